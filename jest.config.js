@@ -1,0 +1,13 @@
+const preset = require('jest-expo/jest-preset');
+
+// Packages that ship modules Jest cannot read as they are.
+const alsoTransformed = ['@noble/hashes', 'linkify-it', 'uc.micro', 'immutable'];
+
+module.exports = {
+  preset: 'jest-expo',
+  roots: ['<rootDir>/App', '<rootDir>/sandbox'],
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/App/$1' },
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!', `(?!${alsoTransformed.join('|')}|`),
+  ),
+};
