@@ -6,7 +6,11 @@ const alsoTransformed = ['@noble/hashes', 'linkify-it', 'uc.micro', 'immutable']
 module.exports = {
   preset: 'jest-expo',
   roots: ['<rootDir>/App', '<rootDir>/sandbox'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/App/$1' },
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/App/$1',
+    '^@react-native-async-storage/async-storage$':
+      '@react-native-async-storage/async-storage/jest/async-storage-mock',
+  },
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
     pattern.replace('(?!', `(?!${alsoTransformed.join('|')}|`),
   ),

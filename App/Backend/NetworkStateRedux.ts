@@ -1,0 +1,30 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+export const NetworkStateRecord = defineRecord('NetworkStateRecord', {
+  isConnected: true,
+  /** As the platform names it; "wifi" is the one value that anybody asks for. */
+  connectionType: 'unknown',
+  effectiveType: 'unknown',
+});
+
+const INITIAL_STATE = NetworkStateRecord();
+
+export const NetworkState = defineSlice({ key: 'networkState', initial: INITIAL_STATE }, (on) => ({
+  updateIsConnected: on(
+    (isConnected: boolean) => ({ isConnected }),
+    (state, { isConnected }) => state.set('isConnected', isConnected),
+  ),
+  updateConnectionType: on(
+    (connectionType: string, effectiveType: string) => ({ connectionType, effectiveType }),
+    (state, { connectionType, effectiveType }) => state.merge({ connectionType, effectiveType }),
+  ),
+}));
+
+export const { Types: NetworkStateTypes, Actions: NetworkStateActions } = NetworkState;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    networkState: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,16 @@
+import { buildSettings } from '@/Platform/buildSettings';
+import { pageOrigin } from '@/Platform/pageOrigin';
+import { buildKeys } from './buildKeys';
+
+export type BuildKey = keyof typeof buildKeys;
+
+const settingOf = (key: BuildKey) => buildSettings[key] ?? buildKeys[key];
+const sandbox = pageOrigin ?? settingOf('SANDBOX_URL');
+
+/** The settings of this build. */
+export const buildConfig = Object.fromEntries(
+  (Object.keys(buildKeys) as BuildKey[]).map((key) => {
+    const value = settingOf(key);
+    return [key, value.startsWith('/api/') ? sandbox + value : value];
+  }),
+) as Readonly<Record<BuildKey, string>>;

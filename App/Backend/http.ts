@@ -1,0 +1,74 @@
+export type Fields = Readonly<Record<string, unknown>>;
+
+export type HttpRequest = {
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  url: string;
+  headers: Readonly<Record<string, string>>;
+  params?: Fields;
+  /** Sent as JSON. */
+  json?: unknown;
+  /** Sent as a multipart form. */
+  form?: FormData;
+};
+
+type Answer = { headers: Readonly<Record<string, string>>; config: HttpRequest };
+
+/** What every backend call ends in; it never throws. `data` of a failure is whatever the server said. */
+export type ApiResponse<Data = unknown> = Answer &
+  (
+    | { ok: true; problem: null; status: number; data: Data }
+    | { ok: false; problem: Problem; status: number | null; data: unknown }
+  );
+
+export type Problem =
+  | 'CLIENT_ERROR'
+  | 'SERVER_ERROR'
+  | 'TIMEOUT_ERROR'
+  | 'NETWORK_ERROR'
+  /** The answer came, but is not what was asked for. */
+  | 'UNREADABLE_ANSWER';
+
+const TIMEOUT = 10_000;
+
+export async function send(config: HttpRequest): Promise<ApiResponse> {
+  const { method, url, params, json, form } = config;
+  const aborting = new AbortController();
+  const timer = setTimeout(() => aborting.abort(), TIMEOUT);
+  try {
+    const response = await fetch(url + queryString(params), {
+      method,
+      headers:
+        json === undefined
+          ? config.headers
+          : { 'Content-Type': 'application/json', ...config.headers },
+      body: json === undefined ? form : JSON.stringify(json),
+      signal: aborting.signal,
+    });
+    const { status, ok } = response;
+    const answer = { headers: Object.fromEntries(response.headers), config };
+    const data = parsed(await response.text());
+    if (ok) return { ...answer, ok, problem: null, status, data };
+    return { ...answer, ok, problem: status < 500 ? 'CLIENT_ERROR' : 'SERVER_ERROR', status, data };
+  } catch {
+    const problem = aborting.signal.aborted ? 'TIMEOUT_ERROR' : 'NETWORK_ERROR';
+    return { ok: false, problem, status: null, data: null, headers: {}, config };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Missing values are left out; an empty text is sent. */
+export function queryString(params: Fields = {}): string {
+  const pairs = Object.entries(params)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`);
+  return pairs.length ? `?${pairs.join('&')}` : '';
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text || null;
+  }
+}

@@ -1,0 +1,45 @@
+import type { Action } from '@/Store/action';
+import { put, type Steps, select, take } from '@/Store/effects';
+import { slot } from '@/Store/slot';
+import type { ApiResponse } from './http';
+import { NetworkStateActions } from './NetworkStateRedux';
+
+/** One backend call as a worker runs it. */
+export type ApiFunction<Args extends unknown[], Data> = (...args: Args) => Steps<ApiResponse<Data>>;
+
+type Wrapper = <Args extends unknown[], Data>(
+  api: ApiFunction<Args, Data>,
+) => ApiFunction<Args, Data>;
+
+/** Signs the reader out; the account fills it in. */
+export const signOutSlot = slot<(() => Action) | null>(null);
+
+/** Waits, however long, until the device is online. */
+export const callApiWhenNetworkAvailable = (): Wrapper => (api) =>
+  function* (...args) {
+    let isConnected = yield* select((state) => state.networkState.isConnected);
+    while (!isConnected) ({ isConnected } = yield* take(NetworkStateActions.updateIsConnected));
+    return yield* api(...args);
+  };
+
+/** Signs out when the answer says that the server refused the token. The call is not repeated for it. */
+export const callApiWithRenewToken =
+  (test: (response: ApiResponse) => boolean): Wrapper =>
+  (api) =>
+    function* (...args) {
+      const response = yield* api(...args);
+      const signOut = signOutSlot.get();
+      if (signOut && test(response)) yield* put(signOut());
+      return response;
+    };
+
+/** Repeats a failed call at once, at most `count` times. */
+export const callApiWithRetry =
+  (count = 5): Wrapper =>
+  (api) =>
+    function* (...args) {
+      let response = yield* api(...args);
+      for (let repeats = 0; !response.ok && repeats < count; repeats++)
+        response = yield* api(...args);
+      return response;
+    };

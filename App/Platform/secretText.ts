@@ -1,0 +1,33 @@
+import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } from 'expo-crypto';
+import * as SecureStore from 'expo-secure-store';
+
+const KEY_NAME = 'secretTextKey';
+
+/** Text that only this installation can read: the key lives in the system's secure store. */
+export async function encryptText(text: string): Promise<string> {
+  const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await key());
+  return sealed.combined('base64');
+}
+
+/** Fails when the text was sealed with another key or was changed. */
+export async function decryptText(sealed: string): Promise<string> {
+  const bytes = await aesDecryptAsync(AESSealedData.fromCombined(sealed), await key());
+  return new TextDecoder().decode(bytes);
+}
+
+let pending: Promise<AESEncryptionKey> | undefined;
+const key = () => {
+  pending ??= readOrMakeKey().catch((error) => {
+    pending = undefined;
+    throw error;
+  });
+  return pending;
+};
+
+async function readOrMakeKey() {
+  const held = await SecureStore.getItemAsync(KEY_NAME);
+  if (held) return AESEncryptionKey.import(held, 'base64');
+  const made = await AESEncryptionKey.generate();
+  await SecureStore.setItemAsync(KEY_NAME, await made.encoded('base64'));
+  return made;
+}

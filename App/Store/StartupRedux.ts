@@ -1,0 +1,28 @@
+import { Map } from 'immutable';
+import { defineSlice } from './slice';
+
+const INITIAL_STATE = Map({
+  /** The stored slices are back, or restoring has ended without them. */
+  persistHydrated: false,
+  /** A push opened the app for another screen than Home: the first list waits with its load. */
+  isOpenAppFromPush: false,
+});
+
+export const Startup = defineSlice({ key: 'startup', initial: INITIAL_STATE }, (on) => ({
+  startup: on(
+    () => ({}),
+    (state) => state.set('persistHydrated', true),
+  ),
+  setIsOpenAppFromPush: on(
+    (isOpenAppFromPush: boolean) => ({ isOpenAppFromPush }),
+    (state, { isOpenAppFromPush }) => state.set('isOpenAppFromPush', isOpenAppFromPush),
+  ),
+}));
+
+export const { Types: StartupTypes, Actions: StartupActions } = Startup;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    startup: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,58 @@
+import {
+  applyMiddleware,
+  combineReducers,
+  createStore,
+  type Middleware,
+  type Reducer,
+} from 'redux';
+import createSagaMiddleware from 'redux-saga';
+import type { Action } from './action';
+import { RESTORE, type Restore, updateReducers } from './persistence';
+import type { PluggedSlice } from './slice';
+import type { StoreState } from './state';
+import { runWorkers, type Worker } from './worker';
+
+type Parts = {
+  slices: readonly PluggedSlice[];
+  workers: readonly Worker[];
+  /** Middlewares that see an action before the workers do. */
+  middlewares?: readonly Middleware[];
+};
+
+/** The one store of the app. Its workers listen before the stored state is back. */
+export function createAppStore({ slices, workers, middlewares = [] }: Parts) {
+  const saga = createSagaMiddleware();
+  const store = createStore(rootReducer(slices), applyMiddleware(...middlewares, saga));
+  saga.run(runWorkers, workers);
+  void updateReducers(store, slices);
+  return store;
+}
+
+export type AppStore = ReturnType<typeof createAppStore>;
+
+function rootReducer(slices: readonly PluggedSlice[]): Reducer<StoreState, Action> {
+  const reduce = combineReducers(nested(slices)) as unknown as Reducer<StoreState, Action>;
+  return (state, action) =>
+    // Slices that were stored are replaced whole; the others keep what they have.
+    reduce(
+      action.type === RESTORE && state ? { ...state, ...(action as Restore).slices } : state,
+      action,
+    );
+}
+
+type Reducers = Record<string, Reducer<unknown, Action>>;
+
+/** `ui.app` and `ui.articleDetail` stand together under `ui`. */
+function nested(slices: readonly PluggedSlice[]): Reducers {
+  const top: Reducers = {};
+  const groups: Record<string, Reducers> = {};
+  for (const { key, reducer } of slices) {
+    const [group = '', name] = key.split('.');
+    if (name === undefined) top[group] = reducer;
+    else groups[group] = { ...groups[group], [name]: reducer };
+  }
+  for (const [group, reducers] of Object.entries(groups)) {
+    top[group] = combineReducers(reducers) as Reducer<unknown, Action>;
+  }
+  return top;
+}

@@ -1,0 +1,57 @@
+import * as saga from 'redux-saga/effects';
+import type { Action, Creator } from './action';
+import type { StoreState } from './state';
+
+/**
+ * The steps of a worker, typed. All are run with `yield*`:
+ *
+ *   const { bucketId } = yield* select((state) => state.app);
+ *   const response = yield* vxNewsfeed.getHotTags();
+ *   yield* put(HotTagsActions.getHotTagsSuccess(response.data));
+ */
+export type Steps<Result = void> = Generator<saga.Effect, Result, unknown>;
+
+// The runtime hands back what the effect describes; its own types cannot say so. This file is the
+// one place that does.
+
+export function* select<Result>(selector: (state: StoreState) => Result): Steps<Result> {
+  return (yield saga.select(selector)) as Result;
+}
+
+export function* put(action: Action): Steps {
+  yield saga.put(action);
+}
+
+/** Calls a function or waits for its promise; steps of another worker are run with `yield*` alone. */
+export function* call<Args extends unknown[], Result>(
+  run: (...args: Args) => Result | Promise<Result>,
+  ...args: Args
+): Steps<Result> {
+  return (yield saga.call(run as (...args: unknown[]) => unknown, ...args)) as Result;
+}
+
+/** Waits for the next action that one of the creators makes. */
+export function* take<Fields>(
+  ...creators: readonly (Creator<never[], Fields> | { readonly type: string })[]
+): Steps<Fields & Action> {
+  return (yield saga.take(creators.map((creator) => creator.type))) as Fields & Action;
+}
+
+export function* delay(milliseconds: number): Steps<true> {
+  yield saga.delay(milliseconds);
+  return true;
+}
+
+/** Runs the steps beside this worker; they end with it when it is cancelled. */
+export function* fork(steps: () => Steps<unknown>): Steps {
+  yield saga.fork(steps);
+}
+
+/** Runs all side by side until the first ends; only that one has a result. */
+export function* race<Runners extends Record<string, Steps<unknown>>>(
+  runners: Runners,
+): Steps<{ [Name in keyof Runners]?: Runners[Name] extends Steps<infer Result> ? Result : never }> {
+  return (yield saga.race(runners as unknown as Record<string, saga.Effect>)) as {
+    [Name in keyof Runners]?: Runners[Name] extends Steps<infer Result> ? Result : never;
+  };
+}

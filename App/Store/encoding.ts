@@ -1,0 +1,65 @@
+import {
+  Map as ImmutableMap,
+  Record as ImmutableRecord,
+  Set as ImmutableSet,
+  isRecord,
+  List,
+  OrderedMap,
+  OrderedSet,
+} from 'immutable';
+import { makeRecord } from './record';
+
+/**
+ * Slices as text and back: immutable collections and records, and the plain values inside them, come
+ * back as what they were. A collection is written as {"@": its kind, "of": its content}.
+ */
+export const encode = (value: unknown): string => JSON.stringify(pack(value));
+export const decode = (text: string): unknown => unpack(JSON.parse(text));
+
+const collections = {
+  // Ordered ones first: they also count as the plain kind.
+  OrderedMap: {
+    is: OrderedMap.isOrderedMap,
+    make: (pairs: [unknown, unknown][]) => OrderedMap(pairs),
+  },
+  Map: { is: ImmutableMap.isMap, make: (pairs: [unknown, unknown][]) => ImmutableMap(pairs) },
+  OrderedSet: { is: OrderedSet.isOrderedSet, make: (items: unknown[]) => OrderedSet(items) },
+  Set: { is: ImmutableSet.isSet, make: (items: unknown[]) => ImmutableSet(items) },
+  List: { is: List.isList, make: (items: unknown[]) => List(items) },
+};
+
+function pack(value: unknown): unknown {
+  if (value === null || typeof value !== 'object') return value;
+  if (isRecord(value)) {
+    const name = ImmutableRecord.getDescriptiveName(value);
+    return { '@': 'Record', name, of: packFields(value.toObject()) };
+  }
+  for (const [kind, { is }] of Object.entries(collections)) {
+    if (!is(value)) continue;
+    const entries = kind.endsWith('Map')
+      ? [...(value as ImmutableMap<unknown, unknown>).entries()]
+      : [...(value as List<unknown>)];
+    return { '@': kind, of: entries.map(pack) };
+  }
+  if (value instanceof Date) return { '@': 'Date', of: value.getTime() };
+  if (Array.isArray(value)) return value.map(pack);
+  return '@' in value ? { '@': 'Object', of: packFields(value) } : packFields(value);
+}
+
+const packFields = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, pack(value)]));
+
+function unpack(value: unknown): unknown {
+  if (value === null || typeof value !== 'object') return value;
+  if (Array.isArray(value)) return value.map(unpack);
+  const { '@': kind, name, of } = value as { '@'?: string; name?: string; of?: unknown };
+  if (kind === undefined) return unpackFields(value);
+  if (kind === 'Object') return unpackFields(of as object);
+  if (kind === 'Date') return new Date(of as number);
+  if (kind === 'Record') return makeRecord(String(name), unpackFields(of as object));
+  const { make } = collections[kind as keyof typeof collections];
+  return make(unpack(of) as [unknown, unknown][]);
+}
+
+const unpackFields = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, unpack(value)]));

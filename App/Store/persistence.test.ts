@@ -1,0 +1,117 @@
+import { List, Map, OrderedMap, OrderedSet } from 'immutable';
+import { decryptText, encryptText } from '@/Platform/secretText';
+import { storage } from '@/Platform/storage';
+import { type AppStore, createAppStore } from './createAppStore';
+import { defineRecord } from './record';
+import { Startup, StartupActions } from './StartupRedux';
+import { defineSlice, type PluggedSlice } from './slice';
+
+const held = new globalThis.Map<string, string>();
+jest.mock('@/Platform/storage', () => ({
+  storage: { get: jest.fn(), set: jest.fn(), remove: jest.fn() },
+}));
+jest.mock('@/Platform/secretText', () => ({
+  encryptText: jest.fn(async (text: string) => Buffer.from(text).toString('hex')),
+  decryptText: jest.fn(async (text: string) => Buffer.from(text, 'hex').toString()),
+}));
+
+beforeEach(() => {
+  held.clear();
+  held.set('reducerVersion', '20200');
+  jest.mocked(storage.get).mockImplementation(async (key) => held.get(key) ?? null);
+  jest.mocked(storage.set).mockImplementation(async (key, value) => void held.set(key, value));
+  jest.mocked(storage.remove).mockImplementation(async (key) => void held.delete(key));
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+});
+
+const Person = defineRecord('PersonForTest', { name: '', born: null as Date | null });
+const value = Map({
+  person: Person({ name: '林远', born: new Date(0) }) as unknown,
+  read: OrderedSet(['b', 'a']),
+  lists: OrderedMap({ z: List([{ id: 1, '@': 'x' }]), a: List() }),
+});
+
+const slice = <State>(key: string, initial: State, stored: PluggedSlice<State>['stored'] = {}) =>
+  defineSlice({ key, initial, stored }, (on) => ({
+    change: on(
+      (state: State) => ({ [key]: state }),
+      (state, action) => (key in action ? (action[key] as State) : state),
+    ),
+  }));
+
+const Books = slice('books', Map<string, unknown>({ fetching: false }), {
+  transient: ['fetching'],
+});
+const Login = slice('login', Map({ token: '' }), { secret: true });
+const slices = [Startup, Books, Login];
+
+async function start(): Promise<AppStore> {
+  const store = createAppStore({ slices, workers: [] });
+  await new Promise<void>((resolve) => {
+    const unsubscribe = store.subscribe(() => {
+      if (!store.getState().startup.get('persistHydrated')) return;
+      unsubscribe();
+      resolve();
+    });
+  });
+  return store;
+}
+const stateOf = (store: AppStore) => store.getState() as unknown as Record<string, unknown>;
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+test('what was written is back after a restart, in the same structures', async () => {
+  const store = await start();
+  store.dispatch(Books.Actions.change(value.set('fetching' as never, true as never) as never));
+  store.dispatch(Login.Actions.change(Map({ token: 'abc' })));
+  await settle();
+  expect([...held.values()].join()).not.toContain('abc');
+
+  const state = stateOf(await start());
+  expect(state.books).toEqual(value.set('fetching' as never, false as never));
+  expect(state.login).toEqual(Map({ token: 'abc' }));
+});
+
+test('one damaged slice starts fresh, the others come back', async () => {
+  const store = await start();
+  store.dispatch(Books.Actions.change(Map({ fetching: false, kept: true })));
+  store.dispatch(Login.Actions.change(Map({ token: 'abc' })));
+  await settle();
+  jest.mocked(decryptText).mockRejectedValueOnce(new Error('other key'));
+  const state = stateOf(await start());
+  expect(state.login).toEqual(Map({ token: '' }));
+  expect(state.books).toEqual(Map({ fetching: false, kept: true }));
+});
+
+test('another layout version drops what is stored, once', async () => {
+  const store = await start();
+  store.dispatch(Books.Actions.change(Map({ old: true })));
+  await settle();
+  held.set('reducerVersion', '20100');
+  expect(stateOf(await start()).books).toEqual(Map({ fetching: false }));
+  expect(held.get('reducerVersion')).toBe('20200');
+  expect(held.has('slice:books')).toBe(false);
+});
+
+test('a store that cannot be read at all still starts', async () => {
+  jest.mocked(storage.get).mockRejectedValue(new Error('disk'));
+  expect((await start()).getState().startup).toEqual(
+    Startup.reducer(undefined, StartupActions.startup()),
+  );
+});
+
+test('a slow write never lands on a newer one', async () => {
+  const store = await start();
+  let finishFirst = () => {};
+  jest.mocked(encryptText).mockImplementationOnce(
+    (text) =>
+      new Promise((resolve) => {
+        finishFirst = () => resolve(Buffer.from(text).toString('hex'));
+      }),
+  );
+  store.dispatch(Login.Actions.change(Map({ token: 'first' })));
+  store.dispatch(Login.Actions.change(Map({ token: 'second' })));
+  await settle();
+  finishFirst();
+  await settle();
+  expect(stateOf(await start()).login).toEqual(Map({ token: 'second' }));
+});

@@ -1,0 +1,17 @@
+import { Record as ImmutableRecord } from 'immutable';
+
+const factories = new Map<string, (values: object) => unknown>();
+
+/** An immutable record that also comes back from storage as what it was. The name is stored with it. */
+export function defineRecord<Fields extends object>(name: string, defaults: Fields) {
+  const factory = ImmutableRecord(defaults, name);
+  factories.set(name, factory as (values: object) => unknown);
+  return factory;
+}
+
+/** A stored record whose kind no longer exists is not readable. */
+export function makeRecord(name: string, values: object): unknown {
+  const factory = factories.get(name);
+  if (!factory) throw new Error(`No record is named ${name}`);
+  return factory(values);
+}

@@ -1,0 +1,104 @@
+import type { Action, Creator } from './action';
+
+/**
+ * A slice is one typed declaration:
+ *
+ *   export const NetworkState = defineSlice(
+ *     { key: 'networkState', initial: NetworkStateRecord() },
+ *     (on) => ({
+ *       updateIsConnected: on(
+ *         (isConnected: boolean) => ({ isConnected }),
+ *         (state, { isConnected }) => state.set('isConnected', isConnected),
+ *       ),
+ *     }),
+ *   );
+ *   export const { Types: NetworkStateTypes, Actions: NetworkStateActions } = NetworkState;
+ *
+ * The first function takes the creator's arguments and gives the action's fields, the second
+ * gives the new state; without it the action only starts a worker. The action's type is the
+ * creator's name in upper snake case.
+ */
+export function defineSlice<State, Cases extends Record<string, Case<State>>>(
+  options: SliceOptions<State>,
+  declare: (on: On<State>) => Cases,
+): Slice<State, Cases> {
+  const { key, initial, stored, prefix = '' } = options;
+  const cases = declare((fields, reduce) => ({ fields, reduce }));
+  const reducers = new Map<string, Case<State>['reduce']>();
+  const types: Record<string, string> = {};
+  const actions: Record<string, Creator> = {};
+  for (const [name, { fields, reduce }] of Object.entries(cases)) {
+    const type = prefix + upperSnakeCase(name);
+    types[upperSnakeCase(name)] = type;
+    actions[name] = Object.assign((...args: never[]) => ({ ...fields?.(...args), type }), { type });
+    reducers.set(type, reduce);
+  }
+  return {
+    key,
+    initial,
+    stored,
+    // The loop above gave each name its type and its creator.
+    Types: types as Slice<State, Cases>['Types'],
+    Actions: actions as Slice<State, Cases>['Actions'],
+    reducer: (state = initial, action) =>
+      reducers.get(action.type)?.(state, action as never) ?? state,
+  };
+}
+
+export type SliceOptions<State> = {
+  /** Its place in the state; `ui.app` stands one level down. */
+  key: string;
+  initial: State;
+  /** Put before every action type. */
+  prefix?: string;
+  /** Given when the slice is kept on the device between runs. */
+  stored?: Stored<State>;
+};
+
+export type Stored<State> = {
+  /** Holds credentials: written encrypted. */
+  secret?: boolean;
+  /** Fields that only make sense while a request runs: they come back with their initial value. */
+  transient?: readonly string[];
+  /** What is written in place of the state. */
+  write?(state: State): State;
+  /** The last word on what was read back. */
+  read?(state: State): State;
+};
+
+export type Case<State> = {
+  // Methods, so that cases with fields of their own fit in one table.
+  fields?(...args: never[]): object;
+  reduce?(state: State, action: never): State;
+};
+
+type On<State> = <Args extends unknown[] = [], Fields extends object = object>(
+  fields?: (...args: Args) => Fields,
+  reduce?: (state: State, action: Fields & Action) => State,
+) => { fields?: (...args: Args) => Fields; reduce?: (state: State, action: never) => State };
+
+export type Slice<State, Cases> = PluggedSlice<State> & {
+  Types: { [Name in keyof Cases & string as UpperSnakeCase<Name>]: string };
+  Actions: {
+    [Name in keyof Cases]: Cases[Name] extends { fields?: (...args: infer Args) => infer Fields }
+      ? Creator<Args, Fields>
+      : never;
+  };
+};
+
+/** What the store needs to know of a slice. */
+export interface PluggedSlice<State = unknown> {
+  key: string;
+  initial: State;
+  stored?: Stored<State>;
+  reducer(state: State | undefined, action: Action): State;
+}
+
+type UpperSnakeCase<Name extends string> = Name extends `${infer First}${infer Rest}`
+  ? First extends Lowercase<First>
+    ? `${Uppercase<First>}${UpperSnakeCase<Rest>}`
+    : `_${First}${UpperSnakeCase<Rest>}`
+  : '';
+
+const upperSnakeCase = (name: string) =>
+  name.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase();

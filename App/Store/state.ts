@@ -1,0 +1,13 @@
+/**
+ * The whole state. Each slice adds its own key where it is declared:
+ *
+ *   declare module '@/Store/state' {
+ *     interface StoreState { hotTags: HotTagsState }
+ *   }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the slices
+export interface StoreState {}
+
+/** Slices that live one level down, as `ui.app`, add theirs here. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the slices
+export interface UiState {}

@@ -1,0 +1,52 @@
+import { createAppStore } from './createAppStore';
+import { put, take } from './effects';
+import { defineSlice } from './slice';
+import { every, latest, latestBy } from './worker';
+
+const Loads = defineSlice({ key: 'loads', initial: [] as string[] }, (on) => ({
+  load: on((list: string, page: number) => ({ list, page })),
+  answer: on((page: number) => ({ page })),
+  loaded: on(
+    (text: string) => ({ text }),
+    (state, { text }) => [...state, text],
+  ),
+  failed: on(
+    (text: string) => ({ text }),
+    (state, { text }) => [...state, `failed ${text}`],
+  ),
+}));
+const { load, answer, loaded, failed } = Loads.Actions;
+
+function* loadPage({ list, page }: ReturnType<typeof load>) {
+  yield* take(answer);
+  if (page === 13) throw new Error('unlucky');
+  yield* put(loaded(`${list} ${page}`));
+}
+
+const failure = (_: unknown, action: ReturnType<typeof load>) => failed(action.list);
+
+test.each([
+  ['every', every(load, loadPage), ['a 1', 'b 1', 'a 2']],
+  ['latest', latest(load, loadPage), ['a 2']],
+  ['latest per list', latestBy(load, ({ list }) => list, loadPage), ['b 1', 'a 2']],
+])('runs of one type side by side: %s', (_, worker, expected) => {
+  const { dispatch, getState } = createAppStore({ slices: [Loads], workers: [worker] });
+  dispatch(load('a', 1));
+  dispatch(load('b', 1));
+  dispatch(load('a', 2));
+  dispatch(answer(0));
+  expect(getState()).toHaveProperty('loads', expected);
+});
+
+test('an error that escapes a run ends in its failure action and stops no other worker', () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const workers = [every(load, loadPage, failure)];
+  const { dispatch, getState } = createAppStore({ slices: [Loads], workers });
+  dispatch(load('a', 13));
+  dispatch(load('b', 1));
+  dispatch(answer(0));
+  dispatch(load('c', 2));
+  dispatch(answer(0));
+  expect(getState()).toHaveProperty('loads', ['failed a', 'b 1', 'c 2']);
+  expect(log).toHaveBeenCalledWith(expect.stringContaining('unlucky'));
+});

@@ -1,0 +1,79 @@
+import type { Task } from 'redux-saga';
+import * as saga from 'redux-saga/effects';
+import { logError } from '@/Platform/log';
+import type { Action } from './action';
+import type { Steps } from './effects';
+
+/**
+ * A worker is declared with the action that starts it:
+ *
+ *   export const hotTagsWorkers = [latest(HotTagsActions.getHotTagsRequest, getHotTags)];
+ *
+ * An error that escapes a run is logged, ends that run in `failure` where there is one, and
+ * touches nothing else.
+ */
+export interface Worker {
+  type: string;
+  /** Runs of the same lane replace each other; without a lane all run side by side. */
+  lane?(action: Action): unknown;
+  run(action: Action): Steps<unknown>;
+  failure?(error: unknown, action: Action): Action;
+}
+
+type Starts<A extends Action> = { (...args: never[]): A; readonly type: string };
+type Run<A extends Action> = (action: A) => Steps<unknown>;
+type Failure<A extends Action> = (error: unknown, action: A) => Action;
+
+/** Each action starts its own run. */
+export const every = <A extends Action>(starts: Starts<A>, run: Run<A>, failure?: Failure<A>) =>
+  declare({ type: starts.type, run, failure });
+
+/** A new action cancels the run of the one before: for actions that are always about the same thing. */
+export const latest = <A extends Action>(starts: Starts<A>, run: Run<A>, failure?: Failure<A>) =>
+  declare({ type: starts.type, lane: () => 'only', run, failure });
+
+/** A new action cancels only the run about the same thing (the same list, the same article). */
+export const latestBy = <A extends Action>(
+  starts: Starts<A>,
+  lane: (action: A) => unknown,
+  run: Run<A>,
+  failure?: Failure<A>,
+) => declare({ type: starts.type, lane, run, failure });
+
+// A worker only ever gets actions of its own type, which is what makes this sound.
+const declare = <A extends Action>(worker: {
+  type: string;
+  lane?: (action: A) => unknown;
+  run: Run<A>;
+  failure?: Failure<A>;
+}): Worker => worker as unknown as Worker;
+
+/** Runs all workers for as long as the store lives. */
+export function* runWorkers(workers: readonly Worker[]) {
+  yield saga.all(workers.map((worker) => saga.fork(watch, worker)));
+}
+
+function* watch(worker: Worker): Generator<saga.Effect, void, never> {
+  const lanes = new Map<unknown, Task>();
+  while (true) {
+    const action: Action = yield saga.take(worker.type);
+    if (!worker.lane) {
+      yield saga.fork(guarded, worker, action);
+      continue;
+    }
+    for (const [lane, task] of lanes) if (!task.isRunning()) lanes.delete(lane);
+    const lane = worker.lane(action);
+    const previous = lanes.get(lane);
+    if (previous) yield saga.cancel(previous);
+    lanes.set(lane, yield saga.fork(guarded, worker, action));
+  }
+}
+
+function* guarded(worker: Worker, action: Action): Steps {
+  try {
+    yield* worker.run(action);
+  } catch (error) {
+    logError(`worker of ${worker.type}`, error);
+    if (worker.failure) yield saga.put(worker.failure(error, action));
+  }
+}
