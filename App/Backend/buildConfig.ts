@@ -5,7 +5,7 @@ import { buildKeys } from './buildKeys';
 export type BuildKey = keyof typeof buildKeys;
 
 const settingOf = (key: BuildKey) => buildSettings[key] ?? buildKeys[key];
-const sandbox = pageOrigin ?? settingOf('SANDBOX_URL');
+const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? buildKeys.SANDBOX_URL;
 
 /** The settings of this build. */
 export const buildConfig = Object.fromEntries(

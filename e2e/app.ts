@@ -1,0 +1,123 @@
+import { after, before } from 'node:test';
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { startSandbox } from '../sandbox/server.ts';
+
+export type Phone = {
+  width?: number;
+  height?: number;
+  dark?: boolean;
+  language?: 'zh-CN' | 'zh-TW';
+  os?: 'android' | 'ios';
+};
+
+type Received = {
+  service: string;
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  body: unknown;
+  at: number;
+};
+
+/**
+ * One journey file has one sandbox and one browser:
+ *
+ *   const { open, sandbox } = journey();
+ *   test('…', async () => {
+ *     const app = await open({ width: 360 });
+ *     await app.page.getByText('主页').click();
+ *   });
+ *
+ * Journeys wait for what the reader sees or for what the sandbox was asked, never for time.
+ */
+export function journey() {
+  let browser: Browser;
+  let served: Awaited<ReturnType<typeof startSandbox>>;
+  before(async () => {
+    served = await startSandbox({ port: 0, webRoot: 'dist/web' });
+    browser = await chromium.launch({
+      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    });
+  });
+  after(async () => {
+    await browser?.close();
+    await served?.close();
+  });
+
+  const steer = async (call: string, body: unknown = {}) => {
+    const answer = await fetch(`${served.url}/_sandbox/${call}`, {
+      method: 'POST',
+      body: JSON.stringify(body),
+    });
+    if (!answer.ok) throw new Error(`sandbox refused ${call}: ${await answer.text()}`);
+  };
+  const sandbox = {
+    reset: () => steer('reset'),
+    faults: (fault: object) => steer('faults', fault),
+    config: (config: object) => steer('config', config),
+    content: (content: object) => steer('content', content),
+    requests: async (service?: string, path = ''): Promise<Received[]> => {
+      const all: Received[] = await (await fetch(`${served.url}/_sandbox/requests`)).json();
+      return all.filter(
+        (one) => (!service || one.service === service) && one.path.startsWith(path),
+      );
+    },
+  };
+
+  /** A phone of its own, with empty storage. */
+  const open = async (phone: Phone = {}) => {
+    const { width = 390, height = 844, dark = false, language = 'zh-CN', os = 'android' } = phone;
+    const context = await browser.newContext({
+      viewport: { width, height },
+      deviceScaleFactor: 2,
+      hasTouch: true,
+      colorScheme: dark ? 'dark' : 'light',
+      locale: language,
+    });
+    const page = await context.newPage();
+    await page.goto(`${served.url}/?os=${os}`);
+    return { page, context, ...steeringOf(page) };
+  };
+  return { open, sandbox };
+}
+
+/** The app's own handles, there for journeys only. */
+const steeringOf = (page: Page) => ({
+  dispatch: (action: { type: string }) =>
+    page.evaluate((one) => void window.app.dispatch(one), action),
+  /** A part of the state as plain data, by its path: `state('app.bucketId')`. */
+  state: (path: string): Promise<unknown> =>
+    page.evaluate(
+      (steps) =>
+        steps.reduce<unknown>(
+          (held, step) => (held as Record<string, unknown> | undefined)?.[step],
+          JSON.parse(JSON.stringify(window.app.getState())),
+        ),
+      path.split('.'),
+    ),
+  device: <Name extends keyof typeof window.app.device>(
+    name: Name,
+    ...args: Parameters<(typeof window.app.device)[Name]>
+  ) =>
+    page.evaluate(
+      ([operation, given]) =>
+        (window.app.device[operation] as (...all: unknown[]) => unknown)(...(given as unknown[])),
+      [name, args] as const,
+    ),
+});
+
+/** Waits until a condition about more than one page holds. */
+export async function until<Value>(
+  read: () => Promise<Value>,
+  holds: (value: Value) => boolean,
+  limit = 15_000,
+): Promise<Value> {
+  const end = Date.now() + limit;
+  for (;;) {
+    const value = await read();
+    if (holds(value)) return value;
+    if (Date.now() > end) throw new Error(`still not so: ${JSON.stringify(value).slice(0, 500)}`);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+}

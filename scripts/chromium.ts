@@ -1,0 +1,42 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+/** How systems install the browser together with letters for Chinese texts. */
+const packageManagers: Record<string, string> = {
+  'apt-get': 'apt-get update -qq && apt-get install -y -qq chromium fonts-noto-cjk',
+  apk: 'apk add chromium font-noto-cjk',
+  dnf: 'dnf install -y chromium google-noto-sans-cjk-fonts',
+};
+
+/** The Chromium on the PATH; else one that is installed now. */
+export async function chromium(): Promise<string> {
+  const found = onPath(...names);
+  if (found) return found;
+  console.log('Installing Chromium …');
+  const manager =
+    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => onPath(name));
+  if (manager) {
+    shell(packageManagers[manager] ?? '');
+    const installed = onPath(...names);
+    if (installed) return installed;
+  }
+  shell('playwright-core install chromium');
+  return (await import('playwright-core')).chromium.executablePath();
+}
+
+const onPath = (...wanted: string[]) =>
+  wanted
+    .flatMap((name) =>
+      (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)),
+    )
+    .find((file) => existsSync(file));
+
+const shell = (command: string) =>
+  spawnSync(command, {
+    shell: true,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  });

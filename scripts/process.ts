@@ -1,0 +1,15 @@
+import { spawn } from 'node:child_process';
+
+export type Outcome = { ok: boolean; output: string };
+
+/** Runs a program of the project and keeps what it prints. */
+export function run(program: string, args: readonly string[]): Promise<Outcome> {
+  return new Promise((resolve) => {
+    const child = spawn(program, args, { env: { ...process.env, CI: '1', FORCE_COLOR: '0' } });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr])
+      stream.on('data', (data) => (output += data));
+    child.on('error', (error) => resolve({ ok: false, output: String(error) }));
+    child.on('close', (code) => resolve({ ok: code === 0, output }));
+  });
+}

@@ -1,0 +1,34 @@
+// Runs on whatever Node the machine has (20 or later): installs what is missing, then hands over to
+// the pinned Node, which runs TypeScript as it is.
+import { spawn, spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = join(dirname(fileURLToPath(import.meta.url)), '..');
+const modules = join(root, 'node_modules');
+const installed = join(modules, '.installed-lock');
+const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
+
+if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
+  console.log('Installing packages …');
+  const { status } = spawnSync('npm', ['ci', '--loglevel=error', '--no-audit', '--no-fund'], {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) process.exit(status ?? 1);
+  writeFileSync(installed, lock);
+}
+
+const [command, ...rest] = process.argv.slice(2);
+const bin = join(modules, '.bin');
+const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${command}.ts`), ...rest], {
+  cwd: root,
+  stdio: 'inherit',
+  env: { ...process.env, PATH: `${bin}:${process.env.PATH}`, EXPO_NO_TELEMETRY: '1' },
+});
+// The child gets Ctrl-C from the terminal itself; this process only waits for it to end.
+process.on('SIGINT', () => {});
+process.on('SIGTERM', () => child.kill('SIGTERM'));
+child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 1)));

@@ -1,0 +1,20 @@
+import { startSandbox } from '../sandbox/server.ts';
+import { build } from './build.ts';
+
+console.log('Building the app for the browser …');
+const { ok, output } = await build('web');
+if (!ok) {
+  console.error(output);
+  process.exit(1);
+}
+const { url, close } = await startSandbox({
+  port: Number(process.env.PORT ?? 4700),
+  webRoot: 'dist/web',
+});
+console.log(`Vornix is ready: ${url}`);
+for (const signal of ['SIGINT', 'SIGTERM']) {
+  process.on(signal, async () => {
+    await close();
+    process.exit(0);
+  });
+}
