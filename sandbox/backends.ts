@@ -1,0 +1,107 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { traditional } from './script.ts';
+import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
+import { services } from './services/index.ts';
+
+type Fault = {
+  service?: string;
+  path?: string;
+  status?: number;
+  delay?: number;
+  body?: unknown;
+  times?: number;
+};
+type Content = { service: string; path: string; body: unknown };
+type Config = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
+  bucketId?: string;
+};
+
+/** What changes while the sandbox runs, and is gone after a reset. */
+const fresh = (startedAt: Date) => ({
+  sandbox: { startedAt, config: {} } satisfies Sandbox as Sandbox,
+  routes: new Map<string, Route[]>(),
+  requests: [] as object[],
+  faults: [] as Fault[],
+  contents: [] as Content[],
+});
+
+/** Plays all services, and lets tests and people steer them. */
+export function openBackends() {
+  const startedAt = new Date();
+  let state = fresh(startedAt);
+
+  const routesOf = (service: string) => {
+    const routes = state.routes.get(service) ?? services[service]?.(state.sandbox);
+    if (routes) state.routes.set(service, routes);
+    return routes;
+  };
+
+  async function ask(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
+    const { method, path, query, headers, body } = request;
+    state.requests.push({ service, method, path, query, headers, body, at: Date.now() });
+
+    const fault = state.faults.find(
+      (one) => (one.service ?? service) === service && path.startsWith(trim(one.path)),
+    );
+    if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
+    if (fault?.delay) await wait(fault.delay);
+    if (fault?.status || fault?.body !== undefined) {
+      return reply(fault.status ?? 200, fault.body ?? refuse(0, 'asked for').body);
+    }
+
+    const content = state.contents.findLast(
+      (one) => one.service === service && trim(one.path) === trim(path),
+    );
+    if (content) return reply(200, content.body);
+
+    const routes = routesOf(service);
+    if (!routes) return refuse(404, `no service ${service}`);
+    for (const route of routes) {
+      const params = match(route, method, path);
+      if (!params) continue;
+      const answer = await route.answer({ ...request, params });
+      if (answer === undefined) return reply(204);
+      return inScript(headers.language, answer instanceof Reply ? answer : reply(200, answer));
+    }
+    return refuse(404, `${service} has no ${method} ${path}`);
+  }
+
+  /** The addresses below `/_sandbox/`. */
+  function steer(method: string, call: string, body: unknown): Reply {
+    if (method === 'GET' && call === 'requests') return reply(200, state.requests);
+    if (method !== 'POST') return refuse(404, `nothing to ${method} at ${call}`);
+    if (call === 'reset') state = fresh(startedAt);
+    else if (typeof body !== 'object' || body === null)
+      return refuse(400, 'a JSON object is needed');
+    // Whoever steers is trusted to keep to the forms above.
+    else if (call === 'faults') state.faults.push({ ...(body as Fault) });
+    else if (call === 'content') state.contents.push(body as Content);
+    else if (call === 'config') configure(state.sandbox.config, body as Config);
+    else return refuse(404, `no call ${call}`);
+    return reply(200, {});
+  }
+
+  return { ask, steer };
+}
+
+/** Keys may come with or without their "appConfig_" or "adConfig_"; null takes one away. */
+function configure(config: Sandbox['config'], { appConfig, adConfig, bucketId }: Config) {
+  if (bucketId !== undefined) config.bucketId = bucketId;
+  for (const [group, values] of Object.entries({ appConfig, adConfig })) {
+    for (const [key, value] of Object.entries(values ?? {})) {
+      const name = key.startsWith(`${group}_`) ? key : `${group}_${key}`;
+      const isText = typeof value === 'string' || value === null;
+      config[name] = isText ? value : JSON.stringify(value);
+    }
+  }
+}
+
+const trim = (path = '') => path.replace(/^\/|\/$/g, '');
+
+async function inScript(language: string | undefined, answer: Reply): Promise<Reply> {
+  if (language !== 'zh-Hant-TW' || answer.body === undefined) return answer;
+  const convert = await traditional();
+  const isText = typeof answer.body === 'string';
+  const body = convert(isText ? String(answer.body) : JSON.stringify(answer.body));
+  return reply(answer.status, isText ? body : JSON.parse(body), answer.headers);
+}

@@ -1,0 +1,33 @@
+import { isScene, picture } from './pictures/picture.ts';
+import { clip } from './pictures/video.ts';
+import { type Reply, reply } from './service.ts';
+
+const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
+
+/**
+ * `/media/<scene>/<seed>.svg?v=w640r16_9` is a picture in one of the versions that the app asks for,
+ * `/media/video/<video id>.mp4` plays for any id.
+ */
+export async function media(path: string, version?: string, range?: string): Promise<Reply> {
+  const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:svg|mp4)$/.exec(path) ?? [];
+  if (folder === 'video') return part(await clip(), range);
+  if (!isScene(folder)) return reply(404, 'no such picture');
+  return reply(200, Buffer.from(picture(folder, name, version)), {
+    ...forever,
+    'Content-Type': 'image/svg+xml',
+  });
+}
+
+/** Players on phones ask for a film in parts and refuse one that comes whole. */
+function part(film: Buffer, range = ''): Reply {
+  const headers = { ...forever, 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' };
+  const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
+  if (!first && !last) return reply(200, film, headers);
+  const start = first ? Number(first) : Math.max(0, film.length - Number(last));
+  const end = first && last ? Math.min(Number(last), film.length - 1) : film.length - 1;
+  if (start > end) return reply(416, undefined, { 'Content-Range': `bytes */${film.length}` });
+  return reply(206, film.subarray(start, end + 1), {
+    ...headers,
+    'Content-Range': `bytes ${start}-${end}/${film.length}`,
+  });
+}

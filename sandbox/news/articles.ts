@@ -1,0 +1,216 @@
+import { ORIGINAL } from '../pictures/picture.ts';
+import { CLIP_SECONDS } from '../pictures/video.ts';
+import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
+
+/** What the newsfeed tells of an article in lists. */
+export function summary(story: Published) {
+  const { id, title, kind, section, publishedAt, body } = story;
+  const mainImage = picture(story);
+  const isShopGuide = story.tags.includes('选购');
+  return {
+    articleId: id,
+    title,
+    publishTime: publishedAt,
+    mainCategory: isShopGuide ? '网购攻略' : section.name,
+    mainCategoryId: isShopGuide ? 442 : section.channel,
+    isSponsored: id % 23 === 0 ? 1 : 0,
+    isFeatured: id % 9 === 2 ? 1 : 0,
+    contentType: kind === 'photos' ? 'photostory' : 'article',
+    displayMode: displayMode(story),
+    mainImage,
+    originalImage: mainImage,
+    thumbnails: [mainImage, picture(story, 1), picture(story, 2)],
+    imageCount: Math.max(1, body.filter((line) => line.startsWith('! ')).length),
+    tags: story.tags.map((tagName, at) => ({ tagId: id * 10 + at, tagName })),
+    video: kind === 'video' ? video(story) : null,
+  };
+}
+
+function displayMode({ id, kind }: Published) {
+  if (kind === 'video') return 'big_image';
+  if (kind === 'photos') return id % 2 ? 'three_images' : 'big_image';
+  return { 1: 'big_image', 4: 'three_images' }[id % 5] ?? 'small_image';
+}
+
+export const video = ({ id, scene }: Published) => ({
+  type: 'self_host_video',
+  videoId: `clip-${id}`,
+  playerId: 'sandboxvx',
+  duration: CLIP_SECONDS,
+  thumbnails: {
+    defaultQuality: `{sandbox}/media/${scene}/${id}.svg?v=w640r16_9`,
+    highQuality: `{sandbox}/media/${scene}/${id}.svg?v=w1280r16_9`,
+  },
+});
+
+/** The main picture of a story, or another one of it. */
+const picture = ({ id, scene }: Published, number = 0, caption = '') => ({
+  mediaId: id * 100 + number,
+  originalWidth: ORIGINAL.width,
+  originalHeight: ORIGINAL.height,
+  caption,
+  cdnUrl: `{sandbox}/media/${scene}/${id}${number ? `-${number}` : ''}.svg`,
+});
+
+/** An entry of a feed: an article, or every other video on its own. */
+export const feedEntry = (story: Published) =>
+  story.kind === 'video' && story.id % 2
+    ? { type: 3, data: { articleId: story.id, title: story.title, ...video(story) } }
+    : { type: 1, data: summary(story) };
+
+export function article(story: Published, newsroom: Newsroom) {
+  const { id, section, kind, publishedAt } = story;
+  const blocks = story.blocks ?? [...textBlocks(story), furtherReading(story, newsroom)];
+  return {
+    ...summary(story),
+    authors: [{ publishName: story.author }],
+    lastModifyTime: publishedAt + 60,
+    detailPageTopDisplay: kind === 'video' ? 'video' : 'image',
+    teaser: [story.summary],
+    blocks,
+    relatedArticles: kind === 'photos' ? related(story, newsroom) : [],
+    canonicalUrl: address(story),
+    categories: [section.name],
+    videoChannelId: kind === 'video' ? 4 : '',
+    ad: { footnote: id % 23 === 0 },
+    blockAd: false,
+    blockReaction: false,
+    blockComment: false,
+    socialReactions: ['like', 'love', 'wow'].map((reactionId, at) => ({
+      reactionId,
+      totalCount: (id * (at + 3)) % 97,
+    })),
+  };
+}
+
+const address = ({ id }: Published) => `{website}/article/${id}`;
+
+export const related = (story: Published, { stories }: Newsroom) => {
+  const alike = (other: Published) =>
+    Number(other.section === story.section) * 2 +
+    Number(other.scene === story.scene) +
+    other.tags.filter((tag) => story.tags.includes(tag)).length * 3;
+  return stories
+    .filter((other) => other !== story)
+    .sort((one, other) => alike(other) - alike(one))
+    .slice(0, 6)
+    .map((other, at) => ({ source: at < 3 ? 'pick' : 'data', data: summary(other) }));
+};
+
+const furtherReading = (story: Published, newsroom: Newsroom) => ({
+  blockType: 'related',
+  articles: newsroom.stories
+    .filter((other) => other.section === story.section && other !== story)
+    .slice(0, 2)
+    .map((other) => ({ data: { title: other.title, publishUrl: address(other) } })),
+});
+
+type Token = { type: string; content: string; link?: string };
+
+/** The paragraphs of a story as the blocks of an article; neighbours of one kind share a block. */
+function textBlocks(story: Published): object[] {
+  const blocks: object[] = [];
+  let paragraphs: Token[][] = [];
+  let images: ReturnType<typeof picture>[] = [];
+  const close = () => {
+    if (paragraphs.length) blocks.push({ blockType: 'text', htmlTokens: paragraphs });
+    if (images.length > 1) blocks.push({ blockType: 'gallery', images });
+    else if (images[0]) blocks.push({ blockType: 'image', image: images[0] });
+    paragraphs = [];
+    images = [];
+  };
+  const unlinked = new Set(story.tags);
+  let number = 0;
+  for (const line of story.body) {
+    const text = line.slice(2);
+    if (line.startsWith('! ')) {
+      if (paragraphs.length) close();
+      images.push(picture(story, ++number, text));
+    } else {
+      if (images.length) close();
+      if (line.startsWith('> ')) {
+        close();
+        const [message, author = ''] = text.split('——');
+        blocks.push({ blockType: 'quote', message, author });
+      } else if (line.startsWith('## ')) paragraphs.push([{ type: 'boldText', content: text }]);
+      else paragraphs.push(withLink(line, unlinked));
+    }
+  }
+  close();
+  return blocks;
+}
+
+/** The first mention of a tag leads to the search for it. */
+function withLink(line: string, unlinked: Set<string>): Token[] {
+  const tag = [...unlinked].find((one) => line.includes(one));
+  if (!tag) return [{ type: 'text', content: line }];
+  unlinked.delete(tag);
+  const at = line.indexOf(tag);
+  const link = `{website}/search/${encodeURIComponent(tag)}`;
+  return [
+    { type: 'text', content: line.slice(0, at) },
+    { type: 'link', content: tag, link },
+    { type: 'text', content: line.slice(at + tag.length) },
+  ].filter(({ content }) => content);
+}
+
+export function issueSummary({ id, title, type, publishedAt, scene, stories }: PublishedIssue) {
+  return {
+    issueId: id,
+    title,
+    mainImage: issuePicture(id, scene, 0),
+    zonePublishName: stories[0].section.name,
+    ogUrl: `{website}/issue/${id}`,
+    issueType: { publishName: type },
+    imageCount: 0,
+    contentType: 'article',
+    publishTime: publishedAt,
+    tags: stories[0].tags.map((tagName, at) => ({ tagId: id * 10 + at, tagName })),
+    isSponsored: 0,
+    isFeatured: id % 3 === 0 ? 1 : 0,
+  };
+}
+
+const issuePicture = (id: number, scene: string, number: number, caption = '') => ({
+  mediaId: id * 100 + number,
+  originalWidth: ORIGINAL.width,
+  originalHeight: ORIGINAL.height,
+  caption,
+  cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.svg`,
+});
+
+/** The block of an issue that pages on. */
+export const MORE_BLOCK = 'more';
+
+export const issueArticles = (stories: Published[]) =>
+  stories.map((story) => ({ id: story.id, type: 1, data: summary(story) }));
+
+export function issue(issue: PublishedIssue) {
+  const { id, scene, stories, teaser } = issue;
+  const [lead, ...others] = stories;
+  const film = stories.find(({ kind }) => kind === 'video');
+  return {
+    ...issueSummary(issue),
+    teaser,
+    blocks: [
+      {
+        blockType: 'featured',
+        title: '编辑推荐',
+        articles: issueArticles([lead, ...others.slice(0, 2)]),
+      },
+      { blockType: 'image', image: issuePicture(id, scene, 1, lead.summary) },
+      {
+        blockType: 'related',
+        title: '继续阅读',
+        blockId: MORE_BLOCK,
+        articles: issueArticles(stories.slice(3)),
+      },
+      {
+        blockType: 'gallery',
+        title: '图片来自本期各篇报道',
+        images: stories.map((story, at) => issuePicture(id, scene, at + 2, story.title)),
+      },
+      ...(film ? [{ blockType: 'video', ...video(film) }] : []),
+    ],
+  };
+}

@@ -1,0 +1,63 @@
+import { type Issue, issues } from './issues.ts';
+import { type Section, sections } from './sections.ts';
+
+export type Published = Section['stories'][number] & {
+  id: number;
+  section: Section;
+  /** Seconds since 1970. */
+  publishedAt: number;
+};
+
+export type PublishedIssue = Issue & {
+  id: number;
+  publishedAt: number;
+  stories: [Published, ...Published[]];
+};
+
+/** Channels that gather stories from all sections. */
+const gathered: Record<string, (story: Published) => boolean> = {
+  '18': ({ kind }) => kind === 'photos',
+  '4': ({ kind }) => kind === 'video',
+  '39': ({ section }) => ['观点', '旅游'].includes(section.name),
+};
+
+/** Everything that is published, newest first; times count back from the start of the sandbox. */
+export function openNewsroom(startedAt: Date) {
+  const now = Math.floor(startedAt.getTime() / 1000);
+  const longest = Math.max(...sections.map(({ stories }) => stories.length));
+  const stories: Published[] = [];
+  for (let round = 0; round < longest; round++) {
+    // Each round begins with another section, so that the mixed feed does not repeat itself.
+    const first = (round * 5) % sections.length;
+    for (const section of [...sections.slice(first), ...sections.slice(0, first)]) {
+      const story = section.stories[round];
+      if (!story) continue;
+      const rank = stories.length;
+      const minutes = 3 + 4 * rank + 0.9 * rank * rank;
+      const id = section.channel * 1000 + round + 1;
+      stories.push({ ...story, id, section, publishedAt: now - Math.round(minutes * 60) });
+    }
+  }
+
+  const publishedIssues = issues.flatMap((issue, at): PublishedIssue[] => {
+    const [first, ...rest] = stories.filter(({ scene }) => scene === issue.scene);
+    if (!first) return [];
+    const publishedAt = now - (5 + at * 19) * 3600;
+    return [{ ...issue, id: 9001 + at, publishedAt, stories: [first, ...rest] }];
+  });
+
+  return {
+    stories,
+    issues: publishedIssues,
+    story: (id: string) => stories.find((story) => String(story.id) === id),
+    issue: (id: string) => publishedIssues.find((issue) => String(issue.id) === id),
+    /** Nothing for a channel that does not exist. */
+    channel: (id: string) => {
+      const chosen = gathered[id] ?? (({ section }) => String(section.channel) === id);
+      const found = stories.filter(chosen);
+      return found.length ? found : undefined;
+    },
+  };
+}
+
+export type Newsroom = ReturnType<typeof openNewsroom>;

@@ -1,0 +1,129 @@
+/** Every picture is drawn on this ground and cut to the ratio that is asked for. */
+export const WIDTH = 1200;
+export const HEIGHT = 800;
+
+type Point = readonly [x: number, y: number];
+type Look = { opacity?: number; stroke?: string; width?: number; turn?: number };
+
+/**
+ * Collects the shapes of one picture. The same seed always gives the same picture. Only plain shapes
+ * and gradients are used: phones draw no filters and no style sheets.
+ */
+export class Canvas {
+  #shapes = '';
+  #gradients = '';
+  #count = 0;
+  #state: number;
+
+  constructor(seed: string) {
+    this.#state = [...seed].reduce((hash, letter) => {
+      return Math.imul(hash ^ letter.charCodeAt(0), 16777619);
+    }, 2166136261);
+    for (let turn = 0; turn < 5; turn++) this.#next();
+  }
+
+  /** A number from 0 up to 1 (Marsaglia's xorshift). */
+  #next(): number {
+    this.#state ^= this.#state << 13;
+    this.#state ^= this.#state >>> 17;
+    this.#state ^= this.#state << 5;
+    return (this.#state >>> 0) / 4294967296;
+  }
+
+  between(least: number, most: number): number {
+    return least + this.#next() * (most - least);
+  }
+
+  /** True in this share of all pictures. */
+  chance(share: number): boolean {
+    return this.#next() < share;
+  }
+
+  pick<Value>(first: Value, ...others: Value[]): Value {
+    return others[Math.floor(this.#next() * (others.length + 1)) - 1] ?? first;
+  }
+
+  /** Colours from top to bottom; "#rrggbbaa" lets the ground shine through. */
+  fade(...colours: string[]): string {
+    return this.#gradient('linearGradient x1="0" y1="0" x2="0" y2="1"', colours);
+  }
+
+  /** Colours from the middle outwards. */
+  glow(...colours: string[]): string {
+    return this.#gradient('radialGradient', colours);
+  }
+
+  #gradient(element: string, colours: string[]): string {
+    const id = `g${this.#count++}`;
+    const stops = colours.map((colour, at) => {
+      const opacity = colour.length > 7 ? Number.parseInt(colour.slice(7), 16) / 255 : 1;
+      return `<stop offset="${short(at / (colours.length - 1))}" stop-color="${colour.slice(0, 7)}"${
+        opacity < 1 ? ` stop-opacity="${opacity.toFixed(2)}"` : ''
+      }/>`;
+    });
+    const [name] = element.split(' ');
+    this.#gradients += `<${element} id="${id}">${stops.join('')}</${name}>`;
+    return `url(#${id})`;
+  }
+
+  rect(x: number, y: number, width: number, height: number, fill: string, corner = 0, look?: Look) {
+    const rounded = corner ? ` rx="${short(corner)}"` : '';
+    this.#add(
+      `rect x="${short(x)}" y="${short(y)}" width="${short(width)}" height="${short(height)}"${rounded}`,
+      fill,
+      look,
+      [x + width / 2, y + height / 2],
+    );
+  }
+
+  circle(x: number, y: number, radius: number, fill: string, look?: Look) {
+    this.#add(`circle cx="${short(x)}" cy="${short(y)}" r="${short(radius)}"`, fill, look);
+  }
+
+  ellipse(x: number, y: number, across: number, down: number, fill: string, look?: Look) {
+    this.#add(
+      `ellipse cx="${short(x)}" cy="${short(y)}" rx="${short(across)}" ry="${short(down)}"`,
+      fill,
+      look,
+      [x, y],
+    );
+  }
+
+  /** A closed shape with straight edges. */
+  shape(points: readonly Point[], fill: string, look?: Look) {
+    this.#add(`polygon points="${points.map(pair).join(' ')}"`, fill, look);
+  }
+
+  /** An open line with straight parts. */
+  line(points: readonly Point[], stroke: string, width: number, look?: Look) {
+    this.#add(
+      `polyline points="${points.map(pair).join(' ')}" stroke-linecap="round" stroke-linejoin="round"`,
+      'none',
+      { ...look, stroke, width },
+    );
+  }
+
+  /** Any outline, in the path language of SVG. */
+  path(outline: string, fill: string, look?: Look) {
+    this.#add(
+      `path d="${outline.replace(/-?\d+\.\d+/g, (text) => short(Number(text)))}"`,
+      fill,
+      look,
+    );
+  }
+
+  #add(element: string, fill: string, look: Look = {}, middle: Point = [0, 0]) {
+    const { opacity = 1, stroke, width = 1, turn } = look;
+    this.#shapes += `<${element} fill="${fill}"${opacity < 1 ? ` opacity="${short(opacity)}"` : ''}${
+      stroke ? ` stroke="${stroke}" stroke-width="${short(width)}"` : ''
+    }${turn ? ` transform="rotate(${short(turn)} ${pair(middle)})"` : ''}/>`;
+  }
+
+  svg(width: number, height: number): string {
+    const side = this.chance(0.5) ? '' : ` transform="matrix(-1 0 0 1 ${WIDTH} 0)"`;
+    return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${WIDTH} ${HEIGHT}" preserveAspectRatio="xMidYMid slice"><defs>${this.#gradients}</defs><g${side}>${this.#shapes}</g></svg>`;
+  }
+}
+
+const short = (value: number) => String(Math.round(value * 100) / 100);
+const pair = ([x, y]: Point) => `${Math.round(x)},${Math.round(y)}`;

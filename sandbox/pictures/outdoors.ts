@@ -1,0 +1,626 @@
+import { type Canvas, HEIGHT, WIDTH } from './canvas.ts';
+import type { Mood } from './moods.ts';
+import { building, crowd, leafTree, peak, person, pine, ridge, sky, water } from './parts.ts';
+
+export function skyline(canvas: Canvas, mood: Mood) {
+  const river = canvas.chance(0.5);
+  const foot = river ? 610 : HEIGHT;
+  const shine = sky(canvas, mood, foot);
+  const row = (fill: string, least: number, most: number, lights?: string) => {
+    for (let x = canvas.between(-60, 0); x < WIDTH; ) {
+      const width = canvas.between(56, 120);
+      building(canvas, x, foot, width, canvas.between(least, most), fill, lights);
+      x += width + canvas.between(-6, 18);
+    }
+  };
+  const base = foot - 560;
+  row(mood.far, 190 + base, 340 + base);
+  const x = canvas.between(320, 880);
+  const tall = foot - canvas.between(70, 130);
+  const tower = canvas.pick('needle', 'twist', 'pair');
+  if (tower === 'needle') {
+    canvas.path(`M${x - 9} ${foot}L${x - 3} ${foot - tall}h6L${x + 9} ${foot}z`, mood.near);
+    canvas.circle(x, foot - tall * 0.7, 34, mood.warm);
+    canvas.circle(x, foot - tall * 0.5, 22, mood.warm);
+  } else if (tower === 'twist') {
+    const glass = (from: number) =>
+      `M${x - 14} ${foot - tall}C${x + 44} ${foot - tall * 0.8} ${x + 34} ${foot - tall * 0.45} ${
+        x + 66
+      } ${foot}H${x + from}C${x + from / 2} ${foot - tall * 0.5} ${x + from} ${foot - tall * 0.75} ${
+        x - 14
+      } ${foot - tall}Z`;
+    canvas.path(glass(-66), canvas.fade(mood.cool, mood.middle));
+    canvas.path(glass(12), '#ffffff', { opacity: 0.2 });
+  } else {
+    for (const side of [-64, 12])
+      building(
+        canvas,
+        x + side,
+        foot,
+        52,
+        tall * 0.9,
+        canvas.fade(mood.cool, mood.middle),
+        mood.light,
+      );
+    canvas.rect(x - 14, foot - tall * 0.7, 28, 16, mood.near);
+  }
+  row(mood.middle, 70 + base * 0.6, 210 + base * 0.6, mood.night ? mood.light : `${mood.light}88`);
+  if (river) {
+    water(canvas, foot, mood, shine);
+    const boat = canvas.between(200, 900);
+    canvas.path(`M${boat} ${foot + 96}h170l-24 30h-122z`, mood.near);
+    canvas.rect(boat + 38, foot + 72, 84, 24, mood.wall, 4);
+    canvas.rect(boat + 46, foot + 80, 68, 8, mood.warm, 3);
+  } else {
+    row(mood.near, 30, 130, mood.light);
+  }
+}
+
+export function sea(canvas: Canvas, mood: Mood) {
+  const horizon = canvas.between(390, 470);
+  const shine = sky(canvas, mood, horizon);
+  if (canvas.chance(0.6)) {
+    const x = canvas.pick(-120, 760);
+    canvas.path(`M${x} ${horizon}q150 -110 270 -40t270 40z`, mood.far);
+  }
+  water(canvas, horizon, mood, shine);
+  const subject = canvas.pick('sail', 'cargo', 'lighthouse');
+  const x = canvas.between(330, 760);
+  if (subject === 'sail') {
+    for (const [dx, size] of [
+      [0, 1],
+      [canvas.between(230, 330), 0.5],
+    ] as const) {
+      const y = horizon + 60 + 90 * size;
+      canvas.path(`M${x + dx} ${y - 230 * size}V${y}h${-92 * size}z`, '#ffffff');
+      canvas.path(
+        `M${x + dx + 8 * size} ${y - 200 * size}q${90 * size} ${100 * size} ${80 * size} ${200 * size}h${-80 * size}z`,
+        mood.warm,
+      );
+      canvas.path(
+        `M${x + dx - 110 * size} ${y + 10 * size}h${210 * size}q${-30 * size} ${40 * size} ${-60 * size} ${42 * size}h${-100 * size}z`,
+        mood.near,
+      );
+    }
+  } else if (subject === 'cargo') {
+    const y = horizon + 90;
+    for (let stack = 0; stack < 7; stack++) {
+      for (let level = canvas.between(2, 4.6); level > 1; level--) {
+        canvas.rect(
+          x - 170 + stack * 52,
+          y - 30 * Math.floor(level),
+          50,
+          28,
+          canvas.pick(mood.warm, mood.cool, mood.wall, mood.far),
+          2,
+        );
+      }
+    }
+    canvas.rect(x + 210, y - 130, 56, 130, '#ffffff', 4);
+    canvas.rect(x + 206, y - 112, 64, 14, mood.near, 3);
+    canvas.path(`M${x - 230} ${y}h530l-34 70h-452z`, mood.near);
+    canvas.path(`M${x - 204} ${y + 48}h484l-12 22h-452z`, mood.warm);
+  } else {
+    canvas.path(`M700 ${horizon + 150}q120 -120 250 -100t290 40V${HEIGHT}H640z`, mood.near);
+    canvas.path(`M900 ${horizon + 70}l16 -250h52l16 250z`, '#ffffff');
+    canvas.path(
+      `M905 ${horizon - 10}l5 -70h64l5 70zM913 ${horizon - 130}l2 -40h54l2 40z`,
+      mood.warm,
+    );
+    canvas.rect(908, horizon - 222, 68, 44, mood.light, 6);
+    canvas.path(`M900 ${horizon - 222}l42 -40l42 40z`, mood.near);
+    canvas.path(`M908 ${horizon - 210}L0 ${horizon - 330}V${horizon - 110}Z`, mood.light, {
+      opacity: 0.22,
+    });
+  }
+  let gulls = '';
+  for (let gull = 0; gull < 5; gull++)
+    gulls += `M${canvas.between(120, 1000)} ${canvas.between(90, 300)}q14 -16 26 0q14 -16 26 0`;
+  canvas.path(gulls, 'none', { stroke: mood.near, width: 4 });
+}
+
+export function mountain(canvas: Canvas, mood: Mood) {
+  const shine = sky(canvas, mood, 520);
+  for (let at = 0; at < 4; at++)
+    peak(canvas, -40 + at * 400 + canvas.between(-70, 70), 580, canvas.between(240, 390), mood.far);
+  for (let at = 0; at < 2; at++)
+    peak(canvas, canvas.between(160, 1040), 620, canvas.between(220, 330), mood.middle);
+  if (canvas.chance(0.5)) water(canvas, 590, mood, shine);
+  else ridge(canvas, 610, 34, canvas.fade(mood.cool, mood.middle), 3);
+  ridge(canvas, 720, 26, mood.near, 2);
+  for (let x = canvas.between(-20, 60); x < WIDTH; x += canvas.between(46, 130)) {
+    if (Math.abs(x - 600) > 190)
+      pine(canvas, x, canvas.between(735, 790), canvas.between(110, 230), mood.near);
+  }
+  const x = canvas.between(500, 700);
+  if (canvas.chance(0.5)) {
+    canvas.path(`M${x - 60} 712l60 -74l60 74z`, mood.warm);
+    canvas.path(`M${x - 14} 712l14 -40l14 40z`, mood.light);
+  } else person(canvas, x, 712, 64, mood.warm);
+}
+
+export function stadium(canvas: Canvas, mood: Mood) {
+  canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(mood.sky[0], mood.sky[1]));
+  for (const x of [170, 1030]) {
+    canvas.circle(x, 96, 190, canvas.glow(`${mood.light}cc`, `${mood.light}00`));
+    canvas.rect(x - 5, 90, 10, 320, mood.near);
+    for (let lamp = 0; lamp < 8; lamp++)
+      canvas.circle(x - 42 + (lamp % 4) * 28, 70 + Math.floor(lamp / 4) * 28, 10, '#ffffff');
+  }
+  canvas.path(`M0 250Q600 120 1200 250V540H0Z`, mood.middle);
+  canvas.path(`M0 214Q600 78 1200 214V256Q600 122 0 256Z`, mood.near);
+  for (let row = 0; row < 7; row++) {
+    let seats = ['', '', ''];
+    for (let x = 8 + (row % 2) * 12; x < WIDTH; x += 25) {
+      const bend = ((x - 600) / 600) ** 2 * 112;
+      const at = Math.floor(canvas.between(0, 3));
+      seats = seats.map((held, colour) =>
+        colour === at ? `${held}M${x} ${186 + bend + row * 36}h15v17h-15z` : held,
+      );
+    }
+    canvas.path(seats[0] ?? '', mood.warm);
+    canvas.path(seats[1] ?? '', mood.wall);
+    canvas.path(seats[2] ?? '', mood.cool);
+  }
+  const [grass, stripe] = canvas.pick(
+    ['#3f9b52', '#4bab5e'],
+    ['#2f8a63', '#3b9a70'],
+    ['#c8603a', '#d06d45'],
+  );
+  canvas.rect(0, 470, WIDTH, 330, grass);
+  for (let at = 0; at < 4; at++) {
+    const top = (x: number) => 600 + (x - 600) * 0.62;
+    const x = at * 300 - 60;
+    canvas.shape(
+      [
+        [top(x), 470],
+        [top(x + 150), 470],
+        [x + 150, 800],
+        [x, 800],
+      ],
+      stripe,
+    );
+  }
+  canvas.rect(0, 466, WIDTH, 18, mood.wall);
+  canvas.ellipse(600, 640, 250, 76, 'none', { stroke: '#ffffff', width: 6 });
+  canvas.line(
+    [
+      [0, 640],
+      [1200, 640],
+    ],
+    '#ffffff',
+    5,
+  );
+  for (const [x, y, colour] of [
+    [430, 700, mood.warm],
+    [760, 640, mood.cool],
+    [640, 590, mood.warm],
+    [960, 716, mood.cool],
+  ] as const) {
+    const foot = y + canvas.between(-14, 24);
+    const place = x + canvas.between(-70, 70);
+    canvas.ellipse(place, foot, 34, 7, '#000000', { opacity: 0.2 });
+    person(canvas, place, foot, 120, colour);
+  }
+  const ball = canvas.between(480, 720);
+  canvas.circle(ball, 726, 17, '#ffffff');
+  canvas.circle(ball, 726, 6, mood.near);
+}
+
+export function festival(canvas: Canvas, mood: Mood) {
+  const evening = canvas.pick<Mood['sky']>(
+    ['#1b1740', '#54306b', '#c2566b'],
+    ['#0f1b3f', '#1f4068', '#5b7fa6'],
+    ['#21103a', '#3d2c6e', '#7a5fb0'],
+    ['#0d2b33', '#1e5257', '#d08a5b'],
+  );
+  const dark: Mood = { ...mood, sky: evening, near: '#1a1433', night: true };
+  sky(canvas, dark, 560);
+  for (let burst = 0; burst < 4; burst++) {
+    const [x, y, size] = [
+      150 + burst * 290 + canvas.between(-60, 60),
+      canvas.between(110, 290),
+      canvas.between(70, 130),
+    ];
+    const colour = canvas.pick(mood.warm, '#ffd166', '#ff8fa3', mood.cool);
+    let rays = '';
+    for (let ray = 0; ray < 16; ray++) {
+      const turn = (ray / 16) * Math.PI * 2;
+      const reach = size * (ray % 2 ? 1 : 0.72);
+      rays += `M${x + Math.cos(turn) * size * 0.25} ${y + Math.sin(turn) * size * 0.25}L${x + Math.cos(turn) * reach} ${y + Math.sin(turn) * reach}`;
+    }
+    canvas.circle(x, y, size * 1.3, canvas.glow(`${colour}55`, `${colour}00`));
+    canvas.path(rays, 'none', { stroke: colour, width: 5 });
+  }
+  const roof = canvas.between(380, 820);
+  for (const [width, y] of [
+    [360, 560],
+    [260, 470],
+    [160, 390],
+  ] as const) {
+    canvas.rect(roof - width * 0.36, y, width * 0.72, 110, '#7d2a35');
+    canvas.path(
+      `M${roof - width * 0.62} ${y + 12}q${width * 0.2} -8 ${width * 0.32} -58h${width * 0.6}q${width * 0.12} 50 ${width * 0.32} 58z`,
+      dark.near,
+    );
+    for (let at = -1; at <= 1; at++)
+      canvas.rect(roof + at * width * 0.2 - 13, y + 30, 26, 46, '#ffc857', 4);
+  }
+  canvas.path('M0 60Q300 210 600 90T1200 70', 'none', { stroke: dark.near, width: 4 });
+  for (let at = 0; at < 9; at++) {
+    const x = 70 + at * 132;
+    const y = 100 + Math.sin((at / 8) * Math.PI * 2) * 46 + 24;
+    canvas.circle(x, y + 26, 62, canvas.glow('#ff7b5466', '#ff7b5400'));
+    canvas.ellipse(x, y + 26, 31, 26, canvas.pick('#e63946', '#f25c54', '#f7a072'));
+    canvas.rect(x - 13, y - 2, 26, 7, '#ffd166', 2);
+    canvas.rect(x - 2, y + 52, 4, 24, '#ffd166');
+  }
+  crowd(canvas, 760, 170, dark.near, '#2b2350', '#3a2a5c');
+}
+
+export function railway(canvas: Canvas, mood: Mood) {
+  sky(canvas, mood, 480);
+  ridge(canvas, 400, 60, mood.far);
+  ridge(canvas, 500, 44, mood.middle);
+  if (canvas.chance(0.5)) {
+    for (let x = 40; x < WIDTH; x += 130)
+      canvas.path(`M${x} 800V600q50 -56 100 0V800h30V560h-160V800z`, mood.wall);
+    canvas.rect(0, 556, WIDTH, 30, mood.wall);
+  } else {
+    ridge(canvas, 610, 16, mood.cool, 2);
+    for (let x = canvas.between(0, 90); x < WIDTH; x += canvas.between(90, 190))
+      leafTree(canvas, x, 600, canvas.between(60, 110), mood.near);
+    canvas.rect(0, 574, WIDTH, 16, mood.near);
+    ridge(canvas, 700, 22, mood.near, 2);
+  }
+  const nose = canvas.between(820, 1080);
+  const colour = canvas.pick(mood.warm, mood.cool);
+  canvas.path(
+    `M-20 450H${nose - 170}C${nose - 70} 450 ${nose} 520 ${nose + 20} 556H-20Z`,
+    '#ffffff',
+  );
+  canvas.path(`M-20 520H${nose - 30}q30 20 50 36H-20Z`, colour);
+  canvas.path(`M${nose - 150} 466h24q60 14 92 46h-116z`, mood.near);
+  let windows = '';
+  for (let x = nose - 230; x > -60; x -= 62) windows += `M${x} 474h42v30h-42z`;
+  canvas.path(windows, mood.near);
+  for (let x = nose - 400; x > 0; x -= 330) canvas.rect(x, 450, 4, 106, mood.far);
+  canvas.rect(0, 386, WIDTH, 3, mood.near);
+  for (let x = 120; x < WIDTH; x += 340) canvas.path(`M${x} 560V370h70v8h-60v182z`, mood.near);
+}
+
+export function satellite(canvas: Canvas, mood: Mood) {
+  canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade('#060a1f', '#101b44', '#274a86'));
+  for (let star = 0; star < 90; star++)
+    canvas.circle(
+      canvas.between(0, WIDTH),
+      canvas.between(0, 640),
+      canvas.between(0.8, 3),
+      '#ffffff',
+      { opacity: canvas.between(0.3, 1) },
+    );
+  const [x, y] = [canvas.between(250, 950), 1290];
+  canvas.circle(x, y, 800, canvas.glow(`${mood.cool}ff`, `${mood.cool}ff`, `${mood.cool}00`));
+  canvas.circle(x, y, 700, canvas.fade(mood.cool, '#123a6b', '#0a1f44'));
+  for (let land = 0; land < 5; land++) {
+    const turn = canvas.between(-0.75, 0.75) - Math.PI / 2;
+    canvas.ellipse(
+      x + Math.cos(turn) * 610,
+      y + Math.sin(turn) * 610,
+      canvas.between(60, 170),
+      canvas.between(18, 44),
+      canvas.pick('#6fb07f', '#ffffff', '#d8c48a'),
+      { opacity: 0.6, turn: (turn + Math.PI / 2) * 57 },
+    );
+  }
+  if (canvas.chance(0.4)) {
+    const rocket = canvas.between(400, 800);
+    canvas.path(`M${rocket - 26} 470l26 330l26 -330z`, canvas.fade('#fff3c4', `${mood.warm}00`));
+    canvas.path(`M${rocket} 90c56 70 62 200 44 330h-88c-18 -130 -12 -260 44 -330z`, '#f4f6fb');
+    canvas.path(`M${rocket} 90c30 38 44 90 49 150h-98c5 -60 19 -112 49 -150z`, mood.warm);
+    canvas.path(
+      `M${rocket - 46} 330l-50 130l58 -40zM${rocket + 46} 330l50 130l-58 -40z`,
+      mood.warm,
+    );
+    canvas.circle(rocket, 290, 21, mood.cool, { stroke: '#c5cede', width: 8 });
+    canvas.rect(rocket - 28, 420, 56, 44, '#8c97ad', 4);
+    return;
+  }
+  const [left, top] = [canvas.between(440, 720), canvas.between(230, 330)];
+  canvas.path(`M-40 ${top + 250}Q${left} ${top - 190} 1240 ${top + 90}`, 'none', {
+    stroke: '#ffffff',
+    width: 2,
+    opacity: 0.35,
+  });
+  for (const side of [-1, 1]) {
+    canvas.rect(left + side * 74 - 24, top - 5, 48, 10, '#c5cede');
+    for (let cell = 0; cell < 4; cell++)
+      canvas.rect(
+        left + side * (126 + cell * 56) - 26,
+        top - 62,
+        52,
+        124,
+        canvas.fade('#3d6fd6', '#1d3f91'),
+        3,
+        { stroke: '#9fb9ee', width: 3 },
+      );
+  }
+  canvas.rect(left - 56, top - 70, 112, 140, canvas.fade('#ffe3a1', '#d79a3c'), 10);
+  canvas.rect(left - 34, top - 44, 68, 34, '#fdf6e3', 4);
+  canvas.path(`M${left - 60} ${top + 84}q60 76 120 0z`, '#e9eef7');
+  canvas.rect(left - 3, top + 104, 6, 40, '#e9eef7');
+  canvas.circle(left, top + 148, 9, mood.warm);
+}
+
+export function school(canvas: Canvas, mood: Mood) {
+  sky(canvas, mood, 480);
+  ridge(canvas, 500, 30, mood.far);
+  const colour = canvas.pick(mood.warm, mood.cool, '#b5654a');
+  const x = canvas.between(-50, 50);
+  canvas.rect(150 + x, 330, 900, 300, mood.wall);
+  canvas.rect(150 + x, 312, 900, 24, colour, 4);
+  canvas.rect(490 + x, 220, 220, 410, colour);
+  canvas.path(`M470 ${226}h0M${466 + x} 226l134 -84l134 84z`, mood.near);
+  canvas.circle(600 + x, 290, 38, '#ffffff');
+  canvas.line(
+    [
+      [600 + x, 268],
+      [600 + x, 290],
+      [616 + x, 300],
+    ],
+    mood.near,
+    5,
+  );
+  for (const side of [180, 740]) {
+    for (let at = 0; at < 8; at++)
+      canvas.rect(
+        side + x + (at % 4) * 72,
+        368 + Math.floor(at / 4) * 112,
+        50,
+        72,
+        canvas.fade(mood.sky[0], mood.sky[2]),
+        4,
+      );
+  }
+  canvas.path(`M${550 + x} 630V510q50 -50 100 0V630z`, mood.near);
+  canvas.rect(0, 628, WIDTH, 172, canvas.fade(mood.cool, mood.middle));
+  canvas.path(`M${548 + x} 630h104l150 170H${398 + x}z`, mood.wall, { opacity: 0.85 });
+  canvas.rect(250 + x, 150, 7, 480, '#ffffff');
+  canvas.path(`M${257 + x} 154q40 -14 60 4t62 0v64q-40 18 -62 0t-60 0z`, mood.warm);
+  for (const tree of [60, 1130])
+    leafTree(
+      canvas,
+      tree + canvas.between(-20, 20),
+      690,
+      canvas.between(250, 340),
+      canvas.pick('#5fa36a', '#7fb069', '#e0a458'),
+    );
+  for (let child = 0; child < 6; child++)
+    person(
+      canvas,
+      canvas.between(240, 960),
+      canvas.between(700, 780),
+      canvas.between(84, 110),
+      canvas.pick(mood.near, mood.warm, '#ffffff', mood.middle),
+    );
+}
+
+export function hospital(canvas: Canvas, mood: Mood) {
+  sky(canvas, mood, 520);
+  for (let x = -30; x < WIDTH; x += 150)
+    building(canvas, x, 640, 130, canvas.between(150, 330), mood.far);
+  const x = canvas.between(200, 300);
+  canvas.rect(x, 230, 560, 410, '#ffffff', 8);
+  canvas.rect(x + 560, 350, 260, 290, mood.wall, 8);
+  for (let at = 0; at < 24; at++) {
+    const column = at % 6;
+    if (column === 2 || column === 3) continue;
+    canvas.rect(
+      x + 34 + column * 86,
+      268 + Math.floor(at / 6) * 84,
+      60,
+      48,
+      canvas.fade(mood.sky[0], mood.sky[1]),
+      4,
+    );
+  }
+  for (let at = 0; at < 6; at++)
+    canvas.rect(
+      x + 592 + (at % 3) * 74,
+      386 + Math.floor(at / 3) * 84,
+      52,
+      48,
+      canvas.fade(mood.sky[0], mood.sky[1]),
+      4,
+    );
+  canvas.circle(x + 280, 320, 62, mood.warm);
+  canvas.path(`M${x + 266} 282h28v24h24v28h-24v24h-28v-24h-24v-28h24z`, '#ffffff');
+  canvas.rect(x + 190, 520, 180, 120, mood.near, 6);
+  canvas.rect(x + 200, 532, 76, 108, mood.sky[1], 2);
+  canvas.rect(x + 284, 532, 76, 108, mood.sky[1], 2);
+  canvas.rect(x + 160, 500, 240, 22, mood.cool, 6);
+  canvas.rect(0, 640, WIDTH, 160, mood.middle);
+  canvas.rect(0, 640, WIDTH, 26, mood.wall);
+  for (let dash = 20; dash < WIDTH; dash += 170)
+    canvas.rect(dash, 736, 90, 8, '#ffffff', 4, { opacity: 0.7 });
+  const car = canvas.between(120, 760);
+  canvas.path(`M${car} 590q0 -14 14 -14h190q20 0 36 30l24 36q16 6 16 24v34H${car}z`, '#ffffff');
+  canvas.rect(car, 646, 280, 16, mood.warm);
+  canvas.path(`M${car + 212} 592q12 0 22 16l18 32h-50v-48z`, mood.near);
+  canvas.path(`M${car + 78} 592h18v14h14v18h-14v14h-18v-14h-14v-18h14z`, mood.warm);
+  canvas.rect(car + 120, 562, 40, 16, mood.cool, 6);
+  for (const wheel of [62, 222]) {
+    canvas.circle(car + wheel, 700, 28, mood.near);
+    canvas.circle(car + wheel, 700, 12, mood.wall);
+  }
+  leafTree(canvas, 70, 660, canvas.between(190, 250), '#6aa877');
+  leafTree(canvas, 1140, 660, canvas.between(190, 250), '#6aa877');
+}
+
+export function farm(canvas: Canvas, mood: Mood) {
+  sky(canvas, mood, 400);
+  ridge(canvas, 400, 50, mood.far);
+  ridge(canvas, 450, 26, mood.middle);
+  const [soil, crop] = canvas.pick(
+    ['#c99a3f', '#e8c057'],
+    ['#5c9a4c', '#8cc063'],
+    ['#8a6a43', '#6fae5a'],
+    ['#7d6bb0', '#a590d6'],
+  );
+  canvas.rect(0, 470, WIDTH, 330, soil);
+  const vanish = canvas.between(350, 850);
+  for (let at = -9; at < 10; at++)
+    canvas.shape(
+      [
+        [vanish + at * 44, 470],
+        [vanish + at * 44 + 20, 470],
+        [vanish + at * 220 + 110, 800],
+        [vanish + at * 220, 800],
+      ],
+      crop,
+    );
+  if (canvas.chance(0.6)) {
+    const x = canvas.pick(110, 850);
+    canvas.rect(x, 340, 190, 150, mood.warm);
+    canvas.path(`M${x - 18} 346l48 -76h130l48 76z`, mood.near);
+    canvas.rect(x + 62, 406, 66, 84, '#ffffff');
+    canvas.path(`M${x + 66} 410l58 76M${x + 124} 410l-58 76`, 'none', {
+      stroke: mood.warm,
+      width: 6,
+    });
+    canvas.path(`M${x + 214} 490V330q32 -44 64 0V490z`, mood.wall);
+  } else {
+    for (let x = 80; x < 1100; x += 240)
+      canvas.path(`M${x} 490V420q100 -84 200 0V490z`, '#ffffff', {
+        opacity: 0.75,
+        stroke: mood.middle,
+        width: 4,
+      });
+  }
+  const x = canvas.between(380, 620);
+  const colour = canvas.pick(mood.warm, mood.cool);
+  canvas.rect(x, 560, 190, 70, colour, 10);
+  canvas.rect(x + 8, 470, 96, 100, mood.near, 8);
+  canvas.rect(x + 20, 484, 72, 60, mood.sky[2], 4);
+  canvas.rect(x + 150, 510, 9, 54, mood.near);
+  for (const [dx, radius] of [
+    [40, 58],
+    [170, 38],
+  ] as const) {
+    canvas.circle(x + dx, 684 - radius, radius, '#2d2a32');
+    canvas.circle(x + dx, 684 - radius, radius * 0.45, mood.light);
+  }
+}
+
+export function court(canvas: Canvas, mood: Mood) {
+  sky(canvas, mood, 600);
+  const stone = canvas.fade('#ffffff', mood.wall);
+  canvas.path('M150 300L600 130L1050 300Z', stone);
+  canvas.path('M250 282L600 152L950 282Z', mood.far, { opacity: 0.5 });
+  canvas.rect(150, 300, 900, 46, stone);
+  canvas.rect(150, 340, 900, 8, mood.middle, 0, { opacity: 0.4 });
+  canvas.rect(190, 348, 820, 280, mood.middle);
+  canvas.path('M530 628V450h140V628z', mood.near);
+  const columns = canvas.pick(6, 8);
+  for (let at = 0; at < columns; at++) {
+    const x = 200 + (at * 744) / (columns - 1);
+    canvas.rect(x, 366, 56, 250, stone);
+    canvas.rect(x + 38, 366, 18, 250, mood.far, 0, { opacity: 0.45 });
+    canvas.rect(x - 10, 348, 76, 20, '#ffffff', 4);
+    canvas.rect(x - 10, 610, 76, 20, '#ffffff', 4);
+  }
+  for (let step = 0; step < 5; step++)
+    canvas.rect(
+      130 - step * 34,
+      628 + step * 34,
+      940 + step * 68,
+      35,
+      step % 2 ? mood.wall : '#ffffff',
+    );
+  const tilt = canvas.between(-16, 16);
+  canvas.circle(600, 226, 40, mood.warm);
+  canvas.rect(596, 196, 8, 60, '#ffffff');
+  canvas.line(
+    [
+      [572, 212 + tilt / 3],
+      [628, 212 - tilt / 3],
+    ],
+    '#ffffff',
+    5,
+  );
+  canvas.path(
+    `M560 ${230 + tilt / 3}h24q-12 16 -24 0zM616 ${230 - tilt / 3}h24q-12 16 -24 0z`,
+    '#ffffff',
+  );
+  for (let at = 0; at < 5; at++)
+    person(
+      canvas,
+      canvas.between(200, 1000),
+      canvas.between(700, 780),
+      canvas.between(100, 130),
+      canvas.pick(mood.near, mood.middle, mood.warm),
+    );
+}
+
+export function forest(canvas: Canvas, mood: Mood) {
+  canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(mood.sky[2], mood.sky[1], mood.far));
+  const x = canvas.between(350, 850);
+  canvas.circle(x, 200, 420, canvas.glow(`${mood.light}ff`, `${mood.light}00`));
+  for (const [colour, foot, size, gap] of [
+    [mood.far, 600, 380, 70],
+    [mood.middle, 670, 470, 110],
+  ] as const) {
+    for (let at = canvas.between(-40, 20); at < WIDTH + 40; at += gap * canvas.between(0.7, 1.4)) {
+      if (Math.abs(at - x) > (gap - 50) * 2)
+        pine(canvas, at, foot, size * canvas.between(0.7, 1.15), colour);
+    }
+    ridge(canvas, foot - 10, 14, colour, 2);
+  }
+  for (let beam = 0; beam < 4; beam++) {
+    const to = x + (beam - 1.5) * 230;
+    canvas.shape(
+      [
+        [x - 20, 0],
+        [x + 30, 0],
+        [to + 70, 800],
+        [to - 40, 800],
+      ],
+      mood.light,
+      { opacity: 0.13 },
+    );
+  }
+  ridge(canvas, 730, 18, mood.near, 2);
+  canvas.path(`M${x} 722q-70 22 -30 44t-60 34h190q50 -30 -10 -46t-60 -32z`, mood.wall, {
+    opacity: 0.6,
+  });
+  for (const trunk of [canvas.between(10, 150), canvas.between(1010, 1130)]) {
+    canvas.path(`M${trunk} 0h64q-6 420 34 800h-130q40 -380 32 -800z`, mood.near);
+    for (let leaf = -2; leaf < 3; leaf++) {
+      canvas.circle(
+        trunk + 30 + leaf * 72,
+        canvas.between(-10, 40),
+        canvas.between(60, 96),
+        mood.near,
+      );
+    }
+  }
+  const subject = canvas.pick('deer', 'walker', 'bird');
+  if (subject === 'walker') person(canvas, x + 30, 740, 110, mood.warm);
+  else if (subject === 'deer') {
+    const deer = x - 130;
+    canvas.path(
+      `M${deer} 640q60 -16 100 0l26 -58l24 -6l14 18l-22 12l-8 56l-10 14l4 66h-10l-10 -62h-64l-8 62h-10l-2 -66q-26 -10 -24 -36z`,
+      mood.warm,
+    );
+    canvas.path(
+      `M${deer + 138} 576q-6 -34 -26 -44M${deer + 142} 576q10 -30 34 -38M${deer + 130} 552l-20 4M${deer + 152} 552l22 6`,
+      'none',
+      { stroke: mood.warm, width: 5 },
+    );
+  } else {
+    canvas.path(
+      `M${x - 60} 300q40 -60 100 -20q40 -50 110 -30q-60 20 -90 66q-50 30 -120 -16z`,
+      '#ffffff',
+    );
+  }
+}

@@ -1,0 +1,11 @@
+import { readFile } from 'node:fs/promises';
+
+/** The one clip that plays for every video. */
+export const CLIP_SECONDS = 15;
+
+let loaded: Promise<Buffer> | undefined;
+
+export const clip = () => {
+  loaded ??= readFile(new URL('./clip.mp4', import.meta.url));
+  return loaded;
+};

@@ -1,0 +1,120 @@
+import { createServer, type IncomingMessage } from 'node:http';
+import { openBackends } from './backends.ts';
+import { media } from './media.ts';
+import { type Reply, refuse } from './service.ts';
+import { openWebBuild } from './webBuild.ts';
+import { openWebsite } from './website.ts';
+
+/** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
+export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
+  const { ask, steer } = openBackends();
+  const webBuild = openWebBuild(webRoot);
+  const website = openWebsite();
+
+  async function answer(request: IncomingMessage, url: URL): Promise<Reply> {
+    const method = request.method === 'HEAD' ? 'GET' : (request.method ?? 'GET');
+    const headers = Object.fromEntries(
+      Object.entries(request.headers).map(([name, value]) => [name, String(value)]),
+    );
+    const path = url.pathname.slice(1);
+    const [, area, rest = ''] = /^(api|_sandbox|media)\/(.*)$/.exec(path) ?? [];
+    if (area === 'media') {
+      return media(decode(rest), url.searchParams.get('v') ?? undefined, headers.range);
+    }
+    if (area === '_sandbox') return steer(method, rest, await bodyOf(request));
+    if (area === 'api') {
+      const [service = ''] = rest.split('/');
+      return ask(service, {
+        method,
+        path: rest.slice(service.length + 1),
+        query: Object.fromEntries(url.searchParams),
+        headers,
+        body: await bodyOf(request),
+      });
+    }
+    if (url.hostname.endsWith('.localhost')) return website(decode(path));
+    return webBuild(decode(path), headers['accept-encoding']);
+  }
+
+  const server = createServer(async (request, response) => {
+    response.setHeader('Access-Control-Allow-Origin', '*');
+    response.setHeader('Access-Control-Expose-Headers', '*');
+    if (request.method === 'OPTIONS') {
+      response.writeHead(204, {
+        'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+        'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
+        'Access-Control-Max-Age': '600',
+      });
+      response.end();
+      return;
+    }
+    const url = URL.parse(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
+    const result = url
+      ? await answer(request, url).catch((error: unknown) => {
+          console.error(error);
+          return refuse(500, String(error));
+        })
+      : refuse(400, 'unreadable address');
+    const [type, body] = content(result.body, url?.host ?? '');
+    response.writeHead(result.status, { ...type, ...result.headers });
+    response.end(body);
+  });
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, resolve);
+  });
+  const address = server.address();
+  const at = typeof address === 'object' && address ? address.port : port;
+  return {
+    url: `http://localhost:${at}`,
+    close: () =>
+      new Promise<void>((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+/** Texts learn here under which address the asker sees the sandbox. */
+function content(body: unknown, host: string): [Record<string, string>, (string | Buffer)?] {
+  if (body === undefined) return [{}];
+  if (Buffer.isBuffer(body)) return [{}, body];
+  const isText = typeof body === 'string';
+  const [, port = ''] = /(:\d+)$/.exec(host) ?? [];
+  const text = (isText ? body : JSON.stringify(body))
+    .replaceAll('{sandbox}', `http://${host}`)
+    .replaceAll('{website}', `http://www.vornix.localhost${port}`);
+  return [{ 'Content-Type': isText ? 'text/plain; charset=utf-8' : 'application/json' }, text];
+}
+
+async function bodyOf(request: IncomingMessage): Promise<unknown> {
+  const data = Buffer.concat(await Array.fromAsync(request));
+  if (!data.length) return null;
+  const type = request.headers['content-type'] ?? '';
+  if (/^(multipart\/form-data|application\/x-www-form-urlencoded)/.test(type)) {
+    const form = await new Response(data, { headers: { 'Content-Type': type } }).formData();
+    return Object.fromEntries(
+      [...form].map(([name, value]) => [
+        name,
+        typeof value === 'string'
+          ? value
+          : { name: value.name, type: value.type, size: value.size },
+      ]),
+    );
+  }
+  const text = data.toString('utf8');
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+const decode = (path: string) => {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+};

@@ -1,0 +1,44 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { post, type Request, reply, type Service } from '../service.ts';
+import { sampleConfig } from './remoteConfig.ts';
+
+const refused = (status: string, message: string) =>
+  reply(400, { error: { code: 400, message, status } });
+
+const field = (body: unknown, name: string): unknown =>
+  typeof body === 'object' && body !== null
+    ? Object.entries(body).find(([key]) => key === name)?.[1]
+    : undefined;
+
+/** Installations and Remote Config as their public REST interfaces have them, and a place for events. */
+export const firebase: Service = ({ config }) => [
+  post('v1/projects/:project/installations', ({ params, body }) => {
+    if (!field(body, 'appId')) return refused('INVALID_ARGUMENT', 'appId is missing');
+    const fid = String(field(body, 'fid') || randomUUID().replaceAll('-', '').slice(0, 22));
+    return {
+      name: `projects/${params.project}/installations/${fid}`,
+      fid,
+      refreshToken: `refresh-${fid}`,
+      authToken: { token: `token-${fid}`, expiresIn: '604800s' },
+    };
+  }),
+  post('v1/projects/:project/installations/:fid/authTokens:generate', ({ params }) => ({
+    token: `token-${params.fid}`,
+    expiresIn: '604800s',
+  })),
+  post('v1/projects/:project/namespaces/firebase:fetch', ({ body, headers }: Request<never>) => {
+    if (!field(body, 'appInstanceId')) {
+      return refused('INVALID_ARGUMENT', 'appInstanceId is missing');
+    }
+    const entries = Object.fromEntries(
+      Object.entries({ ...sampleConfig, ...config }).filter(([, value]) => value !== null),
+    );
+    const version = createHash('sha1').update(JSON.stringify(entries)).digest('hex').slice(0, 12);
+    const etag = `etag-sandbox-firebase-fetch-${version}`;
+    return headers['if-none-match'] === etag
+      ? reply(200, { state: 'NO_CHANGE' }, { ETag: etag })
+      : reply(200, { entries, state: 'UPDATE', templateVersion: '1' }, { ETag: etag });
+  }),
+  post('analytics/*', () => undefined),
+  post('analytics', () => undefined),
+];

@@ -1,0 +1,136 @@
+import {
+  article,
+  feedEntry,
+  issue,
+  issueArticles,
+  issueSummary,
+  MORE_BLOCK,
+  related,
+  summary,
+  video,
+} from '../news/articles.ts';
+import { live, liveEvents } from '../news/liveEvents.ts';
+import { menu } from '../news/menu.ts';
+import { openNewsroom, type Published } from '../news/newsroom.ts';
+import { traditional } from '../script.ts';
+import { get, type Request, refuse, type Service } from '../service.ts';
+
+/** The next entries, and where the ones after them begin: null at the end. */
+function page<Entry, Shown>(
+  entries: readonly Entry[],
+  { query }: Request<never>,
+  size: number,
+  show: (entry: Entry) => Shown,
+  first = 0,
+) {
+  const offset = Math.max(0, (Number(query.offset) || first) - first);
+  const next = offset + size;
+  return {
+    items: entries.slice(offset, next).map(show),
+    nextOffset: next < entries.length ? next + first : null,
+  };
+}
+
+const videoCategories = [
+  { id: 'news', publishName: '要闻', sections: ['中国', '国际', '社会', '观点'] },
+  { id: 'knowledge', publishName: '知识', sections: ['科技', '财经', '健康', '教育'] },
+  { id: 'leisure', publishName: '闲暇', sections: ['体育', '文化', '生活', '旅游'] },
+];
+
+export const newsfeed: Service = ({ startedAt }) => {
+  const newsroom = openNewsroom(startedAt);
+  const { stories, issues } = newsroom;
+
+  const home = stories.flatMap((story, at) => {
+    const passing = at % 9 === 6 ? issues[Math.floor(at / 9)] : undefined;
+    const entry = feedEntry(story);
+    return passing ? [{ type: 2, data: issueSummary(passing) }, entry] : [entry];
+  });
+  const popular = stories.toSorted((one, other) => ((one.id * 7) % 101) - ((other.id * 7) % 101));
+  const videos = stories.filter(({ kind }) => kind === 'video');
+
+  return [
+    get('menus/:id', () => ({ items: menu })),
+    get('feed/home', (request) => page(home, request, 30, (entry) => entry)),
+    get('feed/hot', (request) => page(popular, request, 20, feedEntry)),
+    get('feed/issue', (request) =>
+      page(issues, request, 5, (issue) => ({ type: 2, data: issueSummary(issue) })),
+    ),
+    get('feed/zone/:id', (request) => {
+      const channel = newsroom.channel(request.params.id);
+      return channel ? page(channel, request, 8, feedEntry) : refuse(404, 'no such channel');
+    }),
+    get('feed/video/:id', (request) => {
+      const category = videoCategories.find(({ id }) => id === request.params.id);
+      if (!category) return refuse(404, 'no such category');
+      const shown = videos.filter(({ section }) => category.sections.includes(section.name));
+      return page(shown, request, 5, (story) => ({
+        type: 3,
+        data: { articleId: story.id, title: story.title, ...video(story) },
+      }));
+    }),
+    get('video/categories', () => ({
+      items: videoCategories.map(({ id, publishName }) => ({ id, publishName })),
+    })),
+    get('video/live/:code', ({ params }) => {
+      const event = liveEvents.find(({ code }) => code === params.code);
+      // This one call tells of its failures in an answer with status 200.
+      return event ? live(event) : { errors: [{ message: 'no such event' }] };
+    }),
+
+    get('articles/:id', ({ params }) => {
+      const story = newsroom.story(params.id);
+      return story ? article(story, newsroom) : refuse(404, 'no such article');
+    }),
+    get('articles/:id/related', ({ params }) => {
+      const story = newsroom.story(params.id);
+      return story ? { items: related(story, newsroom) } : refuse(404, 'no such article');
+    }),
+
+    get('issues/:id', ({ params }) => {
+      const found = newsroom.issue(params.id);
+      return found ? issue(found) : refuse(404, 'no such issue');
+    }),
+    get('issues/:id/relatedBlock/:block', (request) => {
+      const found = newsroom.issue(request.params.id);
+      if (!found || request.params.block !== MORE_BLOCK) return refuse(404, 'no such block');
+      return page(issueArticles(found.stories.slice(3)), request, 5, (entry) => entry);
+    }),
+
+    get('tags/hot', () => ({ items: hotTags(stories) })),
+    get('search', async (request) => {
+      const found = await search(stories, request.query.query ?? '', request.query.sort);
+      // The first page of a search is asked for with the offset 1.
+      return page(found, request, 10, (story) => ({ id: story.id, data: summary(story) }), 1);
+    }),
+
+    // Empty, since an introduction lies over the first screen until the reader closes it.
+    get('pages/key/zabro:intro:banner', () => ({ data: { 'zabro:intro:banner': { items: [] } } })),
+  ];
+};
+
+function hotTags(stories: Published[]) {
+  const counts = new Map<string, number>();
+  for (const tag of stories.flatMap(({ tags }) => tags))
+    counts.set(tag, (counts.get(tag) ?? 0) + 1);
+  return [...counts]
+    .sort(([, one], [, other]) => other - one)
+    .slice(0, 12)
+    .map(([tagName]) => ({ tagName }));
+}
+
+/** Terms may be typed in either script. */
+async function search(stories: Published[], typed: string, sort = 'relevance') {
+  const convert = await traditional();
+  const term = convert(typed.trim()).toLowerCase();
+  if (!term) return [];
+  const weight = ({ title, tags, summary, body }: Published) =>
+    [title, tags.join(), summary, body.join()].findIndex((text) =>
+      convert(text).toLowerCase().includes(term),
+    );
+  const found = stories
+    .map((story) => ({ story, place: weight(story) }))
+    .filter(({ place }) => place >= 0);
+  if (sort === 'relevance') found.sort((one, other) => one.place - other.place);
+  return found.map(({ story }) => story);
+}

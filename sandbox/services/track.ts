@@ -1,0 +1,3 @@
+import { post, type Service } from '../service.ts';
+
+export const track: Service = () => [post('track', () => ({}))];
