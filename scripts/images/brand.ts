@@ -1,0 +1,97 @@
+import {
+  box,
+  colours,
+  disc,
+  gradient,
+  group,
+  line,
+  type Picture,
+  picture,
+  type Script,
+  text,
+} from './draw.ts';
+
+/** The V with the sun rising between its arms, in a square of 100. */
+export const mark = (colour: string, sun = colour): string =>
+  line('M17 24 50 81 83 24', colour, 16) + disc(50, 27, 10.5, sun);
+
+/** The name in letters of one stroke, 73 wide and 20 high. */
+export const wordmark = (letters: string, initial: string = colours.accent): string =>
+  line('M1.8 2.4 9.8 18.4 17.8 2.4', initial, 3.1) +
+  disc(9.8, 3.6, 2.1, initial) +
+  `<circle cx="25.2" cy="13" r="5.4" fill="none" stroke="${letters}" stroke-width="3.1"/>` +
+  line(
+    'M35.6 18.4V7.6M35.6 12.6c0-3.2 1.9-5 4.8-5M45 18.4V7.6M45 12.2a4.6 4.6 0 0 1 9.2 0v6.2M59.8 7.6v10.8M65 7.6 72.8 18.4M72.8 7.6 65 18.4',
+    letters,
+    3.1,
+  ) +
+  disc(59.8, 2.8, 2.1, initial);
+
+/** The seal beside the name, as under a painting, says "news". */
+const seal = (script: Script): string =>
+  box([0, 0, 16, 28], colours.accent, 3.5) +
+  [...(script === 'hans' ? '新闻' : '新聞')]
+    .map((character, row) =>
+      text(character, [8, 12.6 + row * 11.8, 11.5], { colour: colours.white, bold: true, script }),
+    )
+    .join('');
+
+const logo = (script: Script, letters: string): Picture =>
+  picture(
+    98,
+    40,
+    group('translate(1 9.5)', wordmark(letters)),
+    group('translate(80.5 6)', seal(script)),
+  );
+
+const sunrise = gradient('sky', [['#FFB03A'], ['#F28C00']]);
+
+/** The mark in the middle of a square, `share` of its width. */
+const centred = (size: number, share: number, colour: string): string =>
+  group(
+    `translate(${(size * (1 - share)) / 2} ${(size * (1 - share)) / 2 - size * share * 0.03}) scale(${(size * share) / 100})`,
+    mark(colour),
+  );
+
+export const brand = {
+  logo: logo('hans', colours.ink),
+  logo_dark: logo('hans', colours.paper),
+  logo_hant: logo('hant', colours.ink),
+  logo_hant_dark: logo('hant', colours.paper),
+  ZbLogo: picture(
+    160,
+    96,
+    box([54, 0, 52, 52], colours.accent, 13),
+    group('translate(61.5 6.5) scale(.37)', mark(colours.white)),
+    group('translate(27.5 64) scale(1.45)', wordmark(colours.grey)),
+  ),
+  logo_thumbDefault: picture(
+    64,
+    64,
+    box([0, 0, 64, 64], colours.cream, 12),
+    centred(64, 0.62, colours.accent),
+  ),
+  launchCopyright: picture(160, 40, group('translate(28 6) scale(1.4)', wordmark(colours.grey))),
+  visualLaunchScreen: picture(160, 160, centred(160, 0.8, colours.accent)),
+} satisfies Record<string, Picture>;
+
+/** What the systems show outside the app: one file each, without densities. */
+export const appPictures = {
+  icon: picture(
+    1024,
+    1024,
+    sunrise,
+    box([0, 0, 1024, 1024], 'url(#sky)'),
+    centred(1024, 0.7, colours.white),
+  ),
+  // Launchers cut the foreground to their shape: only the middle two thirds are safe.
+  adaptive: picture(1024, 1024, centred(1024, 0.46, colours.white)),
+  splash: picture(400, 400, centred(400, 0.8, colours.accent)),
+  favicon: picture(
+    48,
+    48,
+    sunrise,
+    box([0, 0, 48, 48], 'url(#sky)', 11),
+    centred(48, 0.78, colours.white),
+  ),
+} satisfies Record<string, Picture>;

@@ -1,0 +1,115 @@
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+
+/** A drawing with its size in points. SVG markup, so that it stays sharp at every density. */
+export type Picture = { width: number; height: number; markup: string };
+
+export type Script = 'hans' | 'hant';
+
+export const colours = {
+  accent: '#F79914',
+  accentDeep: '#E27E00',
+  cream: '#FFF1DC',
+  ink: '#1A1E28',
+  paper: '#F2F3F5',
+  /** Readable on light and on dark ground: for whatever is shown without a tint. */
+  grey: '#7B828E',
+  white: '#FFFFFF',
+  red: '#FF495C',
+  green: '#2FA36B',
+  blue: '#3D6DF2',
+  violet: '#8A63E8',
+} as const;
+
+export const picture = (width: number, height: number, ...parts: string[]): Picture => ({
+  width,
+  height,
+  markup: parts.join(''),
+});
+
+export const group = (transform: string, ...parts: string[]): string =>
+  `<g transform="${transform}">${parts.join('')}</g>`;
+
+export const box = (
+  [x, y, width, height]: readonly [x: number, y: number, width: number, height: number],
+  fill: string,
+  radius = 0,
+  more = '',
+): string =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`;
+
+export const disc = (x: number, y: number, radius: number, fill: string, more = ''): string =>
+  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${more}/>`;
+
+export const line = (path: string, colour: string, width: number): string =>
+  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+
+type Stop = readonly [colour: string, opacity?: number];
+
+/** Shapes of the same picture are filled with it as `url(#id)`. */
+export function gradient(id: string, stops: readonly Stop[], direction = 'x2="0" y2="1"'): string {
+  const steps = stops.map(
+    ([colour, opacity = 1], index) =>
+      `<stop offset="${index / (stops.length - 1)}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+  );
+  return `<defs><linearGradient id="${id}" ${direction}>${steps.join('')}</linearGradient></defs>`;
+}
+
+type TextStyle = {
+  colour?: string;
+  bold?: boolean;
+  anchor?: 'start' | 'middle' | 'end';
+  spacing?: number;
+  script?: Script;
+};
+
+export function text(
+  content: string,
+  [x, baseline, size]: readonly [x: number, baseline: number, size: number],
+  { colour = colours.ink, bold, anchor = 'middle', spacing = 0, script = 'hans' }: TextStyle = {},
+): string {
+  const family = `Noto Sans CJK ${script === 'hans' ? 'SC' : 'TC'}`;
+  return `<text x="${x}" y="${baseline}" font-family="${family}" font-size="${size}" font-weight="${bold ? 700 : 400}" text-anchor="${anchor}" letter-spacing="${spacing}" fill="${colour}">${content}</text>`;
+}
+
+type GlyphStyle = {
+  weight?: 'regular' | 'bold' | 'fill' | 'duotone';
+  /** Fills the shaded part of a duotone glyph, which else is the line's colour at a fifth. */
+  shade?: string;
+};
+
+/** A drawing of the icon package, `size` wide and high, its top left corner at x, y. */
+export function glyph(
+  name: string,
+  [x, y, size]: readonly [x: number, y: number, size: number],
+  colour: string,
+  { weight = 'regular', shade }: GlyphStyle = {},
+): string {
+  const file = weight === 'regular' ? name : `${name}-${weight}`;
+  const source = import.meta.resolve(`@phosphor-icons/core/${weight}/${file}.svg`);
+  const paths = readFileSync(fileURLToPath(source), 'utf8').replace(/<\/?svg[^>]*>/g, '');
+  return group(
+    `translate(${x} ${y}) scale(${size / 256})`,
+    `<g fill="${colour}">${shade ? paths.replace('opacity="0.2"', `fill="${shade}"`) : paths}</g>`,
+  );
+}
+
+/** One glyph on transparent ground; `inner` makes it smaller than the picture. */
+export function icon(
+  name: string,
+  size: number,
+  colour: string,
+  { inner = size, ...style }: GlyphStyle & { inner?: number } = {},
+): Picture {
+  const edge = (size - inner) / 2;
+  return picture(size, size, glyph(name, [edge, edge, inner], colour, style));
+}
+
+/** A white glyph on a coloured disc. */
+export const badge = (name: string, size: number, colour: string): Picture =>
+  picture(
+    size,
+    size,
+    disc(size / 2, size / 2, size / 2, colour),
+    glyph(name, [size * 0.2, size * 0.2, size * 0.6], colours.white, { weight: 'fill' }),
+  );

@@ -1,0 +1,250 @@
+import {
+  badge,
+  box,
+  colours,
+  disc,
+  glyph,
+  group,
+  icon,
+  line,
+  type Picture,
+  picture,
+  text,
+} from './draw.ts';
+
+const { accent, blue, green, grey, ink, red, violet, white } = colours;
+
+const fill = { weight: 'fill' } as const;
+const bold = { weight: 'bold' } as const;
+
+const faded = ({ width, height, markup }: Picture): Picture =>
+  picture(width, height, `<g opacity="0.35">${markup}</g>`);
+
+const turned = ({ width, height, markup }: Picture): Picture =>
+  picture(width, height, group(`rotate(180 ${width / 2} ${height / 2})`, markup));
+
+const letterButton = (letter: string, colour: string): Picture =>
+  picture(
+    24,
+    24,
+    disc(12, 12, 11, colour),
+    text(letter, [12, 17.2, 15], { colour: white, bold: true }),
+  );
+
+const capital = (height: number): Picture =>
+  picture(
+    24,
+    24,
+    group(
+      `translate(12 12) scale(${height / 18})`,
+      line('M-7.5 9 0-9 7.5 9M-4.9 3h9.8', grey, 27 / height),
+    ),
+  );
+
+/** An arrow that peeps over the edge of a card, `side` -1 at the left and 1 at the right. */
+const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Picture => {
+  const left = picture(
+    25,
+    90,
+    box([-12, 15, 34, 60], ground, 11),
+    glyph('caret-left', [1, 36, 18], arrow, bold),
+  );
+  return side === -1 ? left : picture(25, 90, group('translate(25 0) scale(-1 1)', left.markup));
+};
+
+/** Icons that the app tints are drawn in any colour; the others in one that suits their ground. */
+export const icons = {
+  // Tab bar
+  icoHome: icon('house', 25, grey),
+  icoHomeFill: icon('house', 25, grey, fill),
+  icoIssue: icon('stack', 25, grey),
+  icoIssueFill: icon('stack', 25, grey, fill),
+  ico_person_default: icon('user', 25, grey),
+  ico_person_fill: icon('user', 25, grey, fill),
+
+  // Headers
+  icoBack: icon('caret-left', 24, grey),
+  icoBackAndroid: icon('arrow-left', 24, grey),
+  icoCloseBar: icon('x', 28, grey),
+  icoCloseDefault: icon('x', 24, grey),
+  icoCloseDim: icon('x', 32, grey, { inner: 26 }),
+  icoMoreBar: icon('dots-three', 24, grey, bold),
+  icoMoreBarAndroid: icon('dots-three-vertical', 24, grey, bold),
+  icoShare: icon('share-fat', 28, grey),
+  icoShareBottom: icon('share-fat', 24, grey),
+  vx_icoShare: icon('share-fat', 20, grey),
+  icoShareIosBar: icon('export', 24, grey),
+  icoShareAndroidBar: icon('share-network', 24, grey),
+  icoShareIosInvert: icon('share-fat', 28, white),
+  icoBackBarInvert: icon('caret-left', 24, white),
+  icoBookmarkBarInvert: icon('bookmark-simple', 24, white),
+
+  // Web pages
+  icoBackIosDefault: icon('caret-left', 24, grey),
+  icoBackIosDim: faded(icon('caret-left', 24, grey)),
+  icoForwardIosDefault: icon('caret-right', 24, grey),
+  icoForwardIosDim: faded(icon('caret-right', 24, grey)),
+  icoSafariDefault: icon('compass', 24, grey),
+  icoSafariCopyLinkDefault: icon('link-simple', 24, grey),
+  icoBrowserDefault: icon('globe-simple', 24, grey),
+
+  // Search
+  vx_search: icon('magnifying-glass', 16, grey),
+  search: icon('magnifying-glass', 16, grey),
+  ico_search_invert: icon('magnifying-glass', 16, blue),
+  clear: icon('x-circle', 16, grey, fill),
+  icoOttCloseDim: icon('x-circle', 12, grey, fill),
+
+  // Cards and lists
+  vx_icoSponsor: icon('megaphone-simple', 24, accent, fill),
+  icoSponsor: icon('megaphone-simple', 24, accent, fill),
+  ico_cart: icon('shopping-cart-simple', 24, accent, fill),
+  icoGalleryIndicator: picture(18, 12, glyph('images', [1.5, -1.5, 15], white, fill)),
+  vx_icoGalleryIndicator: icon('image', 8, white, { ...fill, inner: 9 }),
+  icoVideoIndicator: icon('play', 12, white, fill),
+  button_play: icon('play', 48, white, { ...fill, inner: 30 }),
+  vx_button_play: icon('play', 36, white, { ...fill, inner: 22 }),
+  vx_button_play_small: icon('play', 15, white, { ...fill, inner: 11 }),
+  vx_issue_small: icon('stack', 15, white, { ...fill, inner: 13 }),
+  vx_photostory_small: icon('images', 15, white, { ...fill, inner: 13 }),
+  indiFeature: picture(
+    28,
+    16,
+    box([0, 0, 28, 16], accent, 3),
+    glyph('star', [8, 2, 12], white, fill),
+  ),
+  left: edgeArrow(-1, '#EEF0F3', grey),
+  leftDark: edgeArrow(-1, '#3A3D44', '#C3C7CE'),
+  right: edgeArrow(1, '#EEF0F3', grey),
+  rightDark: edgeArrow(1, '#3A3D44', '#C3C7CE'),
+  expand_down: icon('caret-down', 16, grey),
+  expand_up: icon('caret-up', 16, grey),
+  icoDownArrow: icon('caret-down', 24, grey),
+  icoGo_new: icon('caret-right', 16, grey),
+
+  // Articles
+  icoTime: icon('clock', 16, grey),
+  icoQuoteOpen: turned(icon('quotes', 24, accent, fill)),
+  icoQuoteClose: icon('quotes', 24, accent, fill),
+  icoSwipeCueLeft: icon('hand-swipe-left', 24, grey),
+  icoSwipeCueRight: icon('hand-swipe-right', 24, grey),
+  icoBackArrow: icon('arrow-left', 20, white),
+  vx_fontScale: icon('text-aa', 20, grey),
+  icoFontSizeS: capital(10),
+  icoFontSizeL: capital(17),
+  icoReloadStroke: icon('arrow-clockwise', 20, grey),
+
+  // Photo stories and issues, on dark ground
+  icoCloseInvert: icon('x', 28, white),
+  icoPhotoViewBarInvert: icon('image-square', 28, white),
+  icoGridViewBarInvert: icon('squares-four', 28, white),
+  icoPullDownInvert: icon('caret-down', 16, white),
+  pullDown: icon('caret-down', 24, white),
+  icoPullUpInvert: icon('caret-up', 24, white),
+  galleryPrevious: picture(
+    40,
+    80,
+    box([-12, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
+    glyph('caret-left', [5, 28, 24], white),
+  ),
+  galleryNext: picture(
+    40,
+    80,
+    box([4, 16, 48, 48], '#000000', 12, 'opacity="0.45"'),
+    glyph('caret-right', [11, 28, 24], white),
+  ),
+
+  // Comments, likes and bookmarks
+  icoCommentBar: icon('chat-circle', 24, grey),
+  icoBookmark: icon('bookmark-simple', 24, grey),
+  icoBookmarkFill: icon('bookmark-simple', 24, accent, fill),
+  icoLike: icon('thumbs-up', 18, grey),
+  icoLikeOn: icon('thumbs-up', 18, accent, fill),
+  loadComment: icon('chat-circle-dots', 20, grey),
+  cross: icon('x', 16, grey),
+  crossCommentPopup: icon('x', 24, ink),
+  crossCommentPopupWhite: icon('x', 24, white),
+  icoTrash: icon('trash', 24, grey),
+
+  // Boxes to tick
+  radioOn: icon('check-circle', 24, accent, fill),
+  radioOff: icon('circle', 24, grey),
+  btn_checkBox_on: icon('check-square', 20, accent, fill),
+  btn_checkBox_off: icon('square', 20, grey),
+  icoCheckmark: icon('check', 24, accent),
+  icoCheckboxTick: icon('check', 12, white, bold),
+
+  // Account and settings
+  icoMobile: icon('device-mobile', 24, grey),
+  icoEmail: icon('envelope-simple', 24, grey),
+  icoFacebook: letterButton('f', '#3B66C4'),
+  icoFbColor: letterButton('f', '#3B66C4'),
+  icoGoogle: letterButton('G', '#D9534A'),
+  icoGoogleColor: letterButton('G', '#D9534A'),
+  myBookmark: icon('bookmark-simple', 24, grey),
+  ico_myFollow: icon('user-plus', 24, grey),
+  ico_myFuns: icon('users', 24, grey),
+  icoAccount: icon('identification-card', 24, grey),
+  icoSetting: icon('gear-six', 24, grey),
+  icoIdfa: icon('target', 24, grey),
+  icoAboutUs: icon('info', 24, grey),
+
+  // Points
+  icoQrcodeWhite: icon('qr-code', 32, white),
+  icoScannerWhite: icon('scan', 32, white),
+  icoScannerDark: icon('hand-arrow-down', 48, white),
+  icoScannerDark2: icon('hand-arrow-up', 48, white),
+  icoTransactionIn: icon('arrow-circle-down', 28, green, fill),
+  icoTransactionOut: icon('arrow-circle-up', 28, blue, fill),
+  icoTransactionError: icon('x-circle', 28, red, fill),
+  icoScore: icon('coins', 28, accent),
+  icoHistory: icon('clock-counter-clockwise', 28, accent),
+  removeHistoryLine: icon('trash', 24, grey),
+
+  // Notifications
+  icoNotificationEvent: badge('calendar-star', 28, violet),
+  icoNotificationLike: badge('thumbs-up', 28, accent),
+  icoNotificationReply: badge('chat-circle-text', 28, blue),
+  icoNotificationClap: badge('hands-clapping', 28, red),
+  icoNotificationECommerce: badge('bag', 28, green),
+  icoNotificationMember: badge('crown', 28, accent),
+  icoNotificationGeneral: badge('bell', 28, blue),
+  icoNotificationWalletCoupon: badge('ticket', 28, red),
+  icoNotificationWalletPayment: badge('wallet', 28, green),
+  icoNotificationWalletPoint: badge('coins', 28, accent),
+  icoNotificationUgcPost: badge('note-pencil', 28, violet),
+  icoNotificationUgcAlbum: badge('images-square', 28, violet),
+  icoOverlayVideoBig: badge('play', 20, '#00000099'),
+  icoOverlayVideoSmall: badge('play', 16, '#00000099'),
+  icoRedDotLarge: picture(12, 12, disc(6, 6, 6, red)),
+  icoRedDotTransparent: picture(12, 12),
+
+  // No screen shows these; they keep their place in the table.
+  bink: icon('eye', 24, grey),
+  btnPlayOval: icon('play-circle', 48, white),
+  copy: icon('copy', 24, grey),
+  group3: icon('squares-four', 24, grey),
+  icoAdd: icon('plus', 24, grey),
+  ico_Add: icon('plus-circle', 24, grey),
+  icoArrowMoveDefault: icon('arrows-down-up', 24, grey),
+  icoArticle: icon('article', 24, grey),
+  icoArticleCell: icon('article', 24, grey),
+  ico_article_cell: icon('article', 24, grey),
+  icoCamera: icon('camera', 24, grey),
+  icoCameraSmall: icon('camera', 16, grey),
+  icoCoupon: icon('ticket', 24, grey),
+  icoFeedback: icon('chat-centered-text', 24, grey),
+  icoFlag: icon('flag', 24, grey),
+  icoFriends: icon('users-three', 24, grey),
+  icoGallery: icon('images', 24, grey),
+  icoInfo: icon('info', 24, grey),
+  icoNavProfileGuest: icon('user-circle', 24, grey),
+  icoNotification: icon('bell', 24, grey),
+  icoStar: icon('star', 24, grey),
+  icoTicket: icon('ticket', 24, grey),
+  icoTickFilled: icon('check-circle', 24, accent, fill),
+  icoTipOff: icon('lightbulb', 24, grey),
+  icoWallet: icon('wallet', 24, grey),
+  shopIcn: icon('storefront', 24, grey),
+  vip: icon('crown', 24, accent, fill),
+} satisfies Record<string, Picture>;

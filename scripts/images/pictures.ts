@@ -1,0 +1,326 @@
+import { mark, wordmark } from './brand.ts';
+import {
+  box,
+  colours,
+  disc,
+  glyph,
+  gradient,
+  group,
+  icon,
+  line,
+  type Picture,
+  picture,
+  type Script,
+  text,
+} from './draw.ts';
+
+const { accent, accentDeep, cream, green, grey, ink, paper, red, white } = colours;
+
+const pale = '#A9B8F0';
+
+const duotone = { weight: 'duotone' } as const;
+
+/** Half transparent, so that it takes on the light or the dark ground behind it. */
+function placeholder(width: number, height: number): Picture {
+  const size = Math.min(width, height) * 0.46;
+  const place = `translate(${(width - size) / 2} ${(height - size) / 2}) scale(${size / 100})`;
+  return picture(
+    width,
+    height,
+    box([0, 0, width, height], grey, 0, 'opacity="0.12"'),
+    `<g opacity="0.28">${group(place, mark(grey))}</g>`,
+  );
+}
+
+/** A strip that the app stretches to the width of the screen. */
+const shade = (height: number, colour: string, ...opacities: number[]): Picture =>
+  picture(
+    4,
+    height,
+    gradient(
+      'shade',
+      opacities.map((opacity) => [colour, opacity]),
+    ),
+    box([0, 0, 4, height], 'url(#shade)'),
+  );
+
+function avatar(size: number, ground: string, person: string, ...more: string[]): Picture {
+  return picture(
+    size,
+    size,
+    `<defs><clipPath id="round">${disc(50, 50, 50, white)}</clipPath></defs>`,
+    group(
+      `scale(${size / 100})`,
+      `<g clip-path="url(#round)">${disc(50, 50, 50, ground)}${disc(50, 39, 17, person)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${person}"/>${more.join('')}</g>`,
+    ),
+  );
+}
+
+const plainAvatar = (size: number, ...more: string[]): Picture =>
+  avatar(size, '#DDE1E8', '#A7AFBC', ...more);
+
+/** The picture at the top of a dialog; `sign` tells how the matter stands. */
+function scene(name: string, sign?: 'good' | 'bad'): Picture {
+  const [badge, colour] = sign === 'good' ? ['check', green] : ['x', red];
+  return picture(
+    160,
+    160,
+    disc(80, 80, 60, cream),
+    disc(20, 52, 4, accent),
+    disc(146, 62, 3, '#FFC56B'),
+    disc(130, 24, 5, '#FFC56B'),
+    disc(30, 124, 3, accent),
+    glyph(name, [38, 38, 84], accentDeep, { ...duotone, shade: '#FFC56B' }),
+    sign
+      ? disc(118, 118, 20, white) +
+          disc(118, 118, 16, colour) +
+          glyph(badge, [108, 108, 20], white, { weight: 'bold' })
+      : '',
+  );
+}
+
+/** An empty list: shown above a line of grey text. */
+const empty = (name: string, size: number, colour: string = grey): Picture =>
+  icon(name, size, colour, duotone);
+
+/** A quiet scene in the pale blue of the text below it, light enough to suit any ground. */
+const paleScene = (width: number, height: number, name: string, ...more: string[]): Picture => {
+  const middle = width / 2;
+  const radius = (height - 20) / 2;
+  return picture(
+    width,
+    height,
+    `<g fill="${pale}" opacity="0.25"><ellipse cx="${middle}" cy="${height - 6}" rx="${radius}" ry="5"/>${disc(middle, radius, radius, pale)}</g>`,
+    glyph(name, [middle - radius * 0.8, radius * 0.2, radius * 1.6], pale, duotone),
+    disc(middle - radius * 1.25, radius * 0.7, 3.5, pale),
+    disc(middle + radius * 1.2, radius * 1.3, 2.5, pale),
+    ...more,
+  );
+};
+
+const signInGround = picture(
+  369,
+  90,
+  gradient('morning', [['#FFF6E9'], ['#E9EEFF']], 'x2="1" y2="0.4"'),
+  box([0, 0, 369, 90], 'url(#morning)', 8),
+  group(
+    'rotate(-12 48 48)',
+    glyph('bell-ringing', [20, 20, 56], '#F7B95C', { ...duotone, shade: '#FFE3B8' }),
+  ),
+  group(
+    'rotate(10 320 48)',
+    glyph('gift', [292, 20, 56], '#8FA6F2', { ...duotone, shade: '#D5DEFC' }),
+  ),
+  disc(96, 22, 3, '#F7B95C'),
+  disc(104, 70, 2, '#8FA6F2'),
+  disc(272, 18, 2.5, '#8FA6F2'),
+  disc(264, 74, 3, '#F7B95C'),
+);
+
+const friend = (x: number, y: number, ground: string, person: string): string =>
+  group(`translate(${x - 26} ${y - 26})`, avatar(52, ground, person).markup);
+
+const anna = ['#CBD6FC', '#6F8DF0'] as const;
+const ben = ['#C4E9D7', '#4BAF81'] as const;
+
+const invite = picture(
+  276,
+  200,
+  `<path d="M34 118c-14-46 26-92 84-94 60-3 118 12 124 66 5 50-32 84-98 86-58 2-98-18-110-58z" fill="${cream}"/>`,
+  glyph('gift', [88, 66, 100], accentDeep, { ...duotone, shade: '#FFC56B' }),
+  friend(58, 118, ...anna),
+  friend(218, 118, ...ben),
+  disc(80, 138, 10, white) +
+    disc(80, 138, 8, accent) +
+    glyph('plus', [74, 132, 12], white, { weight: 'bold' }),
+  disc(240, 138, 10, white) +
+    disc(240, 138, 8, accent) +
+    glyph('plus', [234, 132, 12], white, { weight: 'bold' }),
+  glyph('coin', [52, 36, 30], accentDeep, { ...duotone, shade: '#FFC56B' }),
+  glyph('coin', [196, 32, 26], accentDeep, { ...duotone, shade: '#FFC56B' }),
+  disc(138, 38, 4, accent),
+  disc(26, 70, 3, accent),
+  disc(252, 66, 4, '#FFC56B'),
+);
+
+const mergePrompt = picture(
+  156,
+  81,
+  line('M52 40.5H104', '#FFC56B', 2.5),
+  friend(30, 40.5, ...anna),
+  friend(126, 40.5, ...ben),
+  disc(78, 40.5, 17, white) +
+    disc(78, 40.5, 15, accent) +
+    glyph('link', [68, 30.5, 20], white, { weight: 'bold' }),
+);
+
+/** The title over the readers' comments, between two short lines. */
+const commentTitle = (script: Script, letters: string): Picture =>
+  picture(
+    215,
+    25,
+    gradient('from', [[accent, 0], [accent]], 'x2="1" y2="0"') +
+      gradient('to', [[accent], [accent, 0]], 'x2="1" y2="0"'),
+    box([4, 11.5, 50, 2], 'url(#from)', 1) + box([161, 11.5, 50, 2], 'url(#to)', 1),
+    glyph('fire-simple', [62, 2, 21], accent, { weight: 'fill' }),
+    text(script === 'hans' ? '热评榜' : '熱評榜', [119, 19.5, 19], {
+      colour: letters,
+      bold: true,
+      spacing: 1,
+      script,
+    }),
+  );
+
+const replyButton = (script: Script): Picture =>
+  picture(
+    55,
+    17,
+    box([0.5, 0.5, 54, 16], 'none', 8, `stroke="${accent}"`),
+    glyph('chat-circle', [8, 2.5, 12], accent, { weight: 'bold' }),
+    text(script === 'hans' ? '回复' : '回覆', [34.5, 12.5, 11], {
+      colour: accent,
+      bold: true,
+      script,
+    }),
+  );
+
+/** A stamp on the best comments. */
+const stamp = (script: Script): Picture =>
+  picture(
+    72,
+    45,
+    group(
+      'rotate(-10 36 22.5)',
+      box([9, 7.5, 54, 30], 'none', 5, `stroke="#E5493A" stroke-width="2"`),
+      box([12, 10.5, 48, 24], 'none', 3, `stroke="#E5493A" stroke-width="0.8"`),
+      text(script === 'hans' ? '神评' : '神評', [36.5, 29, 18], {
+        colour: '#E5493A',
+        bold: true,
+        spacing: 1,
+        script,
+      }),
+    ),
+  );
+
+const corners = (size: number, inset: number, arm: number): string => {
+  const far = size - inset;
+  return `M${inset} ${inset + arm}V${inset}H${inset + arm}M${far - arm} ${inset}H${far}V${inset + arm}M${far} ${far - arm}V${far}H${far - arm}M${inset + arm} ${far}H${inset}V${far - arm}`;
+};
+
+const scanFrame = picture(
+  260,
+  260,
+  gradient('ray', [[accent, 0], [accent], [accent, 0]], 'x2="1" y2="0"'),
+  line(corners(260, 2, 30), accent, 4),
+  box([16, 129, 228, 2], 'url(#ray)', 1),
+);
+
+const sliderTrack = picture(
+  256,
+  12,
+  line('M1 6H255', '#C1C1C6', 1.5),
+  line([0, 1, 2, 3, 4].map((step) => `M${1 + step * 63.5} 2v8`).join(''), '#C1C1C6', 1.5),
+);
+
+const tagLine = picture(
+  157,
+  48,
+  `<g fill="${grey}" opacity="0.2">${box([0, 4, 157, 16], grey, 3)}${box([0, 28, 44, 14], grey, 7)}${box([52, 28, 60, 14], grey, 7)}</g>`,
+);
+
+const cover = picture(
+  375,
+  160,
+  gradient('dusk', [['#FFB649'], ['#F28C00']], 'x2="1" y2="1"'),
+  box([0, 0, 375, 160], 'url(#dusk)'),
+  `<g opacity="0.12">${group('translate(190 -50) scale(2.6)', mark(white))}</g>`,
+);
+
+export const pictures = {
+  // While a picture loads
+  thumbnailPlaceholder_l: placeholder(320, 180),
+  thumbnailPlaceholder_s_4_3: placeholder(120, 90),
+  thumbnailPlaceholder_s: placeholder(120, 68),
+  thumbnailPlaceholder_square: placeholder(120, 120),
+  thumbPlaceHolderSquare: placeholder(40, 40),
+  notiPreviewPlaceholder: placeholder(85, 48),
+  notiPreviewPlaceholderSquare: placeholder(48, 48),
+  ottTagLineSkeleton: tagLine,
+  bgGrey1Px: picture(1, 1, box([0, 0, 1, 1], '#E0E0E0')),
+
+  // Members
+  iconFaceDefault: plainAvatar(40),
+  thumbPlaceHolder_user: plainAvatar(40),
+  invalidName: plainAvatar(48),
+  icoNavProfileMember: avatar(48, '#FFE1B3', '#F2A640'),
+  faceEdit_noEdit: plainAvatar(100),
+  faceEdit: plainAvatar(
+    100,
+    box([0, 74, 100, 26], '#000000', 0, 'opacity="0.45"'),
+    glyph('camera', [40, 76, 20], white),
+  ),
+
+  // Empty lists
+  icoArticleBlank: empty('article', 80),
+  icoBookmarkBlank: empty('bookmark-simple', 64),
+  icoScoreBlank: empty('coins', 64),
+  ico_ticket_blank: empty('ticket', 80, '#B4B8C1'),
+  noNotification: paleScene(
+    154,
+    121,
+    'bell',
+    text('z', [116, 34, 16], { colour: pale, bold: true }),
+    text('z', [128, 20, 12], { colour: pale, bold: true }),
+  ),
+  ottServerMaintenance: paleScene(
+    200,
+    140,
+    'television-simple',
+    disc(142, 96, 19, pale),
+    glyph('wrench', [129, 83, 26], white, { weight: 'fill' }),
+  ),
+
+  // Dialogs and prompts
+  gift: scene('gift'),
+  giftError: scene('gift', 'bad'),
+  mobileError: scene('device-mobile', 'bad'),
+  icoAccountMergePopupMergeSuccess: scene('users', 'good'),
+  icoAccountMergePopupMergeFailure: scene('users', 'bad'),
+  icoAccountMergePopupPrompt: mergePrompt,
+  geoLocation: icon('map-pin', 64, accent, duotone),
+  permissionPhoto: icon('images', 64, accent, duotone),
+  invite,
+  notiCenterLoginPromptBackground: signInGround,
+
+  // Comments
+  hotCommentTitleImg: commentTitle('hans', ink),
+  hotCommentTitleImg_dark: commentTitle('hans', paper),
+  hotCommentTitleImg_tra: commentTitle('hant', ink),
+  hotCommentTitleImg_tra_dark: commentTitle('hant', paper),
+  reply: replyButton('hans'),
+  reply_tra: replyButton('hant'),
+  godTag: stamp('hans'),
+  godTag_tra: stamp('hant'),
+
+  // Parts of screens
+  qrScanArea: scanFrame,
+  slideBarScale: sliderTrack,
+  shadowUp: shade(4, '#000000', 0.14, 0.05, 0),
+  gradientMaskBottom: shade(4, '#000000', 0, 0.4, 1),
+  gradientMaskTop: shade(44, '#000000', 0.6, 0.32, 0),
+  gradienIssuePic: shade(100, '#000000', 0, 0.3, 1),
+  PhotoStorybtmGradientX: shade(49, '#03070F', 0, 0.7, 1),
+
+  // No screen shows these; they keep their place in the table.
+  coverPhoto: cover,
+  icoCommentBlank: empty('chat-circle', 64),
+  pageEmpty: empty('tray', 80),
+  vxnetError: empty('wifi-slash', 80),
+  ottLiveNoticeBoxPlaceHolder: placeholder(85, 48),
+  widgetCoverPlaceholder: placeholder(120, 68),
+  shadowBottom: shade(4, '#000000', 0, 0.05, 0.14),
+  shadow_up_tool_bar: shade(4, '#000000', 0, 0.05, 0.14),
+  visual_frontTutorial_20: picture(74, 20, wordmark(grey)),
+  visual_frontTutorial_44: picture(160, 44, group('scale(2.15)', wordmark(grey))),
+  'qrBg.gif': picture(100, 100, box([0, 0, 100, 100], white), line(corners(100, 6, 16), accent, 4)),
+} satisfies Record<string, Picture>;

@@ -1,0 +1,54 @@
+/**
+ * Renders every picture of the tables into `App/Images/`, a file for each density, and removes the
+ * files that no table names. Chinese text needs the fonts of the system package fonts-noto-cjk.
+ */
+import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import sharp, { type Sharp } from 'sharp';
+import { appPictures, brand } from './brand.ts';
+import type { Picture } from './draw.ts';
+import { icons } from './icons.ts';
+import { pictures } from './pictures.ts';
+import { promotions } from './promotions.ts';
+import { tutorials } from './tutorials.ts';
+
+const folder = join(import.meta.dirname, '../../App/Images');
+
+const encode: Record<string, (image: Sharp) => Sharp> = {
+  png: (image) => image.png({ palette: true, effort: 10, compressionLevel: 9, dither: 0 }),
+  jpg: (image) => image.jpeg({ quality: 80, mozjpeg: true }),
+  gif: (image) => image.gif(),
+};
+
+const written = new Map<string, number>();
+
+async function render(table: Record<string, Picture>, densities: readonly number[], within = '') {
+  for (const [key, { width, height, markup }] of Object.entries(table)) {
+    const [name, type = 'png'] = key.split('.');
+    for (const density of densities) {
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width * density}" height="${height * density}" viewBox="0 0 ${width} ${height}">${markup}</svg>`;
+      const image = await encode[type]?.(sharp(Buffer.from(svg))).toBuffer();
+      if (!image) throw new Error(`${key}: no picture of this type can be written`);
+
+      const path = join(folder, within, `${name}${density > 1 ? `@${density}x` : ''}.${type}`);
+      const old = await readFile(path).catch(() => undefined);
+      if (!old?.equals(image)) await writeFile(path, image);
+      written.set(path, image.length);
+    }
+  }
+}
+
+await mkdir(join(folder, 'app'), { recursive: true });
+for (const table of [brand, icons, pictures, tutorials, promotions]) await render(table, [1, 2, 3]);
+await render(appPictures, [1], 'app');
+
+for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
+  const path = join(entry.parentPath, entry.name);
+  if (entry.isFile() && !written.has(path)) {
+    await rm(path);
+    console.log(`Removed ${path}, which no table names`);
+  }
+}
+
+const bytes = [...written.values()].reduce((sum, size) => sum + size, 0);
+console.log(`${written.size} files, ${Math.round(bytes / 1024)} kB`);

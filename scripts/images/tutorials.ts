@@ -1,0 +1,125 @@
+import { mark } from './brand.ts';
+import { box, colours, glyph, group, type Picture, picture, type Script, text } from './draw.ts';
+
+const { accent, green, grey, ink, paper, white } = colours;
+
+type Look = { ground: string; card: string; words: string; rule: string; faint: string };
+
+const light: Look = {
+  ground: '#EEF0F4',
+  card: white,
+  words: ink,
+  rule: '#E3E5EA',
+  faint: '#DFE2E8',
+};
+const dark: Look = {
+  ground: '#2A2C31',
+  card: '#3A3D44',
+  words: paper,
+  rule: '#4A4D55',
+  faint: '#50545D',
+};
+
+const appIcon = (x: number, y: number, size: number): string =>
+  box([x, y, size, size], accent, size * 0.24) +
+  group(`translate(${x + size * 0.15} ${y + size * 0.13}) scale(${size * 0.007})`, mark(white));
+
+const tile = (name: string, colour: string, x: number, y: number, size: number): string =>
+  box([x, y, size, size], colour, size * 0.24) +
+  glyph(name, [x + size * 0.15, y + size * 0.15, size * 0.7], white, { weight: 'fill' });
+
+const switchedOn = (right: number, middle: number): string =>
+  box([right - 40, middle - 12, 40, 24], green, 12) +
+  `<circle cx="${right - 12}" cy="${middle}" r="10" fill="${white}"/>`;
+
+type Row = {
+  label: string;
+  /** The app's own icon when absent. */
+  sign?: readonly [glyph: string, colour: string];
+  end?: 'arrow' | 'switch' | 'tick';
+};
+
+const rowHeight = 44;
+
+/** A page of the phone's settings: the row to tap stands among others that are only hinted at. */
+function settings(
+  { label, sign, end = 'arrow' }: Row,
+  { width = 330, height = 140, look = light, script = 'hans' as Script, corner = 12 } = {},
+): Picture {
+  const top = (height - rowHeight) / 2;
+  const middle = height / 2;
+  const right = width - 30;
+  const hint = (row: number, length: number): string =>
+    box([30, middle + row * rowHeight - 12, 24, 24], look.faint, 6) +
+    box([66, middle + row * rowHeight - 5, length, 10], look.faint, 5);
+  const ends = {
+    arrow: glyph('caret-right', [right - 16, middle - 9, 18], grey),
+    switch: switchedOn(right, middle),
+    tick: glyph('check', [right - 20, middle - 11, 22], accent, { weight: 'bold' }),
+  };
+  return picture(
+    width,
+    height,
+    box([0, 0, width, height], look.ground, corner),
+    box([16, 0, width - 32, height], look.card),
+    hint(-2, 84),
+    hint(-1, 62),
+    hint(1, 96),
+    hint(2, 70),
+    box(
+      [10, top - 2, width - 20, rowHeight + 4],
+      look.card,
+      10,
+      `stroke="${accent}" stroke-width="2"`,
+    ),
+    sign ? tile(...sign, 30, middle - 12, 24) : appIcon(30, middle - 12, 24),
+    text(label, [66, middle + 5.5, 15], {
+      colour: look.words,
+      anchor: 'start',
+      bold: true,
+      script,
+    }),
+    ends[end],
+  );
+}
+
+/** The phone's home screen with its settings app. */
+const homeScreen = picture(
+  330,
+  140,
+  box([0, 0, 330, 140], light.ground, 12),
+  ...[26, 182, 260].map((x) => box([x, 36, 44, 44], light.faint, 11)),
+  ...[30, 186, 264].map((x) => box([x, 92, 36, 8], light.faint, 4)),
+  box([82, 14, 88, 112], white, 14, `stroke="${accent}" stroke-width="2"`),
+  tile('gear-six', grey, 101, 28, 50),
+  text('设定', [126, 104, 15], { bold: true }),
+);
+
+const tracking = (script: Script, look: Look): Picture =>
+  settings(
+    {
+      label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',
+      sign: ['target', colours.blue],
+      end: 'switch',
+    },
+    { width: 375, height: 211, look, script, corner: 0 },
+  );
+
+export const tutorials = {
+  // How to let the app use the camera or the photos
+  bitmapSettings: homeScreen,
+  imageUploadedFromIos720: settings({ label: '私隐', sign: ['hand-palm', colours.blue] }),
+  imageUploadedFromIos720Copy: settings({ label: '相机', sign: ['camera', grey] }),
+  cameraTutorialIos4: settings({ label: 'Vornix', end: 'switch' }),
+  albumTutorialIos3: settings({ label: '相片', sign: ['images', colours.violet] }),
+  albumTutorialIos4: settings({ label: '所有相片', sign: ['images', colours.violet], end: 'tick' }),
+  bitmapZabro: settings({ label: 'Vornix' }),
+  rectangle: settings({ label: '权限', sign: ['shield-check', green] }),
+  rectangle2: settings({ label: '相机', sign: ['camera', grey], end: 'switch' }),
+
+  // How to let apps ask for tracking
+  idfaTutorial: tracking('hans', light),
+  idfaTutorial_dark: tracking('hans', dark),
+  idfaTutorial_hant: tracking('hant', light),
+  idfaTutorial_hant_dark: tracking('hant', dark),
+} satisfies Record<string, Picture>;
