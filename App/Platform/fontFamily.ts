@@ -1,0 +1,2 @@
+/** The family under which a font is asked for. */
+export const fontFamily = (name: string) => name;

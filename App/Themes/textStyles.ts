@@ -1,0 +1,51 @@
+import type { TextStyle } from 'react-native';
+import type { Palette } from './palettes';
+import { typeface } from './typeface';
+
+export const TextSizeOptions = {
+  h1: { fontSize: 22, lineHeight: 32 },
+  h3: { fontSize: 18, lineHeight: 24 },
+  p1: { fontSize: 16, lineHeight: 24 },
+  p2: { fontSize: 14, lineHeight: 24 },
+  p3: { fontSize: 12, lineHeight: 16 },
+} as const;
+
+export const TextWeightOptions = {
+  regular: { ...typeface('PingFangSC-Regular'), textAlign: 'justify' },
+  light: typeface('PingFangSC-Light'),
+  bold: { ...typeface('PingFangSC-Regular'), fontWeight: '500' },
+} as const satisfies Record<string, TextStyle>;
+
+export const TextColorOptions = {
+  primary: 'primary',
+  secondary: 'secondary',
+  secondary2: 'secondary2',
+  highlight: 'highlight',
+  link: 'link',
+} as const;
+
+const paletteKeys = {
+  primary: 'primaryText',
+  secondary: 'secondaryText',
+  secondary2: 'secondaryText2',
+  highlight: 'highlight',
+  link: 'link',
+} as const satisfies Record<keyof typeof TextColorOptions, keyof Palette>;
+
+type Options = {
+  size?: (typeof TextSizeOptions)[keyof typeof TextSizeOptions];
+  color?: keyof typeof TextColorOptions;
+  weight?: (typeof TextWeightOptions)[keyof typeof TextWeightOptions];
+};
+
+/** Builds text styles in a theme's colours. */
+export const textStyleFactory =
+  (colors: Palette) =>
+  ({ size, color = 'primary', weight }: Options) => ({
+    ...typeface('PingFangSC-Regular'),
+    color: colors[paletteKeys[color]],
+    ...size,
+    ...weight,
+  });
+
+export type TextStyleBuilder = ReturnType<typeof textStyleFactory>;

@@ -1,0 +1,91 @@
+import { Metrics } from './Metrics';
+import { darkColors, lightColors, type Palette } from './palettes';
+import {
+  TextSizeOptions,
+  type TextStyleBuilder,
+  TextWeightOptions,
+  textStyleFactory,
+} from './textStyles';
+import { typeface } from './typeface';
+
+export type ThemeName = 'light' | 'dark';
+
+/** One appearance of the app. Components read it in their style factory. */
+export type Theme = {
+  readonly name: ThemeName;
+  readonly colors: Palette;
+  readonly style: ThemeStyle;
+  readonly textStyleFactory: TextStyleBuilder;
+  /** The value of this theme: `getValue({ light: 'white', dark: 'black' })`. */
+  getValue<Value>(values: Readonly<Record<ThemeName, Value>>): Value;
+};
+
+export type ThemeStyle = ReturnType<typeof createStyle>;
+
+const justify = { textAlign: 'justify' } as const;
+
+const createStyle = (text: TextStyleBuilder, colors: Palette) => ({
+  h1: { ...text({ size: TextSizeOptions.h1 }), ...typeface('PingFangSC-Medium') },
+  h3: text({ size: TextSizeOptions.h3 }),
+  p1: { ...text({ size: TextSizeOptions.p1 }), ...justify },
+  p1Dim: { ...text({ size: TextSizeOptions.p1, color: 'secondary' }), ...justify },
+  p1Heavy: text({ size: TextSizeOptions.p1, weight: TextWeightOptions.bold }),
+  p2: text({ size: TextSizeOptions.p2 }),
+  p2Dim: text({ size: TextSizeOptions.p2, color: 'secondary2' }),
+  p3: text({ size: TextSizeOptions.p3 }),
+  p3Dim: text({ size: TextSizeOptions.p3 }),
+  meta1: {
+    ...text({ color: 'secondary' }),
+    ...justify,
+    fontSize: 14,
+    lineHeight: 24,
+  },
+  error: { ...text({ size: TextSizeOptions.p3 }), color: colors.alert },
+  body03ArticleLead: {
+    ...text({ weight: TextWeightOptions.light }),
+    ...justify,
+    fontSize: 18,
+    lineHeight: 30,
+  },
+  link: { ...justify, color: colors.link },
+  tip03Link: {
+    ...text({ color: 'link' }),
+    textAlign: 'right',
+    fontSize: 14,
+    lineHeight: 20,
+  } as const,
+
+  divider: { height: Metrics.dividerHeight, backgroundColor: colors.divider },
+  listItem: {
+    container: {
+      flex: 1,
+      borderBottomWidth: 2,
+      borderBottomColor: colors.divider,
+      paddingVertical: Metrics.listItem.containerVerticalMargin,
+      backgroundColor: colors.foreground,
+    },
+  },
+  /** Header options of every screen, below its own. */
+  navigationBarStyle: {
+    headerStyle: { backgroundColor: colors.foreground },
+    headerTitleStyle: { color: colors.primaryText },
+    headerTintColor: colors.primaryText,
+    headerBackButtonDisplayMode: 'minimal',
+  } as const,
+});
+
+function theme(name: ThemeName, colors: Palette): Theme {
+  const text = textStyleFactory(colors);
+  return {
+    name,
+    colors,
+    style: createStyle(text, colors),
+    textStyleFactory: text,
+    getValue: (values) => values[name],
+  };
+}
+
+export const appearanceThemes: Readonly<Record<ThemeName, Theme>> = {
+  light: theme('light', lightColors),
+  dark: theme('dark', darkColors),
+};

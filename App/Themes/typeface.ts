@@ -1,0 +1,26 @@
+import type { TextStyle } from 'react-native';
+import { fontFamily } from '@/Platform/fontFamily';
+
+const weights = {
+  'PingFangSC-Light': '300',
+  'PingFangSC-Regular': '400',
+  'PingFangSC-Medium': '500',
+  'PingFangSC-Semibold': '600',
+  'PingFang HK': '400',
+  'PingFangHK-Regular': '400',
+  'PingFangHK-Medium': '500',
+  'PingFangHK-Semibold': '600',
+  NotoSansCJKtc: '400',
+} as const;
+
+export type TypefaceName = keyof typeof weights;
+export type Typeface = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
+
+/**
+ * The style fields of a font: `{ ...typeface('PingFangSC-Medium'), fontSize: 18 }`. A phone without
+ * it takes its own font, at the same weight.
+ */
+export const typeface = (name: TypefaceName): Typeface => ({
+  fontFamily: fontFamily(name),
+  fontWeight: weights[name],
+});
