@@ -1,5 +1,10 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
 import type { PluggedSlice } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
 import type { Worker } from '@/Store/worker';
+import type { RouteName, RouteParams } from './RouteParams';
+import type { TabRouteName } from './route';
 
 /**
  * What a feature plugs into the app. Each room that has a part in the running app declares it in its
@@ -8,4 +13,37 @@ import type { Worker } from '@/Store/worker';
 export type Feature = {
   slices?: readonly PluggedSlice[];
   workers?: readonly Worker[];
+  routes?: {
+    /** Slide over everything, from below, and have no header. */
+    root?: Routes;
+    /** Full pages over the tabs. */
+    main?: Routes;
+    tabs?: { [Name in TabRouteName]?: TabRoute<Name> };
+  };
 };
+
+export type Routes = { [Name in RouteName]?: ScreenRoute<Name> | StackRoute };
+
+export type ScreenRoute<Name extends RouteName = RouteName> = {
+  /** Import the screen as usual; its module runs when it is first shown. */
+  screen: () => ComponentType;
+  /** Under which its screen views are reported; none are reported without it. */
+  screenName?: ScreenName;
+  options?: ScreenOptions | ((params: Partial<RouteParams[Name]>) => ScreenOptions);
+};
+
+/** A route with screens of its own inside. The first one opens with it and gets its params. */
+export type StackRoute = { stack: Routes; options?: ScreenOptions };
+
+export type TabRoute<Name extends TabRouteName = TabRouteName> = ScreenRoute<Name> & {
+  button: {
+    /** Its picture and its test identifier. */
+    name: 'home' | 'issue' | 'profile';
+    label: (state: StoreState) => string;
+    /** The action under which a press is reported. */
+    pressAction: string;
+  };
+};
+
+export type ScreenName = string | ((routeKey: string) => string | null);
+export type ScreenOptions = NativeStackNavigationOptions;

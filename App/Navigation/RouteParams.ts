@@ -1,0 +1,187 @@
+import type { Action } from '@/Store/action';
+
+/**
+ * What each screen reads when it is opened, for all navigators in one flat table. A route that stands
+ * for `None` takes nothing.
+ */
+export type RouteParams = {
+  // Root stack
+  MainApp: None;
+  Auth: SignInParams & {
+    title?: string;
+    hideHeader?: boolean;
+    unmountCallback?: () => void;
+    payload?: object;
+  };
+  ChangeFontScale: None;
+  Feedback: { entrance?: string; articleId?: ArticleId };
+  LocationPermission: { serviceKey?: string; redirect?: boolean };
+  IDFASetting: None;
+
+  // Tabs
+  Tabbar1: FromLink & { targetTab?: number; targetMenuItem?: string; targetLink?: string };
+  Tabbar2: FromLink;
+  Tabbar4: FromLink;
+
+  // Main stack
+  Main: None;
+  About: None;
+  ActivityScreen: { categoryId: string; name: string };
+  ArticleDetail: FromLink & {
+    articleId?: ArticleId;
+    isSingleArticle?: boolean;
+    listParams?: ListParams;
+    itemIndex?: number;
+    isScrollToCommentSection?: boolean;
+    openViaDeeplink?: ArticleId;
+  };
+  ArticleDetailPhotoStoryV2: { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
+  AutoplaySetting: None;
+  BindEmail: BindParams;
+  BindPhoneNumber: BindParams;
+  Bookmark: { bookmarkIsEmpty?: boolean };
+  BoundAccounts: None;
+  CollectPointScanResultScreen: None;
+  CollectPointScannerScreen: None;
+  CollectPointScreen: None;
+  CommonInfoScreen: { title?: string; displayData?: string };
+  CouponV2: FromLink & {
+    couponPath?: string;
+    couponId?: string;
+    skuHash?: string;
+    fromDeepLink?: boolean;
+    usedCoupon?: string;
+    hideHeader?: boolean;
+    headerTitle?: string;
+  };
+  DebugMode: None;
+  DebugModeTesterKey: None;
+  EditDistrict: None;
+  EditDob: None;
+  EditGender: None;
+  EditNickname: None;
+  EmailPassword: EmailPasswordParams;
+  Fan: { listType: string };
+  Follow: { listType: string };
+  HotCommentListScreen: { listType?: string; articleId?: ArticleId };
+  Issue: None;
+  IssueDetail: FromLink & {
+    issueId: number | string;
+    issueTitle?: string;
+    webHost?: string;
+  };
+  IssueMore: {
+    issueId: number | string;
+    blockIndex: number;
+    blockId?: number | string;
+    title?: string;
+    webHost?: string;
+  };
+  LiveEvent: FromLink & { code?: string; skipSplashAd?: boolean };
+  MemberReferral: None;
+  MyMembershipPoint: None;
+  MyTicketOrdersScreen: None;
+  MyTicketsScreen: None;
+  NotificationCenter: FromLink & { targetMenuItem?: string };
+  NotificationSetting: None;
+  PayPointScanResultScreen: None;
+  PayPointScannerScreen: None;
+  PayPointScreen: None;
+  PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
+  PhotoStoryForIssue: None;
+  PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
+  Profile: None;
+  PromptMessageTest: None;
+  ScanResultScreen: None;
+  ScannerScreen: None;
+  Search: FromLink & { keywords?: string };
+  Setting: None;
+  TransactionListScreen: None;
+  UserTimeBasedQrCode: None;
+  VerifyPhoneNumber: VerifyPhoneParams;
+  VideoDetail: {
+    articleId?: ArticleId;
+    title?: string;
+    tab?: object;
+    isSingleArticle?: boolean;
+    videoId?: string;
+    version?: string;
+  };
+  VxGuestDetail: FromLink & {
+    articleId?: ArticleId;
+    isSingleArticle?: boolean;
+    listParams?: ListParams;
+    itemIndex?: number;
+    openViaDeeplink?: ArticleId;
+  };
+  WalletV2: { fromDeepLink?: boolean };
+  WebView: {
+    url?: string;
+    scriptTag?: string;
+    baseUrl?: string;
+    title?: string;
+    screenName?: string;
+    hideHeader?: boolean;
+    disableDismissGesture?: boolean;
+    unmountCallback?: (url: string) => void;
+  };
+  WebviewTestScreen: None;
+
+  // Sign-in stack, inside `Auth`
+  Login: SignInParams & {
+    title?: string;
+    fastInAction?: string;
+    shouldSkipHome?: boolean;
+    loginCallback?: () => void;
+    unmountCallback?: () => void;
+    payload?: object;
+  };
+  LoginVerifyPhoneNumber: VerifyPhoneParams;
+  LoginWithEmail: BindParams;
+  LoginWithEmailPassword: EmailPasswordParams;
+  LoginWithPhoneNumber: BindParams;
+  NewMember: SignInParams;
+  ResetPassword: { token?: string };
+  SSOLogin: RouteParams['Auth'];
+
+  // Wallet stack, inside `WalletV2`
+  QRCodeScanner: None;
+  WalletHomeWebView: RouteParams['WalletV2'];
+};
+
+export type RouteName = keyof RouteParams;
+
+type None = undefined;
+type ArticleId = number | string;
+type MediaId = number | string;
+
+/** A link that is opened again carries a newer time, so that its screen acts on it again. */
+type FromLink = { timestamp?: number };
+
+/** The list from which a detail screen was opened and through which it pages. */
+type ListParams = {
+  listType: string;
+  categoryId?: string;
+  issueId?: ArticleId;
+  blockId?: ArticleId;
+};
+
+type SignInParams = {
+  /** What the reader wanted to do before signing in. */
+  successAction?: Action | (() => void);
+  /** The screen to return to after success. */
+  backScreenKey?: string;
+};
+type BindParams = SignInParams & {
+  title?: string;
+  isAuthenticateAction?: boolean;
+  manualBind?: boolean;
+  newStackHandling?: boolean;
+  originateFromView?: string;
+};
+type VerifyPhoneParams = BindParams & {
+  countryCode?: string;
+  nationalNumber?: string;
+  isMergeAction?: boolean;
+};
+type EmailPasswordParams = SignInParams & { email?: string };
