@@ -5,6 +5,7 @@ const alsoTransformed = ['@noble/hashes', 'linkify-it', 'uc.micro', 'immutable']
 
 module.exports = {
   preset: 'jest-expo',
+  setupFiles: ['<rootDir>/jest.setup.ts'],
   roots: ['<rootDir>/App', '<rootDir>/sandbox'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/App/$1',

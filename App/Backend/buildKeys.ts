@@ -1,42 +1,76 @@
 /**
  * The settings of a build, each with the value that holds when the environment of the build does not
- * name it. A value that begins with "/api/" is played by the sandbox.
+ * name it. The sandbox plays what begins with "/api/" and shows the pages of what begins with "//".
+ * `docs/build-settings.md` tells what each is for.
  */
 export const buildKeys = {
-  /** "staging" or "production". */
   ENV: 'staging',
-  /** Where phones find the sandbox; in the browser it is the page's own address. */
   SANDBOX_URL: 'http://localhost:4700',
 
   APP_API_BASE_URL: '/api/APP_API',
   NEWSFEED_API_BASE_URL: '/api/NEWSFEED_API',
   VX_NEWSFEED_API_BASE_URL: '/api/VX_NEWSFEED_API',
+  MENU_ID: '1',
   AUTH_API_BASE_URL: '/api/AUTH_API',
+  AUTH_API_SECRET_KEY: '',
   ACCOUNTS_API_BASE_URL: '/api/ACCOUNTS_API',
   VX_PROFILE_API_BASE_URL: '/api/VX_PROFILE_API',
   VXK_API_BASE_URL: '/api/VXK_API',
-  COMMENT_API_BASE_URL: '/api/COMMENT_API',
-  VX_HOT_COMMENT_API_BASE_URL: '/api/VX_HOT_COMMENT_API',
-  VX_HOT_COMMENT_LIST_API_BASE_URL: '/api/VX_HOT_COMMENT_LIST_API',
-  CURRENCY_API_BASE_URL: '/api/CURRENCY_API',
-  OTT_API_BASE_URL: '/api/OTT_API',
-  TICKET_API_BASE_URL: '/api/TICKET_API',
   PUA_API_BASE_URL: '/api/PUA_API',
   PRM_API_BASE_URL: '/api/PRM_API',
-  TRACK_BASE_URL: '/api/TRACK',
-  ZENDESK_API: '/api/ZENDESK_API',
+  VX_SSO_API_BASE_URL: '/api/VX_SSO_API',
+  VX_SSO_API_CALLBACK_URL: '/api/VX_SSO_API/callback',
+  COMMENT_API_BASE_URL: '/api/COMMENT_API',
+  COMMENT_ACCESS_TOKEN: '-',
+  VX_HOT_COMMENT_API_BASE_URL: '/api/VX_HOT_COMMENT_API',
+  VX_HOT_COMMENT_LIST_API_BASE_URL: '/api/VX_HOT_COMMENT_LIST_API',
+  SOCIAL_REACTION_CONFIG_APP_ID_PGC: 'pgc',
+  SOCIAL_REACTION_CONFIG_APP_ID_UGC: 'ugc',
+  CURRENCY_API_BASE_URL: '/api/CURRENCY_API',
+  TICKET_API_BASE_URL: '/api/TICKET_API',
+  OTT_API_BASE_URL: '/api/OTT_API',
   REMOTE_CONFIG_API_BASE_URL: '/api/REMOTE_CONFIG_API',
+  ZENDESK_API: '/api/ZENDESK_API',
+  ZENDESK_AUTHORIZATION_TOKEN: '',
 
-  MENU_ID: '1',
-  AUTH_API_SECRET_KEY: '',
-
-  /** The scheme of links that open the app begins so. */
   URL_SCHEME_PROTOCOL_STARTS_WITH: 'zabro',
-  WEB_HOSTNAME: 'www.vornix.localhost',
+  WEB_HOSTNAME: 'vornix.localhost',
   VX_WEB_HOSTNAME: 'vx.vornix.localhost',
+  WEBVIEW_BASE_URL: '//www.vornix.localhost',
+  WEBVIEW_ACCESS_KEY: '',
+  UGC_DEEPLINK_HOSTNAME: 'ugc.vornix.localhost',
+  WALLET_DEEPLINK_HOSTNAME: 'wallet.vornix.localhost',
+  SPECIAL_HOSTNAME: 'special.vornix.localhost',
+  BALLOTIX_HOSTNAME: 'ballotix.vornix.localhost',
   BRANCH_BASE_DOMAIN: 'vornix.branch.localhost',
   BRANCH_CUSTOM_DOMAIN: 'link.vornix.localhost',
 
-  SITE_ID_IOS: '1',
-  SITE_ID_ANDROID: '2',
+  FIREBASE_INSTALLATIONS_BASE_URL: '/api/FIREBASE',
+  FIREBASE_REMOTE_CONFIG_BASE_URL: '/api/FIREBASE',
+  FIREBASE_PROJECT_ID: 'vornix',
+  FIREBASE_API_KEY: '',
+  FIREBASE_APP_ID_ANDROID: 'android',
+  FIREBASE_APP_ID_IOS: 'ios',
+
+  PIWIK_TRACKING_URL: '/api/PIWIK/piwik.php',
+  PIWIK_SITE_ID_ANDROID: '1',
+  PIWIK_SITE_ID_IOS: '2',
+  TRACK_BASE_URL: '/api/TRACK',
+  X_API_KEY: '',
+  SITE_ID_ANDROID: '1',
+  SITE_ID_IOS: '2',
+
+  AD_SERVER_BASE_URL: '/api/ADS',
+  AD_NETWORK_ID: '123',
+  AD_TAG_DOMAIN: 'news',
+  AD_TAG_PREFIX: '_app',
+
+  GET_STREAM_KEY: '',
+  GET_STREAM_APP_ID: '',
+  ONESIGNAL_APP_ID: '',
+  BRANCH_KEY: '',
+  FACEBOOK_APP_ID: '',
+  FACEBOOK_CLIENT_TOKEN: '',
+  GOOGLE_IOS_CLIENT_ID: '',
+  GOOGLE_WEB_CLIENT_ID: '',
 };

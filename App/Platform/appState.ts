@@ -1,0 +1,10 @@
+import { AppState as SystemState } from 'react-native';
+
+export type AppState = 'active' | 'background' | 'inactive';
+
+export function onAppStateChange(listener: (state: AppState) => void): () => void {
+  const subscription = SystemState.addEventListener('change', (state) => {
+    if (state === 'active' || state === 'background' || state === 'inactive') listener(state);
+  });
+  return () => subscription.remove();
+}

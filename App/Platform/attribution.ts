@@ -1,0 +1,25 @@
+import branch from 'react-native-branch';
+import { type AttributionLink, readAttributionLink } from './attributionLink';
+import { buildSettings } from './buildSettings';
+import { logError } from './log';
+
+// Without its key there is no attribution service, and every call here does nothing.
+const isConfigured = Boolean(buildSettings.BRANCH_KEY);
+
+export function setAttributionIdentity(deviceId: string): void {
+  if (isConfigured) branch.setIdentity(deviceId);
+}
+
+/** Has the service resolve one of its links; the answer comes to `onAttributionLink`. */
+export function openAttributionLink(link: string): void {
+  if (isConfigured) branch.openURL(link, { newActivity: true });
+}
+
+export function onAttributionLink(listener: (link: AttributionLink) => void): () => void {
+  if (!isConfigured) return () => {};
+  return branch.subscribe(({ error, params }) => {
+    if (error) return logError('Error from Branch', error);
+    const link = readAttributionLink(params ?? {});
+    if (link) listener(link);
+  });
+}

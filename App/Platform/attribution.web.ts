@@ -1,0 +1,16 @@
+import type * as phone from './attribution';
+import { readAttributionLink } from './attributionLink';
+import { device } from './browserDevice.web';
+
+export const setAttributionIdentity = () => {};
+
+/** The service's long links carry in their query what it would answer. */
+export function openAttributionLink(url: string): void {
+  const data = Object.fromEntries(new URL(url).searchParams);
+  const link = readAttributionLink({ ...data, '~referring_link': url });
+  if (link) device.attributionLink.tell(link);
+}
+
+export const onAttributionLink = device.attributionLink.listen;
+
+({ setAttributionIdentity, openAttributionLink, onAttributionLink }) satisfies typeof phone;

@@ -1,0 +1,115 @@
+import type { AppState } from './appState';
+import type { AttributionLink } from './attributionLink';
+import type { ColorScheme } from './colorScheme';
+import type { NetworkState } from './network';
+import type { Orientation } from './orientation';
+import type { PushOpened } from './push';
+import type { TrackingConsent } from './trackingConsent';
+
+/** Tells all who listen; a listener ends with the function it got back. */
+function signal<Value>() {
+  const listeners = new Set<(value: Value) => void>();
+  return {
+    listen(listener: (value: Value) => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    tell(value: Value) {
+      for (const listener of [...listeners]) listener(value);
+    },
+  };
+}
+
+/** Something that holds about the device: what was set, and until then what the browser says. */
+function fact<Value>(read: () => Value, onBrowserChange?: (changed: () => void) => void) {
+  const { listen, tell } = signal<Value>();
+  let given: { value: Value } | undefined;
+  onBrowserChange?.(() => {
+    if (!given) tell(read());
+  });
+  return {
+    get: () => (given ? given.value : read()),
+    set(value: Value) {
+      given = { value };
+      tell(value);
+    },
+    listen,
+  };
+}
+
+// Unit tests have neither page nor media queries.
+const page: Document | undefined = globalThis.document;
+const prefersDark = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
+
+/** The phone that the browser build plays, as the `.web.ts` modules of this room see it. */
+export const device = {
+  appState: fact<AppState>(
+    () => (page?.hidden ? 'background' : 'active'),
+    (changed) => page?.addEventListener('visibilitychange', changed),
+  ),
+  network: fact<NetworkState>(
+    () =>
+      navigator.onLine === false
+        ? { isConnected: false, connectionType: 'none' }
+        : { isConnected: true, connectionType: 'wifi' },
+    (changed) => {
+      globalThis.addEventListener?.('online', changed);
+      globalThis.addEventListener?.('offline', changed);
+    },
+  ),
+  colorScheme: fact<ColorScheme>(
+    () => (prefersDark?.matches ? 'dark' : 'light'),
+    (changed) => prefersDark?.addEventListener('change', changed),
+  ),
+  orientation: fact<Orientation>(() => 'PORTRAIT'),
+  advertisingId: fact(() => '5d0f4c1e-7c52-4f0a-9b3e-2f6a8f1d0c77'),
+  trackingConsent: fact<TrackingConsent>(() => 'undetermined'),
+  permissions: fact<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({})),
+  pushId: fact<string | null>(() => null),
+  pushTags: fact<Readonly<Record<string, string>>>(() => ({})),
+  openedLink: signal<string>(),
+  deferredLink: signal<string>(),
+  attributionLink: signal<AttributionLink>(),
+  openedPush: signal<PushOpened>(),
+  /** The newest is asked first. */
+  backHandlers: [] as (() => boolean)[],
+  /** Leaves the app; its storage stays. */
+  quit: () => globalThis.location.replace('about:blank'),
+};
+
+type Permission = 'camera' | 'location' | 'notification' | 'photo' | 'sms';
+/** A denied one may still be asked for. */
+type PermissionStatus = 'granted' | 'denied' | 'blocked';
+
+/** What people and journeys do to the phone: `window.app.device`. */
+export const browserDevice = {
+  /** Presses Android's back button. */
+  back() {
+    if (!device.backHandlers.some((handles) => handles())) device.quit();
+  },
+  setAppState: device.appState.set,
+  setNetwork: ({
+    isConnected,
+    connectionType,
+  }: {
+    isConnected: boolean;
+    connectionType?: string;
+  }) =>
+    device.network.set({
+      isConnected,
+      connectionType: connectionType ?? (isConnected ? 'wifi' : 'none'),
+    }),
+  setColorScheme: device.colorScheme.set,
+  setOrientation: device.orientation.set,
+  setAdvertisingId: device.advertisingId.set,
+  setTrackingConsent: device.trackingConsent.set,
+  setPermission: (name: Permission, status: PermissionStatus) =>
+    device.permissions.set({ ...device.permissions.get(), [name]: status }),
+  openLink: device.openedLink.tell,
+  openDeferredLink: device.deferredLink.tell,
+  openAttributionLink: device.attributionLink.tell,
+  openPush: device.openedPush.tell,
+  setPushId: device.pushId.set,
+  setPushTags: device.pushTags.set,
+  getPushTags: device.pushTags.get,
+};

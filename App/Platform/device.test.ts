@@ -1,0 +1,52 @@
+import { checkIOSMinVersion, getAppVersionNumber } from './device';
+import { deviceInfo } from './deviceInfo';
+import * as system from './os';
+
+jest.mock('./os', () => ({ __esModule: true, os: 'ios', osVersion: '18.0' }));
+
+let mockIds = 0;
+jest.mock('expo-crypto', () => ({ randomUUID: () => `made-${++mockIds}` }));
+
+const mockStored = new Map<string, string>();
+jest.mock('./storage', () => ({
+  storage: {
+    get: async (key: string) => mockStored.get(key) ?? null,
+    set: async (key: string, value: string) => void mockStored.set(key, value),
+  },
+}));
+
+test.each([
+  ['1.10.0', 11_000],
+  ['12.3.45', 120_345],
+  ['1.10', Number.NaN],
+])('version %s is number %d', (version, number) => {
+  jest.replaceProperty(deviceInfo, 'appVersion', version);
+  expect(getAppVersionNumber()).toBe(number);
+});
+
+test.each([
+  ['14.0', '14.0', true],
+  ['15.2.1', '14.0', true],
+  ['13.7', '14.0', false],
+  ['14', '14.0', false],
+  ['15', '14.0', true],
+  ['9.3', '10.0', false],
+])('iOS %s is at least %s: %s', (version, atLeast, answer) => {
+  jest.replaceProperty(system, 'osVersion', version);
+  expect(checkIOSMinVersion(atLeast)).toBe(answer);
+});
+
+test('a device keeps its id over runs', async () => {
+  const run = async () => {
+    let id = '';
+    await jest.isolateModulesAsync(async () => {
+      const device: typeof import('./device') = require('./device');
+      await device.prepareDevice();
+      id = device.getDeviceId();
+    });
+    return id;
+  };
+  const first = await run();
+  expect(first).toMatch(/^made-/);
+  expect(await run()).toBe(first);
+});

@@ -1,0 +1,30 @@
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import {
+  applicationId,
+  getAndroidId,
+  getIosIdForVendorAsync,
+  nativeApplicationVersion,
+  nativeBuildVersion,
+} from 'expo-application';
+import { modelName, osVersion } from 'expo-device';
+import { Linking, Platform } from 'react-native';
+import { os } from './os';
+
+/** What the system says of the device and of the installed app. */
+export const deviceInfo = {
+  appVersion: nativeApplicationVersion ?? '',
+  buildNumber: nativeBuildVersion ?? '',
+  bundleId: applicationId ?? '',
+  model: modelName ?? '',
+  /** As readers know it: "15" on Android, where `os.ts` has the API level. */
+  osVersion: osVersion ?? '',
+  isIphone: Platform.OS === 'ios' && !Platform.isPad && !Platform.isTV,
+  /** The id that stays the device's own whatever is restored on it; iPhones have none of this kind. */
+  id: os === 'android' ? getAndroidId() : null,
+  /** An id that the system may give out anew after an installation. */
+  installationId: (): Promise<string | null> =>
+    os === 'ios' ? getIosIdForVendorAsync() : Promise.resolve(null),
+  hasGms: (): Promise<boolean> =>
+    GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: false }),
+  openSettings: (): Promise<void> => Linking.openSettings(),
+};

@@ -1,0 +1,28 @@
+import { device } from './browserDevice.web';
+import type * as phone from './links';
+
+const newWindow = (link: string) => void window.open(link, '_blank', 'noopener');
+const system = (link: string) => window.location.assign(link);
+
+/** What a browser can open outside the app; a script for one it must not. */
+const openers = new Map([
+  ['http:', newWindow],
+  ['https:', newWindow],
+  ['mailto:', system],
+  ['tel:', system],
+]);
+const openerOf = (link: string) => openers.get(/^[a-z]+:/i.exec(link)?.[0].toLowerCase() ?? '');
+
+export const canOpenURL = async (link: string) => openerOf(link) !== undefined;
+
+export async function openURL(link: string, fallback?: string) {
+  const open = openerOf(link);
+  if (open) open(link);
+  else if (fallback) await openURL(fallback);
+}
+
+export const initialLink = async () => null;
+export const onLinkOpened = device.openedLink.listen;
+export const onDeferredLink = device.deferredLink.listen;
+
+({ canOpenURL, openURL, initialLink, onLinkOpened, onDeferredLink }) satisfies typeof phone;

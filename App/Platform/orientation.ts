@@ -1,0 +1,27 @@
+import { lockAsync, OrientationLock } from 'expo-screen-orientation';
+import { Dimensions, type ScaledSize } from 'react-native';
+import { logError } from './log';
+
+export type Orientation = 'PORTRAIT' | 'LANDSCAPE';
+
+export const lockPortrait = (): void =>
+  void lockAsync(OrientationLock.PORTRAIT_UP).catch((error) => logError('locking portrait', error));
+
+const orientationOf = ({ width, height }: { width: number; height: number }): Orientation =>
+  width > height ? 'LANDSCAPE' : 'PORTRAIT';
+
+/** How the app stands at this moment. */
+export const initialOrientation = () => orientationOf(Dimensions.get('window'));
+
+export function onOrientationChange(listener: (orientation: Orientation) => void): () => void {
+  let last = initialOrientation();
+  const subscription = Dimensions.addEventListener(
+    'change',
+    ({ window }: { window: ScaledSize }) => {
+      const orientation = orientationOf(window);
+      if (orientation !== last) listener(orientation);
+      last = orientation;
+    },
+  );
+  return () => subscription.remove();
+}

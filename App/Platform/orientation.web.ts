@@ -1,0 +1,9 @@
+import { device } from './browserDevice.web';
+import type * as phone from './orientation';
+
+/** The phone in the browser stands upright until it is turned by hand. */
+export const lockPortrait = () => {};
+export const initialOrientation = device.orientation.get;
+export const onOrientationChange = device.orientation.listen;
+
+({ lockPortrait, initialOrientation, onOrientationChange }) satisfies typeof phone;

@@ -1,0 +1,101 @@
+import { AppState } from 'react-native';
+import {
+  type NotificationClickEvent,
+  type NotificationWillDisplayEvent,
+  OneSignal,
+} from 'react-native-onesignal';
+import { buildSettings } from './buildSettings';
+import { openURL } from './links';
+import { logError } from './log';
+import { os } from './os';
+
+/** A push that the reader tapped. */
+export type PushOpened = {
+  notification: {
+    /** The app was in front when it was tapped. */
+    isAppInFocus: boolean;
+    payload: {
+      body?: string;
+      launchURL?: string;
+      /** What the sender put in. */
+      additionalData?: { url?: string; push_id?: string };
+    };
+  };
+};
+
+export type PushTags = Readonly<Record<string, string>>;
+
+const appId = buildSettings.ONESIGNAL_APP_ID;
+const shownInFocus = new Set<string>();
+let isStarted = false;
+
+/** The push service, started at its first use. Without an app id there is none. */
+function service() {
+  if (!appId) return null;
+  if (!isStarted) {
+    isStarted = true;
+    OneSignal.initialize(appId);
+    OneSignal.Notifications.addEventListener(
+      'foregroundWillDisplay',
+      ({ notification }: NotificationWillDisplayEvent) =>
+        shownInFocus.add(notification.notificationId),
+    );
+    OneSignal.Notifications.requestPermission(false).catch((error) =>
+      logError('asking for pushes', error),
+    );
+  }
+  return OneSignal;
+}
+
+export function onPushOpened(listener: (push: PushOpened) => void): () => void {
+  const notifications = service()?.Notifications;
+  const open = (event: NotificationClickEvent) => {
+    const push = readOpenedPush(event);
+    listener(push);
+    const { isAppInFocus, payload } = push.notification;
+    // There the app leaves such a link to the service, which is set to open none by itself.
+    if (os === 'ios' && isAppInFocus && payload.launchURL && !payload.additionalData?.url) {
+      void openURL(payload.launchURL);
+    }
+  };
+  notifications?.addEventListener('click', open);
+  return () => notifications?.removeEventListener('click', open);
+}
+
+function readOpenedPush({ notification }: NotificationClickEvent): PushOpened {
+  const { notificationId, body, launchURL, additionalData } = notification;
+  const sent = new Map<string, unknown>(Object.entries(additionalData ?? {}));
+  const text = (name: string) => (sent.get(name) ? String(sent.get(name)) : undefined);
+  return {
+    notification: {
+      isAppInFocus: shownInFocus.has(notificationId) && AppState.currentState === 'active',
+      payload: {
+        body,
+        launchURL,
+        additionalData: { url: text('url'), push_id: text('push_id') },
+      },
+    },
+  };
+}
+
+/** The id under which the push service knows this device; null as long as it has none. */
+export const getPushId = async (): Promise<string | null> =>
+  (await service()?.User.pushSubscription.getIdAsync()) || null;
+
+/** Tells the id as soon as there is one, and every new one. */
+export function onPushId(listener: (id: string) => void): () => void {
+  const subscription = service()?.User.pushSubscription;
+  const tell = ({ current }: { current: { id?: string } }) => {
+    if (current.id) listener(current.id);
+  };
+  subscription?.addEventListener('change', tell);
+  getPushId().then(
+    (id) => id && listener(id),
+    (error) => logError('reading the push id', error),
+  );
+  return () => subscription?.removeEventListener('change', tell);
+}
+
+export const getPushTags = async (): Promise<PushTags> => (await service()?.User.getTags()) ?? {};
+export const sendPushTags = (tags: PushTags): void => service()?.User.addTags({ ...tags });
+export const deletePushTag = (name: string): void => service()?.User.removeTag(name);

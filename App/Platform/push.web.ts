@@ -1,0 +1,31 @@
+import { device } from './browserDevice.web';
+import type * as phone from './push';
+
+export const onPushOpened = device.openedPush.listen;
+
+export const getPushId = async () => device.pushId.get();
+
+export const onPushId: typeof phone.onPushId = (listener) => {
+  const tell = (id: string | null) => {
+    if (id) listener(id);
+  };
+  tell(device.pushId.get());
+  return device.pushId.listen(tell);
+};
+
+export const getPushTags = async () => device.pushTags.get();
+export const sendPushTags = (tags: phone.PushTags) =>
+  device.pushTags.set({ ...device.pushTags.get(), ...tags });
+export const deletePushTag = (name: string) => {
+  const { [name]: _, ...rest } = device.pushTags.get();
+  device.pushTags.set(rest);
+};
+
+({
+  onPushOpened,
+  getPushId,
+  onPushId,
+  getPushTags,
+  sendPushTags,
+  deletePushTag,
+}) satisfies typeof phone;

@@ -1,0 +1,6 @@
+// What only a phone has is played as in the browser build; `browserDevice` sets it.
+jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribution.web'));
+jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
+jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
+jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
+jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
