@@ -14,6 +14,9 @@ import {
 
 const { accent, blue, green, grey, ink, red, violet, white } = colours;
 
+/** On the yellow boxes in the corner of a picture. */
+const brown = '#4A2E00';
+
 const fill = { weight: 'fill' } as const;
 const bold = { weight: 'bold' } as const;
 
@@ -104,9 +107,9 @@ export const icons = {
   icoVideoIndicator: icon('play', 12, white, fill),
   button_play: icon('play', 48, white, { ...fill, inner: 30 }),
   vx_button_play: icon('play', 36, white, { ...fill, inner: 22 }),
-  vx_button_play_small: icon('play', 15, white, { ...fill, inner: 11 }),
-  vx_issue_small: icon('stack', 15, white, { ...fill, inner: 13 }),
-  vx_photostory_small: icon('images', 15, white, { ...fill, inner: 13 }),
+  vx_button_play_small: icon('play', 15, brown, { ...fill, inner: 11 }),
+  vx_issue_small: icon('stack', 15, brown, { ...fill, inner: 13 }),
+  vx_photostory_small: icon('images', 15, brown, { ...fill, inner: 13 }),
   indiFeature: picture(
     28,
     16,
