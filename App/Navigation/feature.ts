@@ -3,6 +3,8 @@ import type { ComponentType } from 'react';
 import type { PluggedSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { Worker } from '@/Store/worker';
+import { Navigation } from './NavigationRedux';
+import { navigationWorkers } from './NavigationSagas';
 import type { RouteName, RouteParams } from './RouteParams';
 import type { TabRouteName } from './route';
 
@@ -47,3 +49,6 @@ export type TabRoute<Name extends TabRouteName = TabRouteName> = ScreenRoute<Nam
 
 export type ScreenName = string | ((routeKey: string) => string | null);
 export type ScreenOptions = NativeStackNavigationOptions;
+
+/** What this room plugs in itself. */
+export const navigation: Feature = { slices: [Navigation], workers: navigationWorkers };

@@ -1,0 +1,39 @@
+import type { Level, NavigationState, RouteState } from './state';
+
+/** The screen that the reader sees: the focused route of the innermost navigator. */
+export const getCurrentRoute = (state: Level) =>
+  descend(state, ({ routes, index }) => routes[index]);
+
+export const getCurrentRouteName = (state: Level) => getCurrentRoute(state)?.routeName ?? null;
+export const getCurrentRouteKey = (state: Level) => getCurrentRoute(state)?.key ?? null;
+export const getCurrentRouteParams = (state: Level) => getCurrentRoute(state)?.params ?? null;
+
+/** `MainApp`, or the route that lies over the whole app. */
+export const getCurrentStackFirstRoute = ({ routes, index }: Level) => routes[index] ?? null;
+export const getCurrentStackFirstRouteKey = (state: Level) =>
+  getCurrentStackFirstRoute(state)?.key ?? null;
+
+/** The key of the screen at that index, or behind it: levels without such a route give the focused one. */
+export const getRouteKeyByIndex = (state: Level, at: number) =>
+  descend(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
+
+export const getFirstRouteKeyMatchingName = (state: Partial<Level>, routeName: string) =>
+  allRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;
+
+/** Whether the reader sees this screen. One without params never counts. */
+export const isCurrentScreen = (
+  { params }: { readonly params?: object },
+  { currentRouteName, currentRouteParams }: NavigationState,
+  routeName: string,
+) => currentRouteName === routeName && params !== undefined && currentRouteParams === params;
+
+function descend(
+  { routes = [], index = 0 }: Partial<Level>,
+  choose: (level: Level) => RouteState | undefined,
+): RouteState | null {
+  const route = choose({ routes, index });
+  return route?.routes ? descend(route, choose) : (route ?? null);
+}
+
+const allRoutes = ({ routes = [] }: Partial<Level>): RouteState[] =>
+  routes.flatMap((route) => [route, ...allRoutes(route)]);

@@ -1,0 +1,31 @@
+import type { Action } from '@/Store/action';
+import { defineSlice } from '@/Store/slice';
+import { INITIAL_ROUTES, type NavigationState, toNavigationState } from './state';
+
+/**
+ * The open screens. The navigators own them; `navigationMiddleware` keeps this copy true, so that a
+ * `select` right after `put(navigate(…))` sees the new screen.
+ */
+export const Navigation = defineSlice(
+  { key: 'navigation', initial: toNavigationState(INITIAL_ROUTES) },
+  (on) => ({
+    navigationChanged: on(
+      (state: NavigationState) => ({ state }),
+      (_, { state }) => state,
+    ),
+    /** Back to the tabs, then the action. */
+    goHomeWithAction: on((action?: Action) => ({ action })),
+    /** Back one screen, then the action. */
+    goBackWithAction: on((action?: Action) => ({ action })),
+    /** Follows a link: of the app's own scheme, of the publisher's pages or of any other. */
+    navigateToDeeplinkScreen: on((url: string) => ({ url })),
+  }),
+);
+
+export const { Types: NavigationTypes, Actions: NavigationActions } = Navigation;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    navigation: NavigationState;
+  }
+}

@@ -1,0 +1,83 @@
+import {
+  CommonActions,
+  type NavigationState as ContainerLevel,
+  createNavigationContainerRef,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
+import { back, type NavigationAction, navigate, reset, setParams } from './actions';
+import type { Route } from './route';
+
+/** The mounted navigators: `AppNavigator` mounts them, `navigationMiddleware` moves them. */
+export const container = createNavigationContainerRef<ParamListBase>();
+
+/** Does what the action says. The container's state has changed when this returns. */
+export function perform(action: NavigationAction) {
+  switch (action.type) {
+    case navigate.type:
+      open(action);
+      break;
+    case back.type:
+      close(action.key);
+      break;
+    case setParams.type:
+      mergeParams(action.key, action.params);
+      break;
+    case reset.type:
+      for (const route of [{ routeName: 'Main' }, ...action.routes]) open(route);
+  }
+}
+
+function open({ routeName, params }: Route) {
+  // The reader is about to sign in already.
+  if (routeName === 'Auth' && container.getCurrentRoute()?.name === 'Login') return;
+  const level = mountedLevels().findLast(({ routeNames }) => routeNames.includes(routeName));
+  // Whatever lies over that level closes with it.
+  if (level)
+    container.dispatch({ ...CommonActions.navigate(routeName, params), target: level.key });
+}
+
+function close(key?: string) {
+  if (key === undefined) {
+    if (container.canGoBack()) container.goBack();
+    return;
+  }
+  const path = pathTo(key);
+  // A tab, or the first screen of a stack, only closes with all that holds it.
+  while (path.at(-1)?.at === 0 || path.at(-1)?.level.type === 'tab') path.pop();
+  path.forEach(({ level, at }, depth) => {
+    const staying = depth === path.length - 1 ? at : at + 1;
+    const closing = level.routes.length - staying;
+    if (closing > 0) container.dispatch({ ...StackActions.pop(closing), target: level.key });
+  });
+}
+
+function mergeParams(key: string, params: object) {
+  const target = pathTo(key).at(-1)?.level.key;
+  if (target) container.dispatch({ ...CommonActions.setParams(params), source: key, target });
+}
+
+/** Every mounted navigator, those within after those that hold them. */
+function mountedLevels(level = container.getRootState()): ContainerLevel[] {
+  if (!level) return [];
+  const within = level.routes.flatMap(({ state }) =>
+    isMounted(state) ? mountedLevels(state) : [],
+  );
+  return [level, ...within];
+}
+
+type Step = { level: ContainerLevel; at: number };
+
+/** The way to an open route from the outside in: on each level, the position where it goes on. */
+function pathTo(key: string, level = container.getRootState()): Step[] {
+  if (!level) return [];
+  for (const [at, route] of level.routes.entries()) {
+    if (route.key === key) return [{ level, at }];
+    const rest = isMounted(route.state) ? pathTo(key, route.state) : [];
+    if (rest.length > 0) return [{ level, at }, ...rest];
+  }
+  return [];
+}
+
+const isMounted = (state: ContainerLevel['routes'][number]['state']): state is ContainerLevel =>
+  state?.stale === false;

@@ -1,0 +1,69 @@
+import type {
+  NavigationAction,
+  NavigationState,
+  ParamListBase,
+  PartialState,
+  Router,
+  StackNavigationState,
+} from '@react-navigation/native';
+import { fromJS, is } from 'immutable';
+import type { Routes } from './feature';
+
+type StackRouter<Action extends NavigationAction> = Router<
+  StackNavigationState<ParamListBase>,
+  Action
+>;
+
+/**
+ * How every stack opens a screen. The library would show an open screen again with other params; here
+ * the reader who goes from one article to the next can go back to the first. Going to the stack's first
+ * screen closes the others, and the screen on top is not opened twice.
+ */
+export const openOnce =
+  (routes: Routes) =>
+  <Action extends NavigationAction>(router: StackRouter<Action>): Partial<StackRouter<Action>> => ({
+    getStateForAction(state, action, options) {
+      if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options);
+      // The library types all payloads as plain objects; this is the one of its navigate action.
+      const { name, params } = action.payload as { name: string; params?: object };
+      if (!state.routeNames.includes(name)) return null;
+
+      const [first] = state.routes;
+      const top = state.routes[state.index];
+      if (top?.name === name && is(identity(top.params), identity(params))) return state;
+      if (first?.name === name) return { ...state, routes: [first], index: 0 };
+      const opened = { key: newKey(name), name, params, state: innerState(routes, name, params) };
+      return { ...state, routes: [...state.routes, opened], index: state.routes.length };
+    },
+  });
+
+/** Params that screens set themselves, for their header. */
+const HEADER_PARAMS = ['title', 'headerRight', 'onBackPress'];
+
+/** What tells two visits of a screen apart. */
+const identity = (params: object = {}) =>
+  fromJS(
+    Object.fromEntries(
+      Object.entries(params).filter(
+        ([name, value]) => value !== undefined && !HEADER_PARAMS.includes(name),
+      ),
+    ),
+  );
+
+/** A stack within opens with its first screen in place, so that the store knows it from the start. */
+function innerState(
+  routes: Routes,
+  name: string,
+  params?: object,
+): PartialState<NavigationState> | undefined {
+  const route = Object.entries(routes).find(([key]) => key === name)?.[1];
+  if (!route || !('stack' in route)) return undefined;
+  const [first = ''] = Object.keys(route.stack);
+  return { routes: [{ key: newKey(first), name: first, params }] };
+}
+
+let opened = 0;
+const newKey = (name: string) => {
+  opened += 1;
+  return `${name}-${opened}`;
+};

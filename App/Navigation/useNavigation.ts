@@ -1,0 +1,54 @@
+import { useRoute } from '@react-navigation/native';
+import { useCallback, useMemo } from 'react';
+import { useDispatch } from 'react-redux';
+import type { Dispatch } from 'redux';
+import type { Action } from '@/Store/action';
+import { back, type Destination, navigate, setParams } from './actions';
+import type { RouteName, RouteParams } from './RouteParams';
+
+/**
+ * How screens move:
+ *
+ *   const { navigate, back } = useNavigation();
+ *
+ * Of several moves within 200 ms only the last one happens, 200 ms after it was asked, so that an
+ * impatient finger opens one screen and not three.
+ */
+export function useNavigation() {
+  const dispatch = useDispatch();
+  return useMemo(
+    () => ({
+      navigate: (...destination: Destination) => moveSoon(dispatch, navigate(...destination)),
+      back: (key?: string) => moveSoon(dispatch, back(key)),
+    }),
+    [dispatch],
+  );
+}
+
+/**
+ * The screen that a component stands on:
+ *
+ *   const { params, setParams } = useScreen<'ArticleDetail'>();
+ */
+export function useScreen<Name extends RouteName>() {
+  const dispatch = useDispatch();
+  // The navigators hold what `navigate` was given, and that is typed by the same table.
+  const { key, name, params } = useRoute() as { key: string; name: Name; params?: Params<Name> };
+  const mergeParams = useCallback(
+    (changes: Partial<Params<Name>>) => {
+      dispatch(setParams(key, changes));
+    },
+    [dispatch, key],
+  );
+  return { key, routeName: name, params, setParams: mergeParams };
+}
+
+type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
+
+const PATIENCE = 200;
+let pending: ReturnType<typeof setTimeout> | undefined;
+
+function moveSoon(dispatch: Dispatch<Action>, move: Action) {
+  clearTimeout(pending);
+  pending = setTimeout(() => dispatch(move), PATIENCE);
+}
