@@ -1,7 +1,7 @@
 const preset = require('jest-expo/jest-preset');
 
 // Packages that ship modules Jest cannot read as they are.
-const alsoTransformed = ['@noble/hashes', 'linkify-it', 'uc.micro', 'immutable'];
+const alsoTransformed = ['@noble/hashes', 'linkify-it', 'uc.micro', 'immutable', 'react-redux'];
 
 module.exports = {
   preset: 'jest-expo',

@@ -1,0 +1,41 @@
+function measured(width: number, height: number, os: 'android' | 'ios', isIphoneX = false) {
+  jest.doMock('@/Platform/window', () => ({ windowSize: { width, height } }));
+  jest.doMock('@/Platform/os', () => ({ os }));
+  jest.doMock('@/Platform/device', () => ({ isIphoneX }));
+  let metrics: unknown;
+  jest.isolateModules(() => {
+    metrics = jest.requireActual('./Metrics').Metrics;
+  });
+  return metrics;
+}
+
+test('the window is measured once, the short side as its width', () => {
+  const small = {
+    screenWidth: 360,
+    screenHeight: 640,
+    ratioHeight16To9: 202,
+    bottomSafeAreaPadding: 0,
+    navBarHeight: 54,
+    listItem: {
+      containerWidth: 336,
+      contentHeight: 189,
+      smallImageHeight: 89,
+      titleLineHeight: 22,
+      titleFontSize: 17,
+    },
+  };
+  expect(measured(360, 640, 'android')).toMatchObject(small);
+  expect(measured(640, 360, 'android')).toMatchObject(small);
+
+  expect(measured(375, 812, 'ios', true)).toMatchObject({
+    ratioHeight16To9: 210,
+    bottomSafeAreaPadding: 34,
+    topSafeAreaPadding: 24,
+    listItem: { contentHeight: 197, titleRatio: 1, titleLineHeight: 23, titleFontSize: 18 },
+  });
+  expect(measured(411.43, 683.43, 'android')).toMatchObject({
+    screenWidth: 411.43,
+    ratioHeight16To9: 231,
+    listItem: { contentHeight: 217, smallImageHeight: 101, titleFontSize: 19 },
+  });
+});

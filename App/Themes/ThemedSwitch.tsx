@@ -1,0 +1,12 @@
+import { Switch, type SwitchProps } from 'react-native';
+import { isNativeSystemDarkMode } from '@/Platform/colorScheme';
+import { useTheme } from './ThemeContext';
+
+/** The system's switch. Where the system knows no dark mode, its track follows the app's. */
+export function ThemedSwitch({ label, ...props }: SwitchProps & { label: string }) {
+  const { foreground2 } = useTheme().theme.colors;
+  const track = isNativeSystemDarkMode
+    ? undefined
+    : { trackColor: { false: foreground2 }, ios_backgroundColor: foreground2 };
+  return <Switch accessibilityLabel={label} {...props} {...track} />;
+}
