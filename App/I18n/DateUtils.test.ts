@@ -1,0 +1,79 @@
+import {
+  distanceBetweenTimes,
+  distanceFromNow,
+  getDayDiffFromNow,
+  getWeekday,
+  parseBirth,
+  parseDob,
+  secondToDuration,
+  type Time,
+} from './DateUtils';
+import { setLocale } from './translator';
+
+const NOW = new Date(2024, 4, 20, 12).getTime();
+const SECOND = 1;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const fromNow = (seconds: number) => NOW / 1000 + seconds;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: NOW });
+  setLocale('zh-Hans');
+});
+afterEach(() => jest.useRealTimers());
+
+test.each<[Time, string, string]>([
+  [fromNow(10 * MINUTE), '刚刚', '剛剛'],
+  [fromNow(-59 * SECOND), '刚刚', '剛剛'],
+  [fromNow(-60 * SECOND), '1分钟前', '1分鐘前'],
+  [String(fromNow(-HOUR + SECOND)), '59分钟前', '59分鐘前'],
+  [fromNow(-HOUR), '1小时前', '1小時前'],
+  [new Date(NOW - 86_399_999), '23小时前', '23小時前'],
+  [fromNow(-24 * HOUR), '2024-05-19', '2024-05-19'],
+  [0, '', ''],
+  ['', '', ''],
+  [undefined, '', ''],
+])('how long ago %s is', (time, simplified, traditional) => {
+  expect(distanceFromNow(time, 'YYYY-MM-DD')).toBe(simplified);
+  setLocale('zh-Hant-TW');
+  expect(distanceFromNow(time, 'YYYY-MM-DD')).toBe(traditional);
+});
+
+test.each<[Time, string]>([
+  [fromNow(30 * SECOND), ' 1 分钟后'],
+  [fromNow(0), '刚刚'],
+  [fromNow(-59 * SECOND), '刚刚'],
+  [fromNow(-90 * SECOND), ' 1 分钟前'],
+  [fromNow(HOUR), ' 1 小时后'],
+  [fromNow(-47 * HOUR), ' 1 日前'],
+  [fromNow(48 * HOUR), ' 2 日后'],
+  [null, ''],
+])('where %s lies, seen from now', (time, text) => {
+  expect(distanceBetweenTimes(time, new Date())).toBe(text);
+});
+
+test.each([
+  [0, '00:00'],
+  [125, '02:05'],
+  [3599, '59:59'],
+  [3725, '1:02:05'],
+  [36125, '10:02:05'],
+])('%d seconds of video', (seconds, text) => {
+  expect(secondToDuration(seconds)).toBe(text);
+});
+
+test('days are counted when they are full', () => {
+  expect(getDayDiffFromNow(NOW - (8 * 24 - 1) * HOUR * 1000)).toBe(7);
+});
+
+test('birthdays are local dates, and only in the form they are stored in', () => {
+  expect(parseBirth('2017-01-31')).toEqual(new Date(2017, 0, 31));
+  expect(parseDob('20170131')).toEqual(new Date(2017, 0, 31));
+  expect(() => parseBirth('2017-1-31')).toThrow('only accept dob as format: 2017-01-01');
+});
+
+test('the weekday is named in the script of the app', () => {
+  expect(getWeekday(NOW)).toBe('周一');
+  setLocale('zh-Hant-TW');
+  expect(getWeekday(NOW)).toBe('週一');
+});

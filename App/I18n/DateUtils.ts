@@ -1,0 +1,88 @@
+import dayjs from 'dayjs';
+import zhCn from 'dayjs/locale/zh-cn';
+import zhTw from 'dayjs/locale/zh-tw';
+import { LANGUAGE_CURRENT } from './LanguageConstants';
+import { getLocale, t } from './translator';
+
+/** Seconds since 1970, as servers send them, or a date. Servers leave it out, or send 0, for "none". */
+export type Time = Date | number | string | null | undefined;
+
+/** Milliseconds; NaN where there is no time, so that nothing is ever dated 1970. */
+const toMilliseconds = (time: Time) =>
+  time instanceof Date ? time.getTime() : toUnixTimestamp(Number(time) || Number.NaN);
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+export const toUnixTimestamp = (seconds: number) => seconds * SECOND;
+
+/** How long ago, up to a day; then the date. Empty when there is no time. */
+export function distanceFromNow(time: Time, pattern: string): string {
+  const age = Date.now() - toMilliseconds(time);
+  if (age < MINUTE) return t('justNow');
+  if (age < HOUR) return t('minuteAgo', { count: Math.trunc(age / MINUTE) });
+  if (age < DAY) return t('hourAgo', { count: Math.trunc(age / HOUR) });
+  return utcToLocalDateTime(time, pattern);
+}
+
+/** Where the first time lies, seen from the second: " 3 小时后". Empty when one is missing. */
+export function distanceBetweenTimes(first: Time, second: Time): string {
+  const ahead = toMilliseconds(first) - toMilliseconds(second);
+  if (Number.isNaN(ahead)) return '';
+  if (ahead > -MINUTE && ahead < SECOND) return t('justNow');
+  const distance = Math.abs(ahead);
+  const suffix = t(ahead < 0 ? 'ago' : 'after');
+  if (distance < HOUR) {
+    return t('minute', { count: Math.max(1, Math.trunc(distance / MINUTE)) }) + suffix;
+  }
+  if (distance < DAY) return t('hour', { count: Math.trunc(distance / HOUR) }) + suffix;
+  return t('day', { count: Math.trunc(distance / DAY) }) + suffix;
+}
+
+/** In the phone's time zone. Empty when there is no time. */
+export function utcToLocalDateTime(time: Time, pattern: string): string {
+  const date = dayjs(toMilliseconds(time));
+  return date.isValid() ? date.format(pattern) : '';
+}
+
+export const getFormattedDateString = utcToLocalDateTime;
+export const getMonthFromTimestamp = (seconds: number) => localDate(seconds).month() + 1;
+export const getYearFromTimestamp = (seconds: number) => localDate(seconds).year();
+const localDate = (seconds: number) => dayjs(toUnixTimestamp(seconds));
+
+/** The length of a video: 02:05, and 1:02:05 from an hour on. */
+export function secondToDuration(seconds: number): string {
+  const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
+  const hours = Math.trunc(seconds / 3600);
+  const rest = `${twoDigits((seconds % 3600) / 60)}:${twoDigits(seconds % 60)}`;
+  return hours > 0 ? `${hours}:${rest}` : rest;
+}
+
+export const getWeekday = (date: Date | number) =>
+  dayjs(date)
+    .locale(getLocale() === LANGUAGE_CURRENT.TW ? zhTw : zhCn)
+    .format('ddd');
+export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY-MM-DD');
+
+/** Whole days of 24 hours. */
+export const getDayDiffFromNow = (date: Date | number) => Math.trunc(getMSDiffFromNow(date) / DAY);
+export const getMSDiffFromNow = (date: Date | number) => Date.now() - dayjs(date).valueOf();
+
+/** In seconds, whatever its name says. */
+export const getCurrentMSTimeStamp = () => Math.trunc(Date.now() / SECOND);
+
+/** The date of a birthday that may come with a time behind it. */
+export const getBirthday = (text: string | null | undefined) => text?.split(' ')[0] ?? '';
+
+export function parseBirth(text: string): Date {
+  if (text.length !== 10) throw new Error('only accept dob as format: 2017-01-01');
+  const [year, month, day] = text.split('-');
+  return new Date(Number(year), Number(month) - 1, Number(day));
+}
+
+export function parseDob(text: string): Date {
+  if (text.length !== 8) throw new Error('only accept dob as format: 20170101');
+  return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
+}

@@ -1,0 +1,52 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import {
+  LANGUAGE_CURRENT,
+  LANGUAGE_SETTING,
+  type Language,
+  type LanguageSetting,
+} from './LanguageConstants';
+
+export const LanguageRecord = defineRecord('LanguageRecord', {
+  setting: LANGUAGE_SETTING.SYSTEM as LanguageSetting,
+  current: LANGUAGE_CURRENT.ZH as Language,
+  isRedDotMeEnabled: false,
+  isRedDotAccountSettingEnabled: false,
+  isRedDotLanguageSettingEnabled: false,
+});
+
+const INITIAL_STATE = LanguageRecord();
+
+export const LanguageState = defineSlice(
+  { key: 'language', initial: INITIAL_STATE, stored: {} },
+  (on) => ({
+    updateCurrentLanguage: on(
+      (current: Language) => ({ current }),
+      (state, { current }) => state.set('current', current),
+    ),
+    updateCurrentSetting: on(
+      (setting: LanguageSetting) => ({ setting }),
+      (state, { setting }) => state.set('setting', setting),
+    ),
+    setRedDotMeUnable: on(
+      () => ({}),
+      (state) => state.set('isRedDotMeEnabled', false),
+    ),
+    setRedDotAccountSettingUnable: on(
+      () => ({}),
+      (state) => state.set('isRedDotAccountSettingEnabled', false),
+    ),
+    setRedDotLanguageSettingUnable: on(
+      () => ({}),
+      (state) => state.set('isRedDotLanguageSettingEnabled', false),
+    ),
+  }),
+);
+
+export const { Types: LanguageTypes, Actions: LanguageActions } = LanguageState;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    language: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,37 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { deviceLocale } from '@/Platform/locale';
+import { createAppStore } from '@/Store/createAppStore';
+import type { Language } from './LanguageConstants';
+import { LanguageActions, LanguageState } from './LanguageRedux';
+import { languageWorkers } from './LanguageSagas';
+import { shouldUpdateSystemLanguage } from './systemLanguage';
+import { useTexts } from './translator';
+
+jest.mock('@/Platform/locale', () => ({ deviceLocale: jest.fn(() => 'en-US') }));
+
+test.each<[string, Language]>([
+  ['zh-Hant-TW', 'zh-Hant-TW'],
+  ['zh-HK', 'zh-Hant-TW'],
+  ['zh-TW', 'zh-Hant-TW'],
+  ['zh-Hans-CN', 'zh-Hans'],
+  ['en-HK', 'zh-Hans'],
+])('a phone set to %s reads %s', (tag, language) => {
+  jest.mocked(deviceLocale).mockReturnValue(tag);
+  const other = language === 'zh-Hans' ? 'zh-Hant-TW' : 'zh-Hans';
+  expect(shouldUpdateSystemLanguage({ current: other })).toEqual({
+    isShouldUpdate: true,
+    language,
+  });
+  expect(shouldUpdateSystemLanguage({ current: language })).toEqual({ isShouldUpdate: false });
+});
+
+const Title = () => <Text>{useTexts()('featureContent')}</Text>;
+
+test('what is on screen follows the language', async () => {
+  const { dispatch } = createAppStore({ slices: [LanguageState], workers: languageWorkers });
+  await render(<Title />);
+  expect(screen.getByText('精选')).toBeTruthy();
+  await act(() => void dispatch(LanguageActions.updateCurrentSetting('zh-Hant-TW')));
+  expect(screen.getByText('精選')).toBeTruthy();
+});

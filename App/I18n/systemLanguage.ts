@@ -1,0 +1,23 @@
+import { deviceLocale } from '@/Platform/locale';
+import {
+  LANGUAGE_CURRENT,
+  LANGUAGE_SETTING,
+  type Language,
+  type LanguageSetting,
+} from './LanguageConstants';
+
+/** The language that a setting stands for; "system" follows the device. */
+export function getSystemLanguage(setting: LanguageSetting): Language {
+  const tag = setting === LANGUAGE_SETTING.SYSTEM ? deviceLocale() : setting;
+  return /zh/.test(tag) && /Hant|HK|TW/.test(tag) ? LANGUAGE_CURRENT.TW : LANGUAGE_CURRENT.ZH;
+}
+
+/** Whether the device's language is another than the app's, and which. */
+export function shouldUpdateSystemLanguage({
+  current,
+}: {
+  current: Language;
+}): { isShouldUpdate: true; language: Language } | { isShouldUpdate: false } {
+  const language = getSystemLanguage(LANGUAGE_SETTING.SYSTEM);
+  return language === current ? { isShouldUpdate: false } : { isShouldUpdate: true, language };
+}
