@@ -4,13 +4,17 @@ import { buildKeys } from './buildKeys';
 
 export type BuildKey = keyof typeof buildKeys;
 
-const settingOf = (key: BuildKey) => buildSettings[key] ?? buildKeys[key];
 const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? buildKeys.SANDBOX_URL;
+
+function valueOf(key: BuildKey): string {
+  const value = buildSettings[key] ?? buildKeys[key];
+  if (value.startsWith('/api/')) return sandbox + value;
+  // Another host of the sandbox, on the same port.
+  if (value.startsWith('//')) return sandbox.replace(/\/\/[^:/]+/, value);
+  return value;
+}
 
 /** The settings of this build. */
 export const buildConfig = Object.fromEntries(
-  (Object.keys(buildKeys) as BuildKey[]).map((key) => {
-    const value = settingOf(key);
-    return [key, value.startsWith('/api/') ? sandbox + value : value];
-  }),
+  (Object.keys(buildKeys) as BuildKey[]).map((key) => [key, valueOf(key)]),
 ) as Readonly<Record<BuildKey, string>>;

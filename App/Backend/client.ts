@@ -3,6 +3,7 @@ import type { StoreState } from '@/Store/state';
 import { type BuildKey, buildConfig } from './buildConfig';
 import { handlePostData } from './handlePostData';
 import { type ApiResponse, type Fields, type HttpRequest, send } from './http';
+import type { Read } from './read';
 import {
   type ApiFunction,
   callApiWhenNetworkAvailable,
@@ -19,27 +20,21 @@ import {
  *   });
  *   const trackApi = TrackApi.create();
  *   const response = yield* trackApi.getTag('7');
+ *
+ * A client that several features share leaves the body unread, and each reads what is its own:
+ *
+ *   const response = readAnswer(yield* vxNewsfeed.getHotTags(), readHotTags);
  */
 export function defineClient<Operations extends Record<string, Operation>>(
   options: ClientOptions,
   operations: Operations,
 ): { create: (baseUrl?: string) => Client<Operations> } {
-  const wrapped = <Args extends unknown[], Data>(api: ApiFunction<Args, Data>) => {
-    const { retries = true, waitsForNetwork = true, signOutWhen } = options;
-    let wrapped = api;
-    if (waitsForNetwork) wrapped = callApiWhenNetworkAvailable()(wrapped);
-    if (signOutWhen) wrapped = callApiWithRenewToken(signOutWhen)(wrapped);
-    if (retries) wrapped = callApiWithRetry()(wrapped);
-    return wrapped;
-  };
   return {
     create: (baseUrl = buildConfig[options.baseUrl]) =>
       Object.fromEntries(
         Object.entries(operations).map(([name, operation]) => [
           name,
-          wrapped(function* (...args: never[]) {
-            return yield* perform(baseUrl, options, operation(...args));
-          }),
+          (...args: never[]) => perform(baseUrl, options, operation(...args)),
         ]),
         // Each operation keeps its own arguments and answer.
       ) as Client<Operations>,
@@ -66,11 +61,12 @@ export type Request<Data = unknown> = {
   method: HttpRequest['method'];
   path: string;
   params?: FromState<Fields>;
-  json?: FromState<unknown>;
+  json?: FromState<Fields>;
   form?: FromState<Fields>;
   headers?: FromState<Record<string, string>>;
-  /** Checks and converts the body. What cannot be read makes the call a failed one. */
-  read?: (body: unknown) => Data;
+  /** In place of the client's. */
+  common?: ClientOptions['common'];
+  read?: Read<Data>;
 };
 
 type Operation = (...args: never[]) => Request;
@@ -97,27 +93,14 @@ export const post = <Data = unknown>(path: string, rest: Rest<Data> = {}): Reque
 
 /** Each inserted value is one segment of the path, whatever it holds. */
 export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
-  texts.reduce((built, text, at) => built + encodeURIComponent(String(values[at - 1])) + text);
+  texts.reduce((built, text, at) => built + segment(String(values[at - 1])) + text);
 
-function* perform<Data>(
-  baseUrl: string,
-  { common = (own = {}) => own, headers }: ClientOptions,
-  request: Request<Data>,
-): Steps<ApiResponse<Data>> {
-  const state = yield* select((whole) => whole);
-  const { method, params, form, json, read = (body) => body as Data } = request;
-  const response = yield* call(send, {
-    method,
-    url: `${baseUrl.replace(/\/$/, '')}/${request.path}`,
-    headers: {
-      'Cache-Control': 'no-cache',
-      ...headers?.(state),
-      ...resolve(request.headers, state),
-    },
-    params: method === 'GET' ? common(resolve(params, state)) : resolve(params, state),
-    form: form && handlePostData(common(resolve(form, state))),
-    json: resolve(json, state),
-  });
+// A segment of dots alone would climb the path, also when its dots are encoded once.
+const segment = (value: string) =>
+  /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
+
+/** Checks and converts the body of an answer. One that cannot be read makes the call a failed one. */
+export function readAnswer<Data>(response: ApiResponse, read: Read<Data>): ApiResponse<Data> {
   if (!response.ok) return response;
   try {
     return { ...response, data: read(response.data) };
@@ -125,6 +108,42 @@ function* perform<Data>(
     return { ...response, ok: false, problem: 'UNREADABLE_ANSWER' };
   }
 }
+
+function* perform<Data>(
+  baseUrl: string,
+  options: ClientOptions,
+  request: Request<Data>,
+): Steps<ApiResponse<Data>> {
+  const { retries = true, waitsForNetwork = true, signOutWhen } = options;
+  let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, request);
+  if (waitsForNetwork) attempt = callApiWhenNetworkAvailable()(attempt);
+  if (signOutWhen) attempt = callApiWithRenewToken(signOutWhen)(attempt);
+  if (retries) attempt = callApiWithRetry()(attempt);
+  // Read last: asking again would not make an answer readable, and a post would be done twice.
+  return readAnswer(yield* attempt(), request.read ?? ((body) => body as Data));
+}
+
+function* sendOnce(
+  baseUrl: string,
+  client: ClientOptions,
+  { method, path, params, form, json, headers, common = client.common ?? ownOnly }: Request,
+): Steps<ApiResponse> {
+  const state = yield* select((whole) => whole);
+  return yield* call(send, {
+    method,
+    url: `${baseUrl.replace(/\/$/, '')}/${path}`,
+    headers: {
+      'Cache-Control': 'no-cache',
+      ...client.headers?.(state),
+      ...resolve(headers, state),
+    },
+    params: method === 'GET' ? common(resolve(params, state)) : resolve(params, state),
+    form: form && handlePostData(common(resolve(form, state))),
+    json: resolve(json, state),
+  });
+}
+
+const ownOnly = (own: Fields = {}) => own;
 
 function resolve<Value>(value: FromState<Value> | undefined, state: StoreState): Value | undefined {
   return typeof value === 'function' ? (value as (state: StoreState) => Value)(state) : value;

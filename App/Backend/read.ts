@@ -57,6 +57,15 @@ export const fields =
     ) as { [Name in keyof Readers]: Read.Of<Readers[Name]> };
   };
 
+/** Values of one kind by names that the server chooses. */
+export const record =
+  <Value>(read: Read<Value>): Read<Readonly<Record<string, Value>>> =>
+  (value) => {
+    if (typeof value !== 'object' || value === null || Array.isArray(value))
+      throw new Unreadable('no record');
+    return Object.fromEntries(Object.entries(value).map(([name, held]) => [name, read(held)]));
+  };
+
 /** An entry that cannot be read is left out, never the whole list. */
 export const list =
   <Value>(read: Read<Value>): Read<Value[]> =>

@@ -1,7 +1,6 @@
-import type { Action } from '@/Store/action';
 import { put, type Steps, select, take } from '@/Store/effects';
-import { slot } from '@/Store/slot';
 import type { ApiResponse } from './http';
+import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
 
 /** One backend call as a worker runs it. */
@@ -10,9 +9,6 @@ export type ApiFunction<Args extends unknown[], Data> = (...args: Args) => Steps
 type Wrapper = <Args extends unknown[], Data>(
   api: ApiFunction<Args, Data>,
 ) => ApiFunction<Args, Data>;
-
-/** Signs the reader out; the account fills it in. */
-export const signOutSlot = slot<(() => Action) | null>(null);
 
 /** Waits, however long, until the device is online. */
 export const callApiWhenNetworkAvailable = (): Wrapper => (api) =>
@@ -28,8 +24,7 @@ export const callApiWithRenewToken =
   (api) =>
     function* (...args) {
       const response = yield* api(...args);
-      const signOut = signOutSlot.get();
-      if (signOut && test(response)) yield* put(signOut());
+      if (test(response)) yield* put(memberSlots.get().signOut());
       return response;
     };
 

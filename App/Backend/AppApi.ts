@@ -1,0 +1,64 @@
+import { getDeviceId } from '@/Platform/device';
+import type { StoreState } from '@/Store/state';
+import { AppConstants } from './AppConstants';
+import { buildConfig } from './buildConfig';
+import { getDevicePlatform, mergeCommonParams } from './CommonParams';
+import { defineClient, get, post } from './client';
+import type { Fields } from './http';
+import { memberSlots } from './memberSlots';
+
+const device = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
+const product_id = AppConstants.PRODUCT_ID;
+const asMember = (fields: Fields) => (state: StoreState) => ({
+  ...fields,
+  user_token: memberSlots.get().accessToken(state),
+});
+
+/** The member functions. Every answer says in `meta.code` whether it worked: 200 when it did. */
+export const AppApi = defineClient(
+  { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
+  {
+    getVideos: (page = 1) => get('videos/video_list.json', { params: { page } }),
+
+    memberLogin: (method = 'email', auth_id = '', auth_secret = '') =>
+      post('member/member_login.json', {
+        form: { ...device(), product_id, method, auth_id, auth_secret },
+      }),
+    memberResetPassword: (token: string, password: string) =>
+      post('member/member_reset_password.json', {
+        form: { token, password, method: 'email', ...device(), product_id },
+      }),
+    memberBindSocialLogin: (method: string, auth_id: string) =>
+      post('member/member_bind_social_login.json', { form: asMember({ method, auth_id }) }),
+    memberUnbindLogin: (method: string) =>
+      post('member/member_unbind_login.json', { form: asMember({ method, api_version: 1 }) }),
+
+    verifyEmail: (emailtoken: string) =>
+      post('member/member_verify_email.json', { form: { emailtoken, api_version: 1 } }),
+    requestOtp: ({ method, authId, action, isCheckUsed }: OtpRequest) =>
+      post('member/member_request_otp', {
+        form: asMember({
+          method,
+          auth_id: authId,
+          action,
+          is_check_used: isCheckUsed,
+          redirect_url: buildConfig.WEBVIEW_BASE_URL,
+        }),
+      }),
+    verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
+      post('member/member_verify_otp', {
+        form: { method, auth_id: authId, token, product_id, ...device() },
+      }),
+
+    updateProfile: (profile: Fields) =>
+      post('member/member_update_profile', { form: asMember(profile) }),
+  },
+);
+
+type OtpRequest = {
+  method: 'phone' | 'email';
+  authId: string;
+  action: string;
+  /** "1" refuses what another member has already. */
+  isCheckUsed?: '0' | '1';
+};

@@ -1,0 +1,145 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import { AppConstants } from './AppConstants';
+import { type AdConfig, DefaultAdConfig } from './DefaultAdConfig';
+import {
+  type AppConfig,
+  completed,
+  DefaultAppConfig,
+  type RemoteAppConfig,
+} from './DefaultAppConfig';
+
+/** News of the app itself, shown once over the first list. */
+export type FeatureIntro = {
+  id: number;
+  title: string;
+  description: string | null;
+  image: string | null;
+  url: string | null;
+  isPopUp: boolean;
+  isPinned: boolean;
+  order: number;
+};
+
+export const AppStateRecord = defineRecord('AppStateRecord', {
+  deviceOrientation: 'PORTRAIT',
+  /** The reader's experiment group. */
+  bucketId: AppConstants.DEFAULT_BUCKET_ID as string,
+  /** Chosen by hand: the publisher's choice does not replace it. */
+  isCustomBucketId: false,
+  showDebugDialog: false,
+  showDarkModeToggle: false,
+  adConfig: DefaultAdConfig,
+  adConfigState: 'NOT_ASKED',
+  appConfig: DefaultAppConfig as AppConfig,
+  appConfigState: 'NOT_ASKED',
+  /** The remote values that both configurations come from. */
+  configSource: null as string | null,
+  /** In milliseconds. */
+  lastSoftUpdatePromptShowAt: null as number | null,
+  onesignalPlayerId: null as string | null,
+  isAppFirstStart: true,
+  testerKey: null as string | null,
+  lastDeepLink: { link: null as string | null, time: null as number | null },
+  featureIntro: null as FeatureIntro | null,
+  shownIntro: [] as readonly number[],
+  isIdfaInfoShown: false,
+  isIdfaSet: false,
+});
+
+const INITIAL_STATE = AppStateRecord();
+
+export const App = defineSlice(
+  {
+    key: 'app',
+    initial: INITIAL_STATE,
+    stored: {
+      // The publisher's configuration carries keys of other services.
+      secret: true,
+      // An older version of the app may have stored less.
+      read: (state) => state.update('appConfig', completed),
+    },
+  },
+  (on) => ({
+    toggleDebugDialog: on(
+      (enable: boolean) => ({ enable }),
+      (state, { enable }) => state.set('showDebugDialog', enable),
+    ),
+    toggleDarkModeButton: on(
+      (enable: boolean) => ({ enable }),
+      (state, { enable }) => state.set('showDarkModeToggle', enable),
+    ),
+
+    loadAllRemoteConfig: on(),
+    setBucketId: on(
+      (bucketId: string, isCustomBucketId = false) => ({ bucketId, isCustomBucketId }),
+      (state, { bucketId, isCustomBucketId = false }) =>
+        state.isCustomBucketId && !isCustomBucketId && bucketId !== 'default'
+          ? state
+          : state.merge({ bucketId, isCustomBucketId }),
+    ),
+    loadAdConfigRequest: on(undefined, (state) => state.set('adConfigState', 'LOADING')),
+    loadAdConfigSuccess: on(
+      (adConfig: AdConfig) => ({ adConfig }),
+      (state, { adConfig }) => state.merge({ adConfigState: 'SUCCESS', adConfig }),
+    ),
+    loadAdConfigFailure: on(undefined, (state) => state.set('adConfigState', 'FAILURE')),
+    loadAppConfigRequest: on(undefined, (state) => state.set('appConfigState', 'LOADING')),
+    loadAppConfigSuccess: on(
+      (appConfig: RemoteAppConfig) => ({ appConfig }),
+      (state, { appConfig }) =>
+        state.merge({ appConfigState: 'SUCCESS', appConfig: completed(appConfig) }),
+    ),
+    loadAppConfigFailure: on(
+      (error: string) => ({ error }),
+      (state, { error }) => state.set('appConfigState', `FAILURE: ${error}`),
+    ),
+    setConfigSource: on(
+      (source: string | null) => ({ source }),
+      (state, { source }) => state.set('configSource', source),
+    ),
+
+    setLastSoftUpdatePromptShowAt: on(
+      () => ({ time: Date.now() }),
+      (state, { time }) => state.set('lastSoftUpdatePromptShowAt', time),
+    ),
+    updateOnesignalPlayerId: on(
+      (playerId: string) => ({ playerId }),
+      (state, { playerId }) => state.set('onesignalPlayerId', playerId),
+    ),
+    updateDeviceOrientation: on(
+      (deviceOrientation: string) => ({ deviceOrientation }),
+      (state, { deviceOrientation }) => state.set('deviceOrientation', deviceOrientation),
+    ),
+    firstLaunch: on(undefined, (state) => state.set('isAppFirstStart', false)),
+    setTesterKey: on(
+      (key: string) => ({ key }),
+      (state, { key }) => state.set('testerKey', key),
+    ),
+    setLastDeepLink: on(
+      (link: string) => ({ link, time: Date.now() }),
+      (state, { link, time }) => state.set('lastDeepLink', { link, time }),
+    ),
+
+    getFeatureIntro: on(),
+    getFeatureIntroSuccess: on(
+      (featureIntro: FeatureIntro) => ({ featureIntro }),
+      (state, { featureIntro }) => state.set('featureIntro', featureIntro),
+    ),
+    setShownIntro: on(
+      (introId: number) => ({ introId }),
+      (state, { introId }) => state.update('shownIntro', (shown) => [...shown, introId]),
+    ),
+
+    closeIdfaScreen: on(undefined, (state) => state.set('isIdfaInfoShown', true)),
+    setIdfa: on(undefined, (state) => state.set('isIdfaSet', true)),
+  }),
+);
+
+export const { Types: AppTypes, Actions: AppActions } = App;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    app: typeof INITIAL_STATE;
+  }
+}

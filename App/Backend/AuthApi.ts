@@ -1,0 +1,19 @@
+import { defineClient, post } from './client';
+import { memberSlots } from './memberSlots';
+import { anything, fields, optional, type Read, record } from './read';
+
+/** What each service gave, by its name. Kept as it came: web pages are handed the whole. */
+const serviceTokens = record(optional(record(anything), null));
+export type ServiceTokens = Read.Of<typeof serviceTokens>;
+
+export const AuthApi = defineClient(
+  { baseUrl: 'AUTH_API_BASE_URL' },
+  {
+    /** Exchanges the member's JWT for the tokens of the other services. */
+    generateTokens: () =>
+      post('auth/generateTokens', {
+        json: (state) => ({ userJwt: memberSlots.get().userJwt(state) }),
+        read: fields({ items: serviceTokens }),
+      }),
+  },
+);

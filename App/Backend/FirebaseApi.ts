@@ -1,0 +1,56 @@
+import { getAppVersion, getBundleId } from '@/Platform/device';
+import { os } from '@/Platform/os';
+import { buildConfig } from './buildConfig';
+import { defineClient, path, post } from './client';
+import { languageSlot } from './languageSlot';
+import { fields, optional, record, text } from './read';
+
+const project = buildConfig.FIREBASE_PROJECT_ID;
+const appId = os === 'ios' ? buildConfig.FIREBASE_APP_ID_IOS : buildConfig.FIREBASE_APP_ID_ANDROID;
+const app = { appId, sdkVersion: 'w:1.0.0' };
+const headers = () => ({ 'X-Goog-Api-Key': buildConfig.FIREBASE_API_KEY });
+
+/** Its lifetime comes in seconds: "604800s". */
+function readToken(value: unknown) {
+  const { token, expiresIn } = fields({ token: text, expiresIn: text })(value);
+  return { token, tokenExpiresAt: Date.now() + Number.parseInt(expiresIn, 10) * 1000 };
+}
+
+/** Makes the device known to the publisher's Firebase project, without a name. */
+export const InstallationsApi = defineClient(
+  { baseUrl: 'FIREBASE_INSTALLATIONS_BASE_URL', headers },
+  {
+    install: () =>
+      post(path`v1/projects/${project}/installations`, {
+        json: { ...app, authVersion: 'FIS_v2' },
+        read: fields({ fid: text, refreshToken: text, authToken: readToken }),
+      }),
+    renewToken: (id: string, refreshToken: string) =>
+      post(path`v1/projects/${project}/installations/${id}/authTokens:generate`, {
+        headers: { Authorization: `FIS_v2 ${refreshToken}` },
+        json: { installation: app },
+        read: readToken,
+      }),
+  },
+);
+
+export const RemoteConfigApi = defineClient(
+  { baseUrl: 'FIREBASE_REMOTE_CONFIG_BASE_URL', headers },
+  {
+    /** Gives no entries when those that the tag stands for are still the current ones. */
+    fetch: (appInstanceId: string, appInstanceIdToken: string, etag: string | null) =>
+      post(path`v1/projects/${project}/namespaces/firebase:fetch`, {
+        headers: etag ? { 'If-None-Match': etag } : {},
+        // The publisher may give other values to other versions and languages.
+        json: (state) => ({
+          appId,
+          appInstanceId,
+          appInstanceIdToken,
+          appVersion: getAppVersion(),
+          packageName: getBundleId(),
+          languageCode: languageSlot.get()(state),
+        }),
+        read: fields({ state: text, entries: optional(record(text), {}) }),
+      }),
+  },
+);

@@ -1,0 +1,87 @@
+import { put, type Steps, select } from '@/Store/effects';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
+import { InstallationsApi, RemoteConfigApi } from './FirebaseApi';
+import type { RemoteValues } from './RemoteConfigParsers';
+
+/** How the publisher's Firebase project knows this installation of the app. */
+type Installation = { id: string; refreshToken: string; token: string; tokenExpiresAt: number };
+
+const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
+  installation: null as Installation | null,
+  /** The values in force, and the tag that the server gave them. */
+  values: {} as RemoteValues,
+  etag: null as string | null,
+})();
+
+export const RemoteConfig = defineSlice(
+  { key: 'remoteConfig', initial: INITIAL_STATE, stored: { secret: true } },
+  (on) => ({
+    remoteConfigInstalled: on(
+      (installation: Installation) => ({ installation }),
+      (state, { installation }) => state.set('installation', installation),
+    ),
+    remoteConfigActivated: on(
+      (values: RemoteValues, etag: string | null) => ({ values, etag }),
+      (state, { values, etag }) => state.merge({ values, etag }),
+    ),
+  }),
+);
+
+const { remoteConfigInstalled, remoteConfigActivated } = RemoteConfig.Actions;
+const installations = InstallationsApi.create();
+const remoteConfig = RemoteConfigApi.create();
+
+/** Puts the publisher's current values in force; false when they cannot be had. */
+export function* fetchRemoteConfig(): Steps<boolean> {
+  const installation = yield* install();
+  if (!installation) return false;
+  const etag = yield* select((state) => state.remoteConfig.etag);
+  const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
+  if (!response.ok) return false;
+  const { state, entries } = response.data;
+  if (state !== 'NO_CHANGE')
+    yield* put(remoteConfigActivated(entries, response.headers.etag ?? null));
+  return true;
+}
+
+/** The installation with a token that is good for the next call. */
+function* install(): Steps<Installation | null> {
+  const held = yield* select((state) => state.remoteConfig.installation);
+  if (held && held.tokenExpiresAt > Date.now() + 60_000) return held;
+  if (held) {
+    const { id, refreshToken } = held;
+    const response = yield* installations.renewToken(id, refreshToken);
+    if (response.ok) return yield* keep({ id, refreshToken, ...response.data });
+    // Only when the server has forgotten the installation does a new one take its place.
+    if (response.status !== 401 && response.status !== 404) return null;
+  }
+  const response = yield* installations.install();
+  if (!response.ok) return null;
+  const { fid, refreshToken, authToken } = response.data;
+  return yield* keep({ id: fid, refreshToken, ...authToken });
+}
+
+function* keep(installation: Installation): Steps<Installation> {
+  yield* put(remoteConfigInstalled(installation));
+  return installation;
+}
+
+/** The values in force, by what they are for. */
+export function getRemoteConfig({ remoteConfig: { values, etag } }: StoreState) {
+  const group = (prefix: string): RemoteValues =>
+    Object.fromEntries(Object.entries(values).filter(([key]) => key.startsWith(prefix)));
+  return {
+    bucketId: values.bucketId,
+    adConfig: group('adConfig'),
+    appConfig: group('appConfig'),
+    etag,
+  };
+}
+
+declare module '@/Store/state' {
+  interface StoreState {
+    remoteConfig: typeof INITIAL_STATE;
+  }
+}

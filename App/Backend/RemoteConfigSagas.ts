@@ -1,0 +1,71 @@
+import { getAppVersionNumber } from '@/Platform/device';
+import { logError } from '@/Platform/log';
+import { put, type Steps, select } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { reportCommentUpdateTsSelector } from './AppConfigSelectors';
+import { AppActions } from './AppRedux';
+import { readAnswer } from './client';
+import { vxNewsfeed } from './clients';
+import { fetchRemoteConfig, getRemoteConfig } from './RemoteConfig';
+import { parseAdConfigData, parseAppConfigData, type RemoteValues } from './RemoteConfigParsers';
+import { fields, flag, list, number, optional, text } from './read';
+
+export const remoteConfigWorkers = [
+  latest(AppActions.loadAllRemoteConfig, loadAllRemoteConfig),
+  latest(AppActions.getFeatureIntro, getFeatureIntro),
+];
+
+function* loadAllRemoteConfig(): Steps {
+  if (!(yield* fetchRemoteConfig())) return;
+  const { bucketId, adConfig, appConfig, etag } = yield* select(getRemoteConfig);
+  if (bucketId) yield* put(AppActions.setBucketId(bucketId));
+  // Another version of the app may read the same values differently.
+  const source = etag && `${getAppVersionNumber()} ${etag}`;
+  if (source && source === (yield* select(({ app }) => app.configSource))) return;
+  yield* loadAdConfig(adConfig);
+  yield* loadAppConfig(appConfig);
+  yield* put(AppActions.setConfigSource(source));
+}
+
+function* loadAdConfig(values: RemoteValues): Steps {
+  yield* put(AppActions.loadAdConfigRequest());
+  try {
+    yield* put(AppActions.loadAdConfigSuccess(parseAdConfigData(values)));
+  } catch (error) {
+    logError('reading the remote ad configuration', error);
+    yield* put(AppActions.loadAdConfigFailure());
+  }
+}
+
+function* loadAppConfig(values: RemoteValues): Steps {
+  yield* put(AppActions.loadAppConfigRequest());
+  const heldUpdateTs = yield* select(reportCommentUpdateTsSelector);
+  try {
+    const config = parseAppConfigData(values);
+    yield* put(AppActions.loadAppConfigSuccess(config));
+    if ((config.reportCommentUpdateTs ?? 0) > heldUpdateTs)
+      // The comments fetch the reasons for a report anew.
+      yield* put({ type: 'GET_REPORT_COMMENT_TYPES_REQUEST' });
+  } catch (error) {
+    yield* put(AppActions.loadAppConfigFailure(`getRemoteConfig error - ${error}`));
+  }
+}
+
+const INTRO = 'zabro:intro:banner';
+const readIntro = fields({
+  id: optional(number, 0),
+  title: optional(text, ''),
+  description: optional(text, null),
+  image: optional(text, null),
+  url: optional(text, null),
+  isPopUp: optional(flag, false),
+  isPinned: optional(flag, false),
+  order: optional(number, 0),
+});
+const readIntros = fields({ data: fields({ [INTRO]: fields({ items: list(readIntro) }) }) });
+
+function* getFeatureIntro(): Steps {
+  const response = readAnswer(yield* vxNewsfeed.getFeatureIntro(), readIntros);
+  const intro = response.ok && response.data.data[INTRO]?.items[0];
+  if (intro) yield* put(AppActions.getFeatureIntroSuccess(intro));
+}

@@ -1,0 +1,138 @@
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import type { Steps } from '@/Store/effects';
+import { defineClient, get, path, post } from './client';
+import { fakeServer } from './fakeServer';
+import type { ApiResponse } from './http';
+import { languageSlot } from './languageSlot';
+import { NetworkState, NetworkStateActions } from './NetworkStateRedux';
+import { NewsfeedApi } from './NewsfeedApi';
+import { fields, list, text } from './read';
+
+const TagsApi = defineClient(
+  {
+    baseUrl: 'NEWSFEED_API_BASE_URL',
+    signOutWhen: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
+  },
+  {
+    getTag: (id: string) => get(path`tags/${id}`),
+    getTags: () => get('tags', { read: fields({ items: list(text) }) }),
+    addTag: (name: string) => post('tags', { json: { name } }),
+  },
+);
+const tagsApi = TagsApi.create();
+
+/** Makes a call as a worker does, in a store of its own that has seen the given actions. */
+function start<Data>(call: () => Steps<ApiResponse<Data>>, ...before: Action[]) {
+  const actions: string[] = [];
+  let answered = (_: ApiResponse<Data>) => {};
+  const answer = new Promise<ApiResponse<Data>>((resolve) => {
+    answered = resolve;
+  });
+  const { dispatch } = createAppStore({
+    slices: [NetworkState],
+    workers: [
+      {
+        type: 'START',
+        *run() {
+          answered(yield* call());
+        },
+      },
+    ],
+    middlewares: [
+      () => (next) => (action) => {
+        actions.push((action as { type: string }).type);
+        return next(action);
+      },
+    ],
+  });
+  for (const action of [...before, { type: 'START' }]) dispatch(action);
+  return { actions, answer, dispatch };
+}
+
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+test('offline a call waits, and goes out once when the network is back', async () => {
+  const server = fakeServer(() => ({ body: { name: '早报' } }));
+  const offline = NetworkStateActions.updateIsConnected(false);
+  const { dispatch, answer } = start(() => tagsApi.getTag('7'), offline);
+  dispatch(offline);
+  await settle();
+  expect(server.requests).toEqual([]);
+
+  dispatch(NetworkStateActions.updateIsConnected(true));
+  expect(await answer).toMatchObject({ ok: true, status: 200, data: { name: '早报' } });
+  expect(server.requests).toHaveLength(1);
+});
+
+test.each([
+  ['a server error', () => ({ status: 500 }), { status: 500, problem: 'SERVER_ERROR' }],
+  ['a refusal', () => ({ status: 404 }), { status: 404, problem: 'CLIENT_ERROR' }],
+  ['no answer', () => Promise.reject(new Error()), { status: null, problem: 'NETWORK_ERROR' }],
+])('%s is met six times before the call fails', async (_, serverAnswer, expected) => {
+  const server = fakeServer(serverAnswer);
+  const { answer } = start(() => tagsApi.addTag('早报'));
+  expect(await answer).toMatchObject({ ok: false, ...expected });
+  expect(server.requests).toHaveLength(6);
+});
+
+test('a call that succeeds in between is not repeated', async () => {
+  const server = fakeServer(() => ({ status: server.requests.length < 3 ? 503 : 200 }));
+  const { answer } = start(() => tagsApi.getTag('7'));
+  expect(await answer).toMatchObject({ ok: true });
+  expect(server.requests).toHaveLength(3);
+});
+
+test.each([
+  ['a good status', 200, 1],
+  ['a bad status', 401, 6],
+])('a refused token signs out once for each answer, here with %s', async (_, status, times) => {
+  fakeServer(() => ({ status, body: { refused: true } }));
+  const { answer, actions } = start(() => tagsApi.getTag('7'));
+  expect(await answer).toMatchObject({ status, data: { refused: true } });
+  expect(actions.filter((type) => type === 'AUTH_LOGOUT')).toHaveLength(times);
+});
+
+test('a silent server is given up after ten seconds', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  jest.spyOn(globalThis, 'fetch').mockImplementation(
+    (_, init) =>
+      new Promise((_resolve, reject) => {
+        init?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
+      }),
+  );
+  const { answer } = start(() => tagsApi.getTag('7'));
+  for (let call = 0; call < 6; call++) await jest.advanceTimersByTimeAsync(10_000);
+  expect(await answer).toMatchObject({ ok: false, problem: 'TIMEOUT_ERROR', status: null });
+  jest.useRealTimers();
+});
+
+test('an answer that cannot be read fails the call at once', async () => {
+  const server = fakeServer(() => ({ body: { items: 'none' } }));
+  const { answer } = start(() => tagsApi.getTags());
+  expect(await answer).toMatchObject({ ok: false, problem: 'UNREADABLE_ANSWER', status: 200 });
+  expect(server.requests).toHaveLength(1);
+});
+
+test('the language header follows the reader from the next attempt on', async () => {
+  let language: 'zh-Hans' | 'zh-Hant-TW' = 'zh-Hans';
+  languageSlot.fill(() => language);
+  const server = fakeServer(() => {
+    language = 'zh-Hant-TW';
+    return { status: server.requests.length === 1 ? 500 : 200 };
+  });
+  const { answer } = start(() => NewsfeedApi.create().getHotTags());
+  // The article keeps the language that its request carried.
+  expect((await answer).config.headers.language).toBe('zh-Hant-TW');
+  expect(server.requests.map(({ headers }) => headers.language)).toEqual(['zh-Hans', 'zh-Hant-TW']);
+});
+
+test.each(['7', 'a/b?c#d', '..', '.', '%2e%2e', '财经'])(
+  'the id %s stays one segment of the path',
+  (id) => {
+    const { pathname, search, hash } = new URL(`https://server/tags/${path`${id}`}/related`);
+    const [, tags, segment = '', related] = pathname.split('/');
+    expect([tags, related, search, hash]).toEqual(['tags', 'related', '', '']);
+    expect(segment).not.toBe('');
+  },
+);

@@ -1,0 +1,46 @@
+type Received = {
+  /** As addresses name it: "VX_NEWSFEED_API". */
+  service: string;
+  method: string;
+  /** Below the service: "articles/7". */
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  /** JSON and forms as their value. */
+  body: unknown;
+};
+
+type Answer = { status?: number; body?: unknown; headers?: Record<string, string> };
+
+/**
+ * Plays all servers in a test and keeps what they were asked:
+ *
+ *   const server = fakeServer(({ path }) => (path === 'tags/hot/' ? { body: tags } : { status: 404 }));
+ *   …
+ *   expect(server.requests).toMatchObject([{ path: 'tags/hot/', headers: { language: 'zh-Hans' } }]);
+ */
+export function fakeServer(answer: (request: Received) => Answer | Promise<Answer> = () => ({})) {
+  const server = { requests: [] as Received[], answer };
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init = {}) => {
+    const { pathname, searchParams } = new URL(String(url));
+    const [, , service = '', ...path] = pathname.split('/');
+    const request = {
+      service,
+      method: init.method ?? 'GET',
+      path: path.join('/'),
+      query: Object.fromEntries(searchParams),
+      // The app never gives them in another form.
+      headers: init.headers as Record<string, string>,
+      body: bodyOf(init.body),
+    };
+    server.requests.push(request);
+    const { status = 200, body = {}, headers } = await server.answer(request);
+    return new Response(JSON.stringify(body), { status, headers });
+  });
+  return server;
+}
+
+function bodyOf(body: unknown): unknown {
+  if (body instanceof FormData) return Object.fromEntries(body as Iterable<[string, unknown]>);
+  return typeof body === 'string' ? JSON.parse(body) : null;
+}
