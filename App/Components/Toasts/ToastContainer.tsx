@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { useTexts } from '@/I18n/translator';
+import type { StoreState } from '@/Store/state';
+import { Metrics } from '@/Themes/Metrics';
+import { ToastrActions } from './ToastrRedux';
+import { ToastrView } from './ToastrView';
+
+/** Shows the toasts along the lower edge of the screen that draws it; several can be mounted. */
+export function ToastContainer() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { currentMessage, networkToastState, quitAppToastState } = useSelector(
+    (state: StoreState) => state.toastr,
+  );
+  const { displayState, message } = currentMessage;
+  return (
+    <View style={styles.strip}>
+      <ToastrView
+        message={t('networkIssue')}
+        toastrStyle="normal"
+        displayState={networkToastState}
+        animatedCallback={(reached) => dispatch(ToastrActions.updateNetworkToastState(reached))}
+      />
+      <ToastrView
+        message={message?.title ?? ''}
+        toastrStyle={message?.toastrType === 'ERROR' ? 'normal' : 'highlight'}
+        displayState={displayState}
+        onPress={() => {
+          if (displayState !== 'SHOW') return;
+          dispatch(ToastrActions.updateCurrentMessage({ displayState: 'OUT', message }));
+        }}
+        animatedCallback={(reached) =>
+          dispatch(ToastrActions.updateCurrentMessage({ displayState: reached, message }))
+        }
+      />
+      <ToastrView
+        message={t('tapBackAgainToQuitApp')}
+        toastrStyle="highlight"
+        displayState={quitAppToastState}
+        animatedCallback={(reached) => dispatch(ToastrActions.updateQuitAppToastState(reached))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: Metrics.toastHeight,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,90 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { ToastContainer } from './ToastContainer';
+import { Toastr, ToastrActions } from './ToastrRedux';
+import { toastrWorkers } from './ToastrSagas';
+
+// Slides take their time here, as on a phone.
+jest.mock('@/Platform/nativeDriver', () => jest.requireActual('@/Platform/nativeDriver.web'));
+jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
+  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
+);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+async function start({ hosts = 1 } = {}) {
+  const store = createAppStore({ slices: [Toastr, NetworkState], workers: toastrWorkers });
+  await render(
+    <Provider store={store}>
+      {Array.from({ length: hosts }, (_, at) => (
+        <ToastContainer key={`host ${String(at)}`} />
+      ))}
+    </Provider>,
+  );
+  return (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+}
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const shown = () => screen.queryAllByText(/./).map(({ props }) => props.children);
+
+test.each([1, 2])('with %d hosts, toasts come one at a time, about 3 s each', async (hosts) => {
+  const dispatch = await start({ hosts });
+  const onEach = (title: string) => Array(hosts).fill(title);
+  await dispatch(ToastrActions.addToast('一', 'SUCCESS'));
+  await dispatch(ToastrActions.addToast('二', 'ERROR'));
+  await dispatch(ToastrActions.addToast('三', 'SUCCESS'));
+  expect(shown()).toEqual(onEach('一'));
+  await pass(2900);
+  expect(shown()).toEqual(onEach('一'));
+  await pass(300);
+  expect(shown()).toEqual(onEach('二'));
+  await pass(3100);
+  expect(shown()).toEqual(onEach('三'));
+  await pass(3100);
+  expect(shown()).toEqual([]);
+});
+
+test('a touch closes a toast that is fully shown, and its timer closes no other', async () => {
+  const dispatch = await start();
+  await dispatch(ToastrActions.addToast('一', 'SUCCESS'));
+  await dispatch(ToastrActions.addToast('二', 'SUCCESS'));
+  await fireEvent.press(screen.getByText('一'));
+  await pass(1000);
+  expect(shown()).toEqual(['一']);
+  await fireEvent.press(screen.getByText('一'));
+  await pass(600);
+  expect(shown()).toEqual(['二']);
+  await pass(2300);
+  expect(shown()).toEqual(['二']);
+});
+
+test('the network toast stays while the phone is offline', async () => {
+  const dispatch = await start({ hosts: 2 });
+  const text = '网络连线问题，请稍后再试';
+  await dispatch(NetworkStateActions.updateIsConnected(false));
+  await pass(60_000);
+  expect(shown()).toEqual([text, text]);
+  await dispatch(NetworkStateActions.updateIsConnected(true));
+  await pass(200);
+  await dispatch(NetworkStateActions.updateIsConnected(false));
+  await pass(1000);
+  expect(shown()).toEqual([text, text]);
+  await dispatch(NetworkStateActions.updateIsConnected(true));
+  await pass(600);
+  expect(shown()).toEqual([]);
+});
+
+test('a second press of the back button prolongs the quit toast', async () => {
+  const dispatch = await start();
+  const { updateQuitAppToastState } = ToastrActions;
+  await dispatch(updateQuitAppToastState('IN'));
+  await pass(2000);
+  await dispatch(updateQuitAppToastState('IN'));
+  await pass(2400);
+  expect(shown()).toEqual(['再按一次退出Vornix']);
+  await pass(800);
+  expect(shown()).toEqual([]);
+});
