@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 import { buildKeys } from './App/Backend/buildKeys.ts';
 
 /** Settings come from the environment of the build; the app falls back to the sandbox for the rest. */
@@ -8,18 +9,100 @@ const settings = Object.fromEntries(
     return value === undefined ? [] : [[key, value]];
   }),
 );
+const setting = (key: keyof typeof buildKeys) => settings[key] || buildKeys[key];
+
+const linkHosts = [setting('BRANCH_BASE_DOMAIN'), setting('BRANCH_CUSTOM_DOMAIN')];
 
 const config: ExpoConfig = {
   name: 'Vornix',
   slug: 'vornix',
   version: '1.0.0',
-  scheme: process.env.URL_SCHEME ?? 'zabro',
+  scheme: process.env.URL_SCHEME ?? setting('URL_SCHEME_PROTOCOL_STARTS_WITH'),
+  // Videos turn to landscape; everything else is locked to portrait while it runs.
   orientation: 'default',
-  userInterfaceStyle: 'automatic',
-  ios: { bundleIdentifier: 'com.vornix.news', buildNumber: '1', supportsTablet: true },
-  android: { package: 'com.vornix.news', versionCode: 1 },
+  icon: './App/Images/app/icon.png',
+  ios: {
+    bundleIdentifier: 'com.vornix.news',
+    buildNumber: '1',
+    supportsTablet: true,
+    userInterfaceStyle: 'automatic',
+    // Tablets keep an orientation only then.
+    requireFullScreen: true,
+    associatedDomains: linkHosts.map((host) => `applinks:${host}`),
+    entitlements: { 'aps-environment': 'development' },
+    infoPlist: {
+      UIBackgroundModes: ['remote-notification'],
+      // The app opens the links of pushes itself.
+      OneSignal_suppress_launch_urls: true,
+      LSApplicationQueriesSchemes: ['itms-apps'],
+    },
+  },
+  android: {
+    package: 'com.vornix.news',
+    versionCode: 1,
+    adaptiveIcon: { foregroundImage: './App/Images/app/adaptive.png', backgroundColor: '#ffffff' },
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        data: linkHosts.map((host) => ({ scheme: 'https', host })),
+        category: ['BROWSABLE', 'DEFAULT'],
+      },
+    ],
+  },
   web: { bundler: 'metro', output: 'single', lang: 'zh-Hans' },
+  // The phone projects need a value for each key; the app uses no service whose key is not set.
+  plugins: [
+    ['expo-splash-screen', { image: './App/Images/app/splash.png', backgroundColor: '#ffffff' }],
+    ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
+    ['expo-secure-store', { faceIDPermission: false }],
+    [
+      'expo-tracking-transparency',
+      { userTrackingPermission: '允许后，我们会为您显示更合您兴趣的内容和广告。' },
+    ],
+    [
+      '@config-plugins/react-native-branch',
+      { apiKey: setting('BRANCH_KEY') || 'key_test_none', iosUniversalLinkDomains: linkHosts },
+    ],
+    [
+      'react-native-fbsdk-next',
+      {
+        appID: setting('FACEBOOK_APP_ID') || '0',
+        clientToken: setting('FACEBOOK_CLIENT_TOKEN') || '0',
+        displayName: 'Vornix',
+      },
+    ],
+    [
+      '@react-native-google-signin/google-signin',
+      {
+        // Google names the scheme after the client id, turned round.
+        iosUrlScheme: (setting('GOOGLE_IOS_CLIENT_ID') || 'none.apps.googleusercontent.com')
+          .split('.')
+          .reverse()
+          .join('.'),
+      },
+    ],
+  ],
   extra: { settings },
 };
 
-export default config;
+export default withAndroidManifest(config, (changed) => {
+  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
+  AndroidConfig.Manifest.addMetaDataItemToMainApplication(
+    application,
+    'com.onesignal.suppressLaunchURLs',
+    'true',
+  );
+  // Without being named here, the app stores do not exist for the app.
+  changed.modResults.manifest.queries.push(
+    ...['market', 'appmarket'].map((scheme) => ({
+      intent: [
+        {
+          action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+          data: [{ $: { 'android:scheme': scheme } }],
+        },
+      ],
+    })),
+  );
+  return changed;
+});

@@ -5,7 +5,7 @@ import * as system from './os';
 jest.mock('./os', () => ({ __esModule: true, os: 'ios', osVersion: '18.0' }));
 
 let mockIds = 0;
-jest.mock('expo-crypto', () => ({ randomUUID: () => `made-${++mockIds}` }));
+jest.mock('./uuid', () => ({ randomUUID: () => `made-${++mockIds}` }));
 
 const mockStored = new Map<string, string>();
 jest.mock('./storage', () => ({

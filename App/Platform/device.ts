@@ -1,9 +1,9 @@
-import { randomUUID } from 'expo-crypto';
 import { deviceInfo } from './deviceInfo';
 import { canOpenURL } from './links';
 import { logError } from './log';
 import { os, osVersion } from './os';
 import { storage } from './storage';
+import { randomUUID } from './uuid';
 import { windowSize } from './window';
 
 /** Major, minor and patch, joined by dots. */

@@ -28,6 +28,9 @@ async function readOrMakeKey() {
   const held = await SecureStore.getItemAsync(KEY_NAME);
   if (held) return AESEncryptionKey.import(held, 'base64');
   const made = await AESEncryptionKey.generate();
-  await SecureStore.setItemAsync(KEY_NAME, await made.encoded('base64'));
+  await SecureStore.setItemAsync(KEY_NAME, await made.encoded('base64'), {
+    // A push can start the app while the phone is locked.
+    keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK,
+  });
   return made;
 }

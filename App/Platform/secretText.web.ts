@@ -27,7 +27,10 @@ const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => let
 
 let pending: Promise<CryptoKey> | undefined;
 const key = () => {
-  pending ??= readOrMakeKey();
+  pending ??= readOrMakeKey().catch((error) => {
+    pending = undefined;
+    throw error;
+  });
   return pending;
 };
 
