@@ -12,8 +12,8 @@ import {
 } from './draw.ts';
 
 /** The V with the sun rising between its arms, in a square of 100. */
-export const mark = (colour: string, sun = colour): string =>
-  line('M17 24 50 81 83 24', colour, 16) + disc(50, 27, 10.5, sun);
+export const mark = (colour: string): string =>
+  line('M17 24 50 81 83 24', colour, 16) + disc(50, 27, 10.5, colour);
 
 /** The name in letters of one stroke, 73 wide and 20 high. */
 export const wordmark = (letters: string, initial: string = colours.accent): string =>
@@ -44,8 +44,6 @@ const logo = (script: Script, letters: string): Picture =>
     group('translate(80.5 6)', seal(script)),
   );
 
-const sunrise = gradient('sky', [['#FFB03A'], ['#F28C00']]);
-
 /** The mark in the middle of a square, `share` of its width. */
 const centred = (size: number, share: number, colour: string): string =>
   group(
@@ -75,23 +73,20 @@ export const brand = {
   visualLaunchScreen: picture(160, 160, centred(160, 0.8, colours.accent)),
 } satisfies Record<string, Picture>;
 
+const appIcon = (size: number, share: number, corner = 0): Picture =>
+  picture(
+    size,
+    size,
+    gradient('sky', [['#FFB03A'], ['#F28C00']]),
+    box([0, 0, size, size], 'url(#sky)', corner),
+    centred(size, share, colours.white),
+  );
+
 /** What the systems show outside the app: one file each, without densities. */
 export const appPictures = {
-  icon: picture(
-    1024,
-    1024,
-    sunrise,
-    box([0, 0, 1024, 1024], 'url(#sky)'),
-    centred(1024, 0.7, colours.white),
-  ),
-  // Launchers cut the foreground to their shape: only the middle two thirds are safe.
-  adaptive: picture(1024, 1024, centred(1024, 0.46, colours.white)),
+  icon: appIcon(1024, 0.7),
+  // Android's launchers cut it to their shape: only the middle two thirds are sure to show.
+  adaptive: appIcon(1024, 0.46),
   splash: picture(400, 400, centred(400, 0.8, colours.accent)),
-  favicon: picture(
-    48,
-    48,
-    sunrise,
-    box([0, 0, 48, 48], 'url(#sky)', 11),
-    centred(48, 0.78, colours.white),
-  ),
+  favicon: appIcon(48, 0.78, 11),
 } satisfies Record<string, Picture>;

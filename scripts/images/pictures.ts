@@ -59,9 +59,15 @@ function avatar(size: number, ground: string, person: string, ...more: string[])
 const plainAvatar = (size: number, ...more: string[]): Picture =>
   avatar(size, '#DDE1E8', '#A7AFBC', ...more);
 
+/** A small white glyph on a coloured disc with a white rim, laid over a larger drawing. */
+const pin = (name: string, x: number, y: number, radius: number, colour: string): string =>
+  disc(x, y, radius, white) +
+  disc(x, y, radius * 0.82, colour) +
+  glyph(name, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, { weight: 'bold' });
+
 /** The picture at the top of a dialog; `sign` tells how the matter stands. */
 function scene(name: string, sign?: 'good' | 'bad'): Picture {
-  const [badge, colour] = sign === 'good' ? ['check', green] : ['x', red];
+  const signs = { good: pin('check', 118, 118, 20, green), bad: pin('x', 118, 118, 20, red) };
   return picture(
     160,
     160,
@@ -71,11 +77,7 @@ function scene(name: string, sign?: 'good' | 'bad'): Picture {
     disc(130, 24, 5, '#FFC56B'),
     disc(30, 124, 3, accent),
     glyph(name, [38, 38, 84], accentDeep, { ...duotone, shade: '#FFC56B' }),
-    sign
-      ? disc(118, 118, 20, white) +
-          disc(118, 118, 16, colour) +
-          glyph(badge, [108, 108, 20], white, { weight: 'bold' })
-      : '',
+    sign ? signs[sign] : '',
   );
 }
 
@@ -83,7 +85,7 @@ function scene(name: string, sign?: 'good' | 'bad'): Picture {
 const empty = (name: string, size: number, colour: string = grey): Picture =>
   icon(name, size, colour, duotone);
 
-/** A quiet scene in the pale blue of the text below it, light enough to suit any ground. */
+/** A quiet scene in the pale blue of the text below it, half clear to suit any ground. */
 const paleScene = (width: number, height: number, name: string, ...more: string[]): Picture => {
   const middle = width / 2;
   const radius = (height - 20) / 2;
@@ -120,22 +122,18 @@ const signInGround = picture(
 const friend = (x: number, y: number, ground: string, person: string): string =>
   group(`translate(${x - 26} ${y - 26})`, avatar(52, ground, person).markup);
 
-const anna = ['#CBD6FC', '#6F8DF0'] as const;
-const ben = ['#C4E9D7', '#4BAF81'] as const;
+const blueMember = ['#CBD6FC', '#6F8DF0'] as const;
+const greenMember = ['#C4E9D7', '#4BAF81'] as const;
 
 const invite = picture(
   276,
   200,
   `<path d="M34 118c-14-46 26-92 84-94 60-3 118 12 124 66 5 50-32 84-98 86-58 2-98-18-110-58z" fill="${cream}"/>`,
   glyph('gift', [88, 66, 100], accentDeep, { ...duotone, shade: '#FFC56B' }),
-  friend(58, 118, ...anna),
-  friend(218, 118, ...ben),
-  disc(80, 138, 10, white) +
-    disc(80, 138, 8, accent) +
-    glyph('plus', [74, 132, 12], white, { weight: 'bold' }),
-  disc(240, 138, 10, white) +
-    disc(240, 138, 8, accent) +
-    glyph('plus', [234, 132, 12], white, { weight: 'bold' }),
+  friend(58, 118, ...blueMember),
+  friend(218, 118, ...greenMember),
+  pin('plus', 80, 138, 10, accent),
+  pin('plus', 240, 138, 10, accent),
   glyph('coin', [52, 36, 30], accentDeep, { ...duotone, shade: '#FFC56B' }),
   glyph('coin', [196, 32, 26], accentDeep, { ...duotone, shade: '#FFC56B' }),
   disc(138, 38, 4, accent),
@@ -147,11 +145,9 @@ const mergePrompt = picture(
   156,
   81,
   line('M52 40.5H104', '#FFC56B', 2.5),
-  friend(30, 40.5, ...anna),
-  friend(126, 40.5, ...ben),
-  disc(78, 40.5, 17, white) +
-    disc(78, 40.5, 15, accent) +
-    glyph('link', [68, 30.5, 20], white, { weight: 'bold' }),
+  friend(30, 40.5, ...blueMember),
+  friend(126, 40.5, ...greenMember),
+  pin('link', 78, 40.5, 17, accent),
 );
 
 /** The title over the readers' comments, between two short lines. */

@@ -3,20 +3,18 @@ import { box, colours, glyph, group, type Picture, picture, type Script, text } 
 
 const { accent, green, grey, ink, paper, white } = colours;
 
-type Look = { ground: string; card: string; words: string; rule: string; faint: string };
+type Look = { ground: string; card: string; words: string; faint: string };
 
 const light: Look = {
   ground: '#EEF0F4',
   card: white,
   words: ink,
-  rule: '#E3E5EA',
   faint: '#DFE2E8',
 };
 const dark: Look = {
   ground: '#2A2C31',
   card: '#3A3D44',
   words: paper,
-  rule: '#4A4D55',
   faint: '#50545D',
 };
 
@@ -44,7 +42,7 @@ const rowHeight = 44;
 /** A page of the phone's settings: the row to tap stands among others that are only hinted at. */
 function settings(
   { label, sign, end = 'arrow' }: Row,
-  { width = 330, height = 140, look = light, script = 'hans' as Script, corner = 12 } = {},
+  { width = 330, height = 154, look = light, script = 'hans' as Script, corner = 12 } = {},
 ): Picture {
   const top = (height - rowHeight) / 2;
   const middle = height / 2;
@@ -61,11 +59,9 @@ function settings(
     width,
     height,
     box([0, 0, width, height], look.ground, corner),
-    box([16, 0, width - 32, height], look.card),
-    hint(-2, 84),
-    hint(-1, 62),
-    hint(1, 96),
-    hint(2, 70),
+    box([16, top - rowHeight, width - 32, rowHeight * 3], look.card, 10),
+    hint(-1, 84),
+    hint(1, 62),
     box(
       [10, top - 2, width - 20, rowHeight + 4],
       look.card,
@@ -86,13 +82,13 @@ function settings(
 /** The phone's home screen with its settings app. */
 const homeScreen = picture(
   330,
-  140,
-  box([0, 0, 330, 140], light.ground, 12),
-  ...[26, 182, 260].map((x) => box([x, 36, 44, 44], light.faint, 11)),
-  ...[30, 186, 264].map((x) => box([x, 92, 36, 8], light.faint, 4)),
-  box([82, 14, 88, 112], white, 14, `stroke="${accent}" stroke-width="2"`),
-  tile('gear-six', grey, 101, 28, 50),
-  text('设定', [126, 104, 15], { bold: true }),
+  154,
+  box([0, 0, 330, 154], light.ground, 12),
+  ...[26, 182, 260].map((x) => box([x, 43, 44, 44], light.faint, 11)),
+  ...[30, 186, 264].map((x) => box([x, 99, 36, 8], light.faint, 4)),
+  box([82, 21, 88, 112], white, 14, `stroke="${accent}" stroke-width="2"`),
+  tile('gear-six', grey, 101, 35, 50),
+  text('设定', [126, 111, 15], { bold: true }),
 );
 
 const tracking = (script: Script, look: Look): Picture =>
