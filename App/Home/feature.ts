@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const home: Feature = {
@@ -8,7 +9,7 @@ export const home: Feature = {
     tabs: {
       Tabbar1: {
         screen: () => EmptyScreen,
-        button: { name: 'home', label: () => '主页', pressAction: 'TapHome' },
+        button: { name: 'home', label: () => t('homeScreen'), pressAction: 'TapHome' },
       },
     },
     main: {

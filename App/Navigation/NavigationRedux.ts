@@ -13,6 +13,8 @@ export const Navigation = defineSlice(
       (state: NavigationState) => ({ state }),
       (_, { state }) => state,
     ),
+    /** The navigators tell that something may have moved: a gesture, a header's button, a new screen. */
+    navigatorsMoved: on(),
     /** Back to the tabs, then the action. */
     goHomeWithAction: on((action?: Action) => ({ action })),
     /** Back one screen, then the action. */

@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const photoStory: Feature = {
@@ -8,7 +9,7 @@ export const photoStory: Feature = {
     tabs: {
       Tabbar2: {
         screen: () => EmptyScreen,
-        button: { name: 'issue', label: () => '专题', pressAction: 'TapIssue' },
+        button: { name: 'issue', label: () => t('issue'), pressAction: 'TapIssue' },
       },
     },
     main: {

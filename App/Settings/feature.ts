@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const settings: Feature = {
@@ -8,7 +9,7 @@ export const settings: Feature = {
     tabs: {
       Tabbar4: {
         screen: () => EmptyScreen,
-        button: { name: 'profile', label: () => '未登录', pressAction: 'TapMe' },
+        button: { name: 'profile', label: () => t('notLoggedIn'), pressAction: 'TapMe' },
       },
     },
     root: {

@@ -1,0 +1,52 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { useDispatch } from 'react-redux';
+import { container } from '@/Navigation/container';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { INITIAL_ROUTES } from '@/Navigation/state';
+import { useTheme } from '@/Themes/ThemeContext';
+import { routes } from './routes';
+import { StackNavigator } from './StackNavigator';
+
+/** All screens of the app. */
+export function AppNavigator() {
+  const dispatch = useDispatch();
+  const tellStore = () => dispatch(NavigationActions.navigatorsMoved());
+  return (
+    <NavigationContainer
+      ref={container}
+      initialState={INITIAL_ROUTES}
+      onReady={tellStore}
+      onStateChange={tellStore}
+      theme={useNavigatorTheme()}
+      documentTitle={{ enabled: false }}
+    >
+      <StackNavigator
+        routes={routes}
+        options={{
+          headerShown: false,
+          presentation: 'transparentModal',
+          animation: 'slide_from_bottom',
+        }}
+      />
+    </NavigationContainer>
+  );
+}
+
+function useNavigatorTheme() {
+  const { name, colors } = useTheme().theme;
+  return useMemo(
+    () => ({
+      ...DefaultTheme,
+      dark: name === 'dark',
+      colors: {
+        ...DefaultTheme.colors,
+        background: colors.background,
+        card: colors.foreground,
+        text: colors.primaryText,
+        border: colors.divider,
+      },
+    }),
+    [name, colors],
+  );
+}

@@ -1,0 +1,19 @@
+import { Provider } from 'react-redux';
+import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
+import { offerHandles } from './handles';
+import { listenToOutside } from './outside';
+import { RootContainer } from './RootContainer';
+import { store } from './store';
+
+listenToOutside(store);
+offerHandles(store);
+
+export function AppRoot() {
+  return (
+    <Provider store={store}>
+      <AppearanceThemeProvider>
+        <RootContainer />
+      </AppearanceThemeProvider>
+    </Provider>
+  );
+}

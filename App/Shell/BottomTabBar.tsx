@@ -1,0 +1,70 @@
+import { Image, Pressable, Text, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { LanguageActions } from '@/I18n/LanguageRedux';
+import { useTexts } from '@/I18n/translator';
+import { BottomTabRoutes } from '@/Navigation/route';
+import { useNavigation } from '@/Navigation/useNavigation';
+import type { StoreState } from '@/Store/state';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
+import { tabs } from './tabs';
+
+export function BottomTabBar({ focused }: { focused: number }) {
+  const style = useThemeStyle(styles);
+  return (
+    <View role="tablist" style={style.row}>
+      {tabs.map((tab, index) => (
+        <TabButton key={tab.name} tab={tab} isFocused={index === focused} />
+      ))}
+    </View>
+  );
+}
+
+type Props = { tab: (typeof tabs)[number]; isFocused: boolean };
+
+function TabButton({ tab: { name, button }, isFocused }: Props) {
+  const { theme, style } = useTheme(styles);
+  const tint = isFocused ? theme.colors.tabBarTint : theme.colors.tabBarInactiveTint;
+  const icons = isFocused ? Images.tabBarIconOn : Images.tabBarIcon;
+  // The label is made from texts: it changes with the language.
+  useTexts();
+  const label = useSelector(button.label);
+  const press = usePress(name, button.pressAction);
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={isFocused}
+      onPress={press}
+      style={style.button}
+      testID={`bottomBar-${button.name}-${isFocused}-btn`}
+    >
+      <Image source={icons[button.name]} tintColor={tint} style={ApplicationStyles.tabIcon} />
+      <Text style={[style.label, { color: tint }]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+function usePress(name: Props['tab']['name'], action: string) {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const hasRedDot = useSelector((state: StoreState) => state.language.isRedDotMeEnabled);
+  return () => {
+    if (name === BottomTabRoutes.Me && hasRedDot) dispatch(LanguageActions.setRedDotMeUnable());
+    navigate(name);
+  };
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  row: {
+    flexDirection: 'row',
+    height: Metrics.tabBarHeight,
+    borderTopWidth: Metrics.borderHeight,
+    borderTopColor: colors.divider,
+    backgroundColor: colors.foreground,
+  },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  label: { fontSize: 12, lineHeight: 14, letterSpacing: 0.1 },
+}));

@@ -1,0 +1,41 @@
+import { Image, View } from 'react-native';
+import { os } from '@/Platform/os';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { BottomTabBar } from './BottomTabBar';
+
+/** Lies over the lower edge of the tabs; their screens leave room for it. */
+export function MainTabBar({ focused }: { focused: number }) {
+  const style = useThemeStyle(styles);
+  return (
+    <View style={style.container}>
+      <BottomTabBar focused={focused} />
+      {os === 'android' && (
+        <Image source={Images.gradientMaskBottom} resizeMode="stretch" style={style.shadow} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  container: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: Metrics.tabBarHeight,
+    paddingBottom: Metrics.bottomSafeAreaPadding,
+    justifyContent: 'flex-end',
+    backgroundColor: colors.background,
+  },
+  shadow: {
+    position: 'absolute',
+    left: 0,
+    bottom: Metrics.tabBarHeight,
+    width: '100%',
+    height: 4,
+    opacity: 0.1,
+  },
+}));

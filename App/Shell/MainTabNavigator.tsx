@@ -1,0 +1,19 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { MainTabBar } from './MainTabBar';
+import { tabs } from './tabs';
+
+const Tabs = createBottomTabNavigator();
+
+/** A tab's screen is made when the reader first goes there, and then stays. */
+export function MainTabNavigator() {
+  return (
+    <Tabs.Navigator
+      screenOptions={{ headerShown: false }}
+      tabBar={({ state }) => <MainTabBar focused={state.index} />}
+    >
+      {tabs.map(({ name, screen }) => (
+        <Tabs.Screen key={name} name={name} getComponent={screen} />
+      ))}
+    </Tabs.Navigator>
+  );
+}

@@ -1,0 +1,43 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { useTexts } from '@/I18n/translator';
+import type { Routes, ScreenOptions } from '@/Navigation/feature';
+import { openOnce } from '@/Navigation/openOnce';
+import { useTheme } from '@/Themes/ThemeContext';
+
+const Stack = createNativeStackNavigator();
+
+/** Starts with the first of these routes and puts the others on top of it. */
+export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
+  const [router] = useState(() => openOnce(routes));
+  const { theme } = useTheme();
+  // Titles are made from texts: they change with the language.
+  useTexts();
+  return (
+    <Stack.Navigator
+      screenOptions={{ ...theme.style.navigationBarStyle, ...options }}
+      UNSTABLE_router={router}
+    >
+      {Object.entries(routes).map(([name, route]) =>
+        'stack' in route ? (
+          <Stack.Screen key={name} name={name} options={{ headerShown: false, ...route.options }}>
+            {() => <StackNavigator routes={route.stack} />}
+          </Stack.Screen>
+        ) : (
+          <Stack.Screen
+            key={name}
+            name={name}
+            getComponent={route.screen}
+            options={({ route: { params } }) => optionsOf(route, params)}
+          />
+        ),
+      )}
+    </Stack.Navigator>
+  );
+}
+
+// `navigate` only gives a route the params that belong to its name.
+const optionsOf = (
+  { options }: { options?: ScreenOptions | ((params: never) => ScreenOptions) },
+  params: unknown,
+) => (typeof options === 'function' ? options(params as never) : { ...options });

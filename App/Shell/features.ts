@@ -1,0 +1,36 @@
+import { account } from '@/Account/feature';
+import { article } from '@/Article/feature';
+import { backend } from '@/Backend/feature';
+import { comments } from '@/Comments/feature';
+import { guestColumn } from '@/GuestColumn/feature';
+import { home } from '@/Home/feature';
+import { i18n } from '@/I18n/feature';
+import { lists } from '@/Lists/feature';
+import { membership } from '@/Membership/feature';
+import { type Feature, navigation } from '@/Navigation/feature';
+import { notifications } from '@/Notifications/feature';
+import { photoStory } from '@/PhotoStory/feature';
+import { settings } from '@/Settings/feature';
+import { video } from '@/Video/feature';
+import { web } from '@/Web/feature';
+import { shell } from './feature';
+
+/** Every room that has a part in the running app. Slices, workers and routes all come from here. */
+export const features: readonly Feature[] = [
+  shell,
+  home,
+  lists,
+  article,
+  web,
+  account,
+  comments,
+  video,
+  photoStory,
+  guestColumn,
+  notifications,
+  membership,
+  settings,
+  i18n,
+  backend,
+  navigation,
+];

@@ -1,0 +1,9 @@
+import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
+import { createAppStore } from '@/Store/createAppStore';
+import { features } from './features';
+
+export const store = createAppStore({
+  slices: features.flatMap(({ slices = [] }) => slices),
+  workers: features.flatMap(({ workers = [] }) => workers),
+  middlewares: [navigationMiddleware],
+});

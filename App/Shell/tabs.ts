@@ -1,0 +1,10 @@
+import { BottomTabRoutes } from '@/Navigation/route';
+import { features } from './features';
+
+/** The tabs that the features declare, in the order of the bar. */
+export const tabs = Object.values(BottomTabRoutes).flatMap((name) =>
+  features.flatMap(({ routes }) => {
+    const tab = routes?.tabs?.[name];
+    return tab ? [{ name, ...tab }] : [];
+  }),
+);
