@@ -46,7 +46,7 @@ export function openBackends() {
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
     if (fault?.delay) await wait(fault.delay);
     if (fault?.status || fault?.body !== undefined) {
-      return reply(fault.status ?? 200, fault.body ?? refuse(0, 'asked for').body);
+      return reply(fault.status ?? 200, fault.body);
     }
 
     const content = state.contents.findLast(

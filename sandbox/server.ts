@@ -55,8 +55,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
           return refuse(500, String(error));
         })
       : refuse(400, 'unreadable address');
-    const [type, body] = content(result.body, url?.host ?? '');
-    response.writeHead(result.status, { ...type, ...result.headers });
+    const [headers, body] = content(result.body, url?.host ?? '');
+    response.writeHead(result.status, { ...headers, ...result.headers });
     response.end(body);
   });
 
@@ -77,37 +77,46 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
 }
 
 /** Texts learn here under which address the asker sees the sandbox. */
-function content(body: unknown, host: string): [Record<string, string>, (string | Buffer)?] {
+function content(body: unknown, host: string): [Record<string, string | number>, Buffer?] {
   if (body === undefined) return [{}];
-  if (Buffer.isBuffer(body)) return [{}, body];
+  if (Buffer.isBuffer(body)) return [{ 'Content-Length': body.length }, body];
   const isText = typeof body === 'string';
-  const [, port = ''] = /(:\d+)$/.exec(host) ?? [];
-  const text = (isText ? body : JSON.stringify(body))
-    .replaceAll('{sandbox}', `http://${host}`)
-    .replaceAll('{website}', `http://www.vornix.localhost${port}`);
-  return [{ 'Content-Type': isText ? 'text/plain; charset=utf-8' : 'application/json' }, text];
+  const [port = ''] = /:\d+$/.exec(host) ?? [];
+  const data = Buffer.from(
+    (isText ? body : JSON.stringify(body))
+      .replaceAll('{sandbox}', `http://${host}`)
+      .replaceAll('{website}', `http://www.vornix.localhost${port}`),
+  );
+  const type = isText ? 'text/plain; charset=utf-8' : 'application/json';
+  return [{ 'Content-Type': type, 'Content-Length': data.length }, data];
 }
 
+type Upload = { name: string; type: string; size: number };
+
+/** JSON and forms as their value, whatever type they claim to be; anything else as text. */
 async function bodyOf(request: IncomingMessage): Promise<unknown> {
   const data = Buffer.concat(await Array.fromAsync(request));
   if (!data.length) return null;
   const type = request.headers['content-type'] ?? '';
-  if (/^(multipart\/form-data|application\/x-www-form-urlencoded)/.test(type)) {
-    const form = await new Response(data, { headers: { 'Content-Type': type } }).formData();
+  if (type.startsWith('multipart/form-data')) {
+    const response = new Response(data, { headers: { 'Content-Type': type } });
+    // React Native's types know no way to read a form; this is Node's, and can be walked.
+    const form = (await response.formData()) as unknown as Iterable<[string, string | Upload]>;
     return Object.fromEntries(
-      [...form].map(([name, value]) => [
-        name,
-        typeof value === 'string'
-          ? value
-          : { name: value.name, type: value.type, size: value.size },
-      ]),
+      [...form].map(([field, value]) => {
+        if (typeof value === 'string') return [field, value];
+        const { name, type, size } = value;
+        return [field, { name, type, size }];
+      }),
     );
   }
   const text = data.toString('utf8');
   try {
     return JSON.parse(text);
   } catch {
-    return text;
+    return type.startsWith('application/x-www-form-urlencoded')
+      ? Object.fromEntries(new URLSearchParams(text))
+      : text;
   }
 }
 

@@ -68,8 +68,6 @@ const route =
 /** Segments that begin with ":" are parameters; a "*" at the end takes any rest. */
 export const get = route('GET');
 export const post = route('POST');
-export const put = route('PUT');
-export const remove = route('DELETE');
 
 /** The parameters, when the route is for this request. */
 export function match(route: Route, method: string, path: string): Request['params'] | undefined {

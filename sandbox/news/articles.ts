@@ -29,7 +29,9 @@ export function summary(story: Published) {
 function displayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';
   if (kind === 'photos') return id % 2 ? 'three_images' : 'big_image';
-  return { 1: 'big_image', 4: 'three_images' }[id % 5] ?? 'small_image';
+  // Thirteen scatters the forms over sections and days.
+  const form = id % 13;
+  return [0, 5, 8].includes(form) ? 'big_image' : form === 2 ? 'three_images' : 'small_image';
 }
 
 export const video = ({ id, scene }: Published) => ({
@@ -182,12 +184,15 @@ const issuePicture = (id: number, scene: string, number: number, caption = '') =
 /** The block of an issue that pages on. */
 export const MORE_BLOCK = 'more';
 
-export const issueArticles = (stories: Published[]) =>
-  stories.map((story) => ({ id: story.id, type: 1, data: summary(story) }));
+const issueArticles = (stories: Published[]) =>
+  stories.map((story) => ({ id: story.id, data: summary(story) }));
+
+/** What stands below the featured articles of an issue. */
+export const furtherStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
 export function issue(issue: PublishedIssue) {
   const { id, scene, stories, teaser } = issue;
-  const [lead, ...others] = stories;
+  const [lead] = stories;
   const film = stories.find(({ kind }) => kind === 'video');
   return {
     ...issueSummary(issue),
@@ -196,14 +201,14 @@ export function issue(issue: PublishedIssue) {
       {
         blockType: 'featured',
         title: '编辑推荐',
-        articles: issueArticles([lead, ...others.slice(0, 2)]),
+        articles: issueArticles(stories.slice(0, 2)),
       },
       { blockType: 'image', image: issuePicture(id, scene, 1, lead.summary) },
       {
         blockType: 'related',
         title: '继续阅读',
         blockId: MORE_BLOCK,
-        articles: issueArticles(stories.slice(3)),
+        articles: issueArticles(furtherStories(issue)),
       },
       {
         blockType: 'gallery',

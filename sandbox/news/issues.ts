@@ -5,6 +5,14 @@ export type Issue = { title: string; type: string; teaser: string[]; scene: Scen
 
 export const issues: Issue[] = [
   {
+    title: '山里来信',
+    type: '专题',
+    teaser: [
+      '挑山工、救援队、住在雪线边上的人，还有一台上不了台阶的机器狗。山不说话，他们替它说了几句。',
+    ],
+    scene: 'mountain',
+  },
+  {
     title: '铁轨上的生活',
     type: '专题',
     teaser: [
@@ -53,14 +61,6 @@ export const issues: Issue[] = [
       '城市的好坏，藏在那些很少被拍进宣传片的细节里。我们请设计师、邮递员和遛狗的人，各自画了一张地图。',
     ],
     scene: 'skyline',
-  },
-  {
-    title: '山里来信',
-    type: '专题',
-    teaser: [
-      '挑山工、救援队、住在雪线边上的人，还有一台上不了台阶的机器狗。山不说话，他们替它说了几句。',
-    ],
-    scene: 'mountain',
   },
   {
     title: '法槌落下之前',

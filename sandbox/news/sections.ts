@@ -18,12 +18,12 @@ export type Section = { channel: number; name: string; stories: (Story & { block
 
 export const sections: Section[] = [
   { channel: 1, name: '中国', stories: china },
-  { channel: 22, name: '国际', stories: world },
   { channel: 64, name: '旅游', stories: [coastWalk, ...travel] },
   { channel: 20, name: '财经', stories: finance },
   { channel: 7, name: '文化', stories: culture },
   { channel: 19, name: '科技', stories: tech },
   { channel: 63, name: '体育', stories: sports },
+  { channel: 22, name: '国际', stories: world },
   { channel: 363, name: '社会', stories: society },
   { channel: 25, name: '生活', stories: life },
   { channel: 206, name: '健康', stories: health },

@@ -112,7 +112,7 @@ a{display:flex;flex-direction:${isBanner ? 'row' : 'column'};width:${width}px;he
 i{flex:1;background:url({sandbox}/media/${scene}/${encodeURIComponent(brand)}.svg?v=w640) center/cover}
 div{display:flex;${isBanner ? 'flex:2;' : ''}align-items:center;justify-content:space-between;gap:10px;padding:${isBanner ? '0 12px' : '12px 14px'}}
 b{display:block;font-size:${isBanner ? 14 : 18}px}
-p{font-size:${isBanner ? 12 : 13}px;line-height:1.5;opacity:.8}
+p{${height < 80 ? 'display:none;' : ''}font-size:${isBanner ? 12 : 13}px;line-height:1.5;opacity:.8}
 span{flex:none;padding:6px 12px;border-radius:20px;background:${ink};color:#fff;font-size:13px}
 </style><a ${tap}><i></i><div><section><b>${brand}</b><p>${line}</p></section><span>${action}</span></div></a>`;
 }

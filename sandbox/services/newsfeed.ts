@@ -1,8 +1,8 @@
 import {
   article,
   feedEntry,
+  furtherStories,
   issue,
-  issueArticles,
   issueSummary,
   MORE_BLOCK,
   related,
@@ -94,7 +94,10 @@ export const newsfeed: Service = ({ startedAt }) => {
     get('issues/:id/relatedBlock/:block', (request) => {
       const found = newsroom.issue(request.params.id);
       if (!found || request.params.block !== MORE_BLOCK) return refuse(404, 'no such block');
-      return page(issueArticles(found.stories.slice(3)), request, 5, (entry) => entry);
+      return page(furtherStories(found), request, 5, (story) => ({
+        type: 1,
+        data: summary(story),
+      }));
     }),
 
     get('tags/hot', () => ({ items: hotTags(stories) })),
@@ -109,10 +112,14 @@ export const newsfeed: Service = ({ startedAt }) => {
   ];
 };
 
+/** Tags that tell the form of a story make poor search terms. */
+const forms = ['视频', '影像', '组图', '人物', '实用', '随笔'];
+
 function hotTags(stories: Published[]) {
   const counts = new Map<string, number>();
-  for (const tag of stories.flatMap(({ tags }) => tags))
-    counts.set(tag, (counts.get(tag) ?? 0) + 1);
+  for (const tag of stories.flatMap(({ tags }) => tags)) {
+    if (!forms.includes(tag)) counts.set(tag, (counts.get(tag) ?? 0) + 1);
+  }
   return [...counts]
     .sort(([, one], [, other]) => other - one)
     .slice(0, 12)

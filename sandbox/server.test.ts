@@ -1,0 +1,200 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, writeFileSync } from 'node:fs';
+import { type IncomingMessage, request } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
+import { menu } from './news/menu.ts';
+import { sections } from './news/sections.ts';
+
+type Entry = { data: { articleId: number; title: string } };
+type Page = { items: Entry[]; nextOffset: number | null };
+type Asked = { method?: string; body?: string; headers?: Record<string, string> };
+
+const webRoot = mkdtempSync(join(tmpdir(), 'sandbox-'));
+let sandbox: ChildProcess;
+let url: string;
+
+// A process of its own: what runs here has the globals of a phone, not those of Node.
+beforeAll(async () => {
+  const env = { ...process.env, PORT: '0', WEB_ROOT: webRoot };
+  sandbox = spawn(process.execPath, ['sandbox/main.ts'], {
+    env,
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const [printed] = await once(sandbox.stdout ?? sandbox, 'data');
+  url = String(printed).trim();
+});
+afterAll(async () => {
+  sandbox.kill('SIGTERM');
+  expect(await once(sandbox, 'exit')).toEqual([0, null]);
+});
+afterEach(() => steer('reset'));
+
+async function ask(path: string, { method = 'GET', body, headers }: Asked = {}) {
+  const asked = request(`${url}/${path}`, { method, headers, agent: false });
+  asked.end(body);
+  const [answer]: IncomingMessage[] = await once(asked, 'response');
+  if (!answer) throw new Error('no answer');
+  return { status: answer.statusCode, headers: answer.headers, text: await text(answer) };
+}
+const read = async (path: string, asked?: Asked) => JSON.parse((await ask(path, asked)).text);
+const send = (path: string, body: unknown, headers?: Asked['headers']) =>
+  ask(path, { method: 'POST', body: JSON.stringify(body), headers });
+const steer = (call: string, body: unknown = {}) => send(`_sandbox/${call}`, body);
+const inTaiwan = { headers: { language: 'zh-Hant-TW' } };
+const newsfeed = 'api/VX_NEWSFEED_API';
+
+async function allOf(feed: string): Promise<Entry[]> {
+  const entries: Entry[] = [];
+  let offset: number | null = null;
+  do {
+    const query: string = offset === null ? '' : `?offset=${offset}`;
+    const page: Page = await read(`${newsfeed}/${feed}${query}`);
+    entries.push(...page.items);
+    offset = page.nextOffset;
+  } while (offset !== null);
+  return entries;
+}
+
+test('each story is found once by paging through its channel, and opens', async () => {
+  for (const { channel, stories } of sections) {
+    const entries = await allOf(`feed/zone/${channel}`);
+    expect(entries.map(({ data }) => data.title).sort()).toEqual(
+      stories.map(({ title }) => title).sort(),
+    );
+    for (const { data } of entries) {
+      const article = await read(`${newsfeed}/articles/${data.articleId}`);
+      expect(article).toMatchObject({ title: data.title, blocks: expect.any(Array) });
+    }
+  }
+});
+
+test('each category of the menu has entries', async () => {
+  for (const { actionType, actionLink } of menu) {
+    if (actionType !== 'CATEGORY') continue;
+    const feed = actionLink === '35' ? 'feed/issue' : `feed/zone/${actionLink}`;
+    expect((await allOf(feed)).length).toBeGreaterThan(2);
+  }
+});
+
+test('answers come in the script of the reader, and terms are found in both', async () => {
+  const title = async (asked?: Asked) => (await read(`${newsfeed}/articles/1001`, asked)).title;
+  expect(await title()).toMatch(/^停运十二年/);
+  expect(await title(inTaiwan)).toMatch(/^停運十二年/);
+  for (const term of ['铁路', '鐵路']) {
+    const { items } = await read(`${newsfeed}/search?offset=1&query=${encodeURIComponent(term)}`);
+    expect(items.map(({ id }: { id: number }) => id)).toContain(1001);
+  }
+});
+
+test('a fault meets only what it names, as often as it says', async () => {
+  await steer('faults', { service: 'VX_NEWSFEED_API', path: 'feed/', status: 503, times: 2 });
+  const statusOf = async (path: string) => (await ask(path)).status;
+  expect(await statusOf(`${newsfeed}/menus/1`)).toBe(200);
+  expect(await statusOf('api/NEWSFEED_API/feed/home')).toBe(200);
+  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
+  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(503);
+  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(200);
+
+  await steer('faults', { path: 'menus', delay: 120 });
+  const start = Date.now();
+  expect((await read(`${newsfeed}/menus/1`)).items).toHaveLength(menu.length);
+  expect(Date.now() - start).toBeGreaterThanOrEqual(115);
+});
+
+test('content stands in for a path until the reset, which also empties the request list', async () => {
+  await steer('content', { service: 'VX_NEWSFEED_API', path: 'tags/hot/', body: { items: [] } });
+  expect(await read(`${newsfeed}/tags/hot/?platform=ios`, inTaiwan)).toEqual({ items: [] });
+  expect(await read('_sandbox/requests')).toEqual([
+    expect.objectContaining({
+      service: 'VX_NEWSFEED_API',
+      method: 'GET',
+      path: 'tags/hot/',
+      query: { platform: 'ios' },
+      headers: expect.objectContaining({ language: 'zh-Hant-TW' }),
+      body: null,
+    }),
+  ]);
+  await steer('reset');
+  expect(await read('_sandbox/requests')).toEqual([]);
+  expect((await read(`${newsfeed}/tags/hot/`)).items).not.toEqual([]);
+});
+
+test('the configuration is new only when it has changed', async () => {
+  const path = 'api/FIREBASE/v1/projects/p/namespaces/firebase:fetch';
+  const fetchConfig = async (etag = '') => {
+    const answer = await send(path, { appInstanceId: 'one' }, { 'If-None-Match': etag });
+    return { etag: answer.headers.etag ?? '', ...JSON.parse(answer.text) };
+  };
+  const first = await fetchConfig();
+  expect(first).toMatchObject({
+    state: 'UPDATE',
+    entries: { appConfig_popUpReview_enable: 'true', adConfig_LIST_RECOMMEND_pos_2: '13...9' },
+  });
+  expect((await fetchConfig(first.etag)).state).toBe('NO_CHANGE');
+
+  await steer('config', {
+    bucketId: '00002',
+    appConfig: { popUpReview_enable: false, appConfig_webHost: 'a.test', softUpdate_version: null },
+  });
+  const { state, entries } = await fetchConfig(first.etag);
+  expect(state).toBe('UPDATE');
+  expect(entries).toMatchObject({
+    bucketId: '00002',
+    appConfig_popUpReview_enable: 'false',
+    appConfig_webHost: 'a.test',
+  });
+  expect(entries).not.toHaveProperty('appConfig_softUpdate_version');
+  await steer('reset');
+  expect((await fetchConfig(first.etag)).state).toBe('NO_CHANGE');
+});
+
+test('forms arrive as their fields', async () => {
+  const boundary = 'x7';
+  const body = `--${boundary}\r\nContent-Disposition: form-data; name="name"\r\n\r\n阿明\r\n--${boundary}--\r\n`;
+  const headers = { 'Content-Type': `multipart/form-data; boundary=${boundary}` };
+  await ask('api/TRACK/track', { method: 'POST', body, headers });
+  expect(await read('_sandbox/requests')).toMatchObject([{ body: { name: '阿明' } }]);
+});
+
+test('service tokens need a readable user JWT', async () => {
+  const path = 'api/AUTH_API/auth/generateTokens';
+  expect((await send(path, { userJwt: null })).status).toBe(401);
+  const userJwt = `e30.${Buffer.from('{"sub":"7"}').toString('base64url')}.s`;
+  const { items } = JSON.parse((await send(path, { userJwt })).text);
+  const claims = Buffer.from(items.userJwt.token.split('.')[1], 'base64url').toString();
+  expect(JSON.parse(claims)).toMatchObject({ sub: '7', exp: expect.any(Number) });
+});
+
+test.each([
+  ['', 1920, 1280],
+  ['?v=w640', 640, 427],
+  ['?v=w320r16_9', 320, 180],
+  ['?v=w320r4_3', 320, 240],
+  ['?v=w320r1', 320, 320],
+])('a picture asked for with "%s" is %i by %i', async (version, width, height) => {
+  const { text: svg } = await ask(`media/sea/1.svg${version}`);
+  expect(svg).toContain(` width="${width}" height="${height}"`);
+});
+
+test('a film comes in parts, as phones ask for it', async () => {
+  const answer = await ask('media/video/any.mp4', { headers: { Range: 'bytes=4-7' } });
+  expect(answer.status).toBe(206);
+  expect(answer.text).toBe('ftyp');
+});
+
+test('the web build: its page for addresses inside the app, nothing from outside its folder', async () => {
+  writeFileSync(join(webRoot, 'index.html'), '<title>app</title>');
+  writeFileSync(join(webRoot, 'index-0123456789abcdef0123.js'), 'go()');
+  const page = await ask('issue/9001');
+  expect(page.text).toBe('<title>app</title>');
+  expect(page.headers['cache-control']).toBe('no-cache');
+  const script = await ask('index-0123456789abcdef0123.js');
+  expect(script.text).toBe('go()');
+  expect(script.headers['cache-control']).toContain('immutable');
+  expect((await ask('missing.js')).status).toBe(404);
+  writeFileSync(`${webRoot}.txt`, 'secret');
+  expect((await ask(`..%2f${webRoot.split('/').at(-1)}.txt`)).status).toBe(404);
+});
