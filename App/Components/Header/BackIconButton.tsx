@@ -1,0 +1,18 @@
+import { useTexts } from '@/I18n/translator';
+import { Images } from '@/Themes/Images';
+import { ThemedTintImage } from '@/Themes/ThemedImage';
+import { Button } from '../Button';
+import { testProps } from '../testProps';
+
+export function BackIconButton({ handlePress }: { handlePress: () => void }) {
+  const t = useTexts();
+  return (
+    <Button label={t('screenReader.back')} onPress={handlePress} {...testProps('header-back-btn')}>
+      <ThemedTintImage
+        source={Images.icoBack}
+        style={{ width: 24, height: 24, margin: 12 }}
+        tintColorMapping={({ colors }) => colors.secondaryText}
+      />
+    </Button>
+  );
+}

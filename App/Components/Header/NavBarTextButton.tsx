@@ -1,0 +1,60 @@
+import {
+  ActivityIndicator,
+  type StyleProp,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { os } from '@/Platform/os';
+import { Colors } from '@/Themes/Colors';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { Button } from '../Button';
+
+type Props = {
+  text: string;
+  handlePressed?: () => void;
+  disabled?: boolean;
+  /** Shows a spinner in place of the button. */
+  isLoading?: boolean;
+  /** Looks grey; it can be pressed all the same unless it is `disabled`. */
+  nickNameIsEmpty?: boolean;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+/** A text button for the right side of a header. */
+export function NavBarTextButton(props: Props) {
+  const { text, handlePressed, disabled, isLoading, nickNameIsEmpty, style, textStyle } = props;
+  const themeStyle = useThemeStyle(styles);
+  if (isLoading) {
+    return (
+      <View style={[themeStyle.spinningContainer, style]}>
+        <ActivityIndicator color={Colors.vx_orange} />
+      </View>
+    );
+  }
+  return (
+    <Button label={text} disabled={disabled} onPress={handlePressed}>
+      <View style={[themeStyle.textContainer, style]}>
+        <Text
+          allowFontScaling={false}
+          style={[nickNameIsEmpty ? themeStyle.lightGrey : themeStyle.text, textStyle]}
+        >
+          {text}
+        </Text>
+      </View>
+    </Button>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => {
+  const lightGrey = { ...style.p2Dim, paddingBottom: os === 'android' ? 5 : 2 };
+  return {
+    spinningContainer: { marginRight: 10 },
+    textContainer: { justifyContent: 'center', paddingHorizontal: 15 },
+    lightGrey,
+    text: { ...lightGrey, color: colors.highlight },
+  };
+});

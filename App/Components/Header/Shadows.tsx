@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+
+/** Lays the shadow of a header over the upper edge of what stands below it. */
+export function UpperShadow({
+  children,
+  containerStyle,
+}: {
+  children: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+}) {
+  return (
+    <View style={containerStyle}>
+      {children}
+      <Image source={Images.shadowUp} resizeMode="stretch" style={[styles.shadow, styles.over]} />
+    </View>
+  );
+}
+
+/** A strip of shadow below a bar. */
+export function LowerShadow({ children }: { children?: ReactNode }) {
+  return (
+    <View>
+      {children}
+      <Image source={Images.shadowUp} resizeMode="stretch" style={styles.shadow} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shadow: { width: Metrics.screenWidth, height: Metrics.searchHeaderBarShadowHeight },
+  over: { position: 'absolute', top: 0, left: 0, right: 0 },
+});

@@ -1,0 +1,10 @@
+import { ActivityIndicator, type ActivityIndicatorProps, View } from 'react-native';
+
+/** Ends a list while more of it is to come. */
+export function ListLoadingFooter({ loadingProps }: { loadingProps?: ActivityIndicatorProps }) {
+  return (
+    <View style={{ height: 60, justifyContent: 'center', alignItems: 'center' }}>
+      <ActivityIndicator {...loadingProps} />
+    </View>
+  );
+}

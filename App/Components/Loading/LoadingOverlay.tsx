@@ -1,0 +1,23 @@
+import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { Colors } from '@/Themes/Colors';
+
+type Props = { isShown: boolean; backgroundOpacity?: number };
+
+/** Covers the whole app while something runs; the back button doesn't close it. */
+export function LoadingOverlay({ isShown, backgroundOpacity = 0.6 }: Props) {
+  return (
+    <Modal transparent visible={isShown} onRequestClose={() => {}}>
+      <View style={[styles.cover, { opacity: backgroundOpacity }]}>
+        <ActivityIndicator size="large" color={Colors.white} />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'center',
+    backgroundColor: Colors.black1,
+  },
+});

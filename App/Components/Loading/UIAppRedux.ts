@@ -1,0 +1,20 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+const INITIAL_STATE = defineRecord('UIAppStateRecord', { isActivityIndicatorShown: false })();
+
+/** While the flag is set, the app is covered and cannot be touched. */
+export const UIApp = defineSlice({ key: 'ui.app', initial: INITIAL_STATE }, (on) => ({
+  setIsActivityIndicatorShown: on(
+    (isShown: boolean) => ({ isShown }),
+    (state, { isShown }) => state.set('isActivityIndicatorShown', isShown),
+  ),
+}));
+
+export const { Types: UIAppTypes, Actions: UIAppActions } = UIApp;
+
+declare module '@/Store/state' {
+  interface UiState {
+    app: typeof INITIAL_STATE;
+  }
+}

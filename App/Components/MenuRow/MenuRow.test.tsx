@@ -1,0 +1,25 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { MenuRow } from './MenuRow';
+
+test('a flipped switch moves at once and follows its owner when the value given changes', async () => {
+  const onSwitchValueChange = jest.fn();
+  const row = (switchValue: boolean, label = '推送') => (
+    <MenuRow
+      label={label}
+      rightComponent="switch"
+      switchValue={switchValue}
+      onSwitchValueChange={onSwitchValueChange}
+    />
+  );
+  const isOn = () => screen.getByRole('switch').props.value;
+  const { rerender } = await render(row(false));
+
+  await fireEvent(screen.getByRole('switch'), 'valueChange', true);
+  expect(onSwitchValueChange).toHaveBeenCalledWith(true);
+  await rerender(row(false, '推送设置'));
+  expect(isOn()).toBe(true);
+
+  await rerender(row(true));
+  await rerender(row(false));
+  expect(isOn()).toBe(false);
+});

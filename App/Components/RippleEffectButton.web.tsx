@@ -1,0 +1,2 @@
+// Browsers draw no ripple.
+export { Button as RippleEffectButton } from './Button';

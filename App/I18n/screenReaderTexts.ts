@@ -1,0 +1,5 @@
+/** What only a screen reader says: the names of buttons that show nothing but a picture. */
+export const screenReaderTexts = {
+  'screenReader.back': '返回',
+  'screenReader.clear': '清除',
+} as const;
