@@ -2,6 +2,7 @@ import { account } from '@/Account/feature';
 import { article } from '@/Article/feature';
 import { backend } from '@/Backend/feature';
 import { comments } from '@/Comments/feature';
+import { components } from '@/Components/feature';
 import { guestColumn } from '@/GuestColumn/feature';
 import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
@@ -30,6 +31,7 @@ export const features: readonly Feature[] = [
   notifications,
   membership,
   settings,
+  components,
   i18n,
   backend,
   navigation,
