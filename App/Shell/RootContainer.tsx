@@ -1,0 +1,50 @@
+import { useEffect, useRef } from 'react';
+import { StatusBar, View } from 'react-native';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { lockPortrait } from '@/Platform/orientation';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useTheme } from '@/Themes/ThemeContext';
+import { AppNavigator } from './AppNavigator';
+import { useScreenViews } from './useScreenViews';
+import { useUpdatePrompts } from './useUpdatePrompts';
+
+/** Stands between the store and everything the reader sees. Draws nothing until the state is back. */
+export function RootContainer() {
+  const isReady = useSelector((state) => state.startup.get('persistHydrated'));
+  return isReady ? <RunningApp /> : null;
+}
+
+function RunningApp() {
+  const { theme, style } = useTheme(styles);
+  useEffect(lockPortrait, []);
+  useScreenViews();
+  useUpdatePrompts();
+  useMenuInCurrentLanguage();
+  return (
+    <View style={style.screen}>
+      <StatusBar
+        backgroundColor={theme.colors.foreground}
+        barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'}
+      />
+      <AppNavigator />
+    </View>
+  );
+}
+
+/** The start has asked for the first menu; a new language needs a new one. */
+function useMenuInCurrentLanguage() {
+  const dispatch = useDispatch();
+  const language = useSelector((state) => state.language.current);
+  const shown = useRef(language);
+  useEffect(() => {
+    if (shown.current === language) return;
+    shown.current = language;
+    dispatch(HomeMenuActions.homeMenuRequest());
+  }, [language, dispatch]);
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: { flex: 1, backgroundColor: colors.background },
+}));

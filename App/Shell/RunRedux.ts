@@ -1,0 +1,49 @@
+import type { AppState } from '@/Platform/appState';
+import type { AttributionLink } from '@/Platform/attributionLink';
+import type { PushOpened } from '@/Platform/push';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+const RunRecord = defineRecord('RunRecord', {
+  /** The last link that was followed, and when: the same one again at once is the same tap. */
+  openedLink: { link: '', time: 0 },
+  isStartLinkRead: false,
+  /** An attribution link is on its way: the link that started the app is only its wrapper. */
+  isAttributionLinkOpening: false,
+  /** The one splash ad of a run; a link or a push that the reader follows takes its place. */
+  splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
+});
+
+const INITIAL_STATE = RunRecord();
+
+/** What the world outside has told the app since it started. Never stored. */
+export const Run = defineSlice({ key: 'run', initial: INITIAL_STATE }, (on) => ({
+  linkArrived: on(
+    (link: string) => ({ link }),
+    (state) => state.set('splashAd', 'none'),
+  ),
+  linkOpened: on(
+    (link: string) => ({ openedLink: { link, time: Date.now() } }),
+    (state, { openedLink }) => state.merge({ openedLink, isAttributionLinkOpening: false }),
+  ),
+  startLinkRead: on(undefined, (state) => state.set('isStartLinkRead', true)),
+  attributionLinkArrived: on(
+    (attribution: AttributionLink) => ({ attribution }),
+    (state) => state.set('isAttributionLinkOpening', true),
+  ),
+  pushOpened: on(
+    (push: PushOpened) => ({ push }),
+    (state) => state.set('splashAd', 'none'),
+  ),
+  pushIdArrived: on((playerId: string) => ({ playerId })),
+  appStateChanged: on((appState: AppState) => ({ appState })),
+  splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
+}));
+
+export const RunActions = Run.Actions;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    run: typeof INITIAL_STATE;
+  }
+}

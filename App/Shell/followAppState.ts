@@ -1,0 +1,46 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
+import { dismissTopFullScreen } from '@/Platform/fullScreen';
+import { lockPortrait } from '@/Platform/orientation';
+import { os } from '@/Platform/os';
+import { ReviewActions } from '@/Settings/ReviewRedux';
+import { UserSettingActions } from '@/Settings/UserSettingRedux';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps, select } from '@/Store/effects';
+import type { RunActions } from './RunRedux';
+import { considerSplashAd } from './splashAd';
+
+export function* followAppState({ appState }: ActionOf<typeof RunActions.appStateChanged>): Steps {
+  if (appState === 'active') {
+    yield* updateServiceTokensIfNeeded();
+    yield* considerSplashAd();
+    yield* put(ReviewActions.checkSetLastAppOpenAt());
+    yield* reloadAfterLongAbsence();
+  } else {
+    if (yield* select((state) => state.userSetting.startToReload)) {
+      yield* put(UserSettingActions.shouldAppReload(false));
+    }
+    yield* put(UserSettingActions.stayInBackground(Date.now()));
+  }
+  Tracker.trackEvent(
+    EVT_CATEGORY.APP_STATE,
+    appState === 'active' ? EVT_ACTION.FOREGROUND : EVT_ACTION.BACKGROUND,
+  );
+  Tracker.dispatchEvents();
+}
+
+/** The lists see the flag and load again. */
+function* reloadAfterLongAbsence(): Steps {
+  const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
+    backgroundTime: userSetting.backgroundTime,
+    reloadAppTime: app.appConfig.reloadAppTime,
+  }));
+  if (backgroundTime === null || reloadAppTime === undefined) return;
+  if (Math.floor((Date.now() - backgroundTime) / 1000) < reloadAppTime) return;
+  if (os === 'ios') {
+    dismissTopFullScreen();
+    lockPortrait();
+  }
+  yield* put(UserSettingActions.shouldAppReload(true));
+}

@@ -1,0 +1,20 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { AppActions } from '@/Backend/AppRedux';
+import { getAdvertisingId } from '@/Platform/tracking';
+import type { ActionOf } from '@/Store/action';
+import { call, put, type Steps, select, take } from '@/Store/effects';
+import { StartupActions } from '@/Store/StartupRedux';
+import type { RunActions } from './RunRedux';
+
+/** The push service tells the id at any time, also before the stored state is back. */
+export function* keepPushId({ playerId }: ActionOf<typeof RunActions.pushIdArrived>): Steps {
+  if (!(yield* select((state) => state.startup.get('persistHydrated')))) {
+    yield* take(StartupActions.startup);
+  }
+  yield* put(AppActions.updateOnesignalPlayerId(playerId));
+  const advertising_id = yield* call(getAdvertisingId);
+  const ids = toGaPiwikData({ player_id: playerId, advertising_id });
+  Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.USER_ID, ids);
+}

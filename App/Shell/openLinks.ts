@@ -1,0 +1,106 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { TrackActions } from '@/Analytics/TrackRedux';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { buildConfig } from '@/Backend/buildConfig';
+import { parseLink } from '@/Backend/parseLink';
+import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { getDeviceId } from '@/Platform/device';
+import { dismissTopFullScreen } from '@/Platform/fullScreen';
+import { lockPortrait } from '@/Platform/orientation';
+import { os } from '@/Platform/os';
+import type { ActionOf } from '@/Store/action';
+import { delay, put, race, type Steps, select, take } from '@/Store/effects';
+import { StartupActions } from '@/Store/StartupRedux';
+import { parseDeepLink } from '@/Web/DeepLinkDispatcher';
+import { navigateToDeeplinkScreen } from './linkRouter';
+import { RunActions } from './RunRedux';
+
+const REPEAT_WINDOW = 2000;
+const MENU_PATIENCE = 10_000;
+
+/** The one entry of every link. While the app still starts, the last link that came waits. */
+export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Steps {
+  yield* appReady();
+  const { openedLink } = yield* select((state) => state.run);
+  const isSameTap = link === openedLink.link && Date.now() - openedLink.time < REPEAT_WINDOW;
+  if (!link || isSameTap) return;
+  yield* put(RunActions.linkOpened(link));
+
+  dismissTopFullScreen();
+  lockPortrait();
+  const query = parseLink(link)?.query ?? {};
+  Tracker.trackEvent(
+    EVT_CATEGORY.DEEP_LINK,
+    EVT_ACTION.LINK_OPEN,
+    toGaPiwikData({
+      deep_link: link.split('&', 1)[0],
+      ...Object.fromEntries(campaignFields.map((name) => [name, query[name] ?? ''])),
+    }),
+  );
+  yield* put(navigateToDeeplinkScreen(link));
+}
+
+const campaignFields = ['utm', 'itm'].flatMap((kind) =>
+  ['medium', 'source', 'campaign', 'content'].map((field) => `${kind}_${field}`),
+);
+
+/** A link that started the app waits for the home menu, which names the channels it may lead to. */
+function* appReady(): Steps {
+  if (yield* select((state) => state.startup.get('persistHydrated'))) return;
+  yield* take(StartupActions.startup);
+  if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;
+  yield* race({
+    menu: take(HomeMenuActions.homeMenuSuccess, HomeMenuActions.homeMenuFailure),
+    enough: delay(MENU_PATIENCE),
+  });
+}
+
+export function* openAttributionLink({
+  attribution: { link, ...campaign },
+}: ActionOf<typeof RunActions.attributionLinkArrived>): Steps {
+  const { url, ...utm } = campaign;
+  Tracker.trackEvent(
+    EVT_CATEGORY.BRANCH_LINK,
+    EVT_ACTION.LINK_OPEN,
+    toGaPiwikData({ url, deep_link: link, ...utm }),
+  );
+  yield* put(RunActions.linkArrived(link));
+}
+
+export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Steps {
+  const { isAppInFocus, payload } = push.notification;
+  const { body = '', launchURL, additionalData } = payload;
+  const link = additionalData?.url ?? launchURL;
+  const siteId = Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID);
+  const pushId = additionalData?.push_id;
+  yield* put(TrackActions.trackPostRequest(getDeviceId(), pushId, siteId, 'open', body, link));
+  if (!link) return;
+
+  const route = parseDeepLink(link);
+  if (route) {
+    trackOpenedPush(link, body, route.params);
+    const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));
+    if (isStarting && route.routeName !== 'Tabbar1') {
+      yield* put(StartupActions.setIsOpenAppFromPush(true));
+    }
+  }
+  // There the push service itself opens such a link while the app is in front.
+  const isOpenedByService = os === 'ios' && isAppInFocus && !additionalData?.url;
+  if (!isOpenedByService) yield* put(RunActions.linkArrived(link));
+}
+
+function trackOpenedPush(link: string, body: string, params: object = {}) {
+  const articleId = 'articleId' in params ? params.articleId : undefined;
+  const withBody = (first: unknown) => (body ? `${first}/${body}` : String(first));
+  const { PUSH_NOTIFICATION } = EVT_CATEGORY;
+  if (articleId) {
+    Tracker.trackEvent(PUSH_NOTIFICATION, EVT_ACTION.OPEN_ARTICLE, {
+      ga: withBody(articleId),
+      piwik: body ? { articleId: link, messageBody: body } : link,
+    });
+  } else {
+    Tracker.trackEvent(PUSH_NOTIFICATION, EVT_ACTION.OPEN_URL, { ga: link, piwik: link });
+  }
+  Tracker.trackEvent(PUSH_NOTIFICATION, EVT_ACTION.TAP_PUSH_IMAGE_TITLE);
+}

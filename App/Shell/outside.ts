@@ -1,0 +1,59 @@
+import { AppActions } from '@/Backend/AppRedux';
+import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { parseLink } from '@/Backend/parseLink';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { onAppStateChange } from '@/Platform/appState';
+import { onAttributionLink } from '@/Platform/attribution';
+import { onBackButton } from '@/Platform/backButton';
+import { initialLink, onDeferredLink, onLinkOpened } from '@/Platform/links';
+import { logError } from '@/Platform/log';
+import { onNetworkChange } from '@/Platform/network';
+import { onOrientationChange } from '@/Platform/orientation';
+import { onPushId, onPushOpened } from '@/Platform/push';
+import type { AppStore } from '@/Store/createAppStore';
+import { RunActions } from './RunRedux';
+
+/** What happens outside the app becomes actions, for as long as the app runs. */
+export function listenToOutside({ dispatch, getState }: AppStore) {
+  const openLink = (link: string) => void dispatch(RunActions.linkArrived(link));
+
+  onLinkOpened(openLink);
+  onDeferredLink(openLink);
+  onPushOpened((push) => dispatch(RunActions.pushOpened(push)));
+  onPushId((id) => dispatch(RunActions.pushIdArrived(id)));
+  onAttributionLink((link) => dispatch(RunActions.attributionLinkArrived(link)));
+  onAppStateChange((appState) => dispatch(RunActions.appStateChanged(appState)));
+  onNetworkChange(({ isConnected, connectionType }) => {
+    dispatch(NetworkStateActions.updateIsConnected(isConnected));
+    dispatch(NetworkStateActions.updateConnectionType(connectionType, 'unknown'));
+  });
+  onOrientationChange((orientation) => dispatch(AppActions.updateDeviceOrientation(orientation)));
+  onBackButton(quitOnSecondPress(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
+
+  initialLink()
+    .then((link) => {
+      if (link && !getState().run.isAttributionLinkOpening) openLink(filterFacebookAppLink(link));
+    })
+    .catch((error) => logError('reading the link that started the app', error))
+    .finally(() => dispatch(RunActions.startLinkRead()));
+}
+
+/** Facebook opens the app with a link of its own that carries the wanted one. */
+export function filterFacebookAppLink(link: string): string {
+  const parsed = parseLink(link);
+  return (parsed?.protocol.startsWith('fb') && parsed.query.target_url) || link;
+}
+
+const QUIT_WINDOW = 2000;
+
+/** Asked only when no screen is left to close. Answering false lets the system quit the app. */
+function quitOnSecondPress(remind: () => void) {
+  let lastPress = Number.NEGATIVE_INFINITY;
+  return () => {
+    const now = Date.now();
+    if (now - lastPress < QUIT_WINDOW) return false;
+    lastPress = now;
+    remind();
+    return true;
+  };
+}

@@ -1,0 +1,17 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
+import { put, type Steps, select } from '@/Store/effects';
+import { RunActions } from './RunRedux';
+
+/** Asks for the splash ad once a run, when nothing else has brought the reader here. */
+export function* considerSplashAd(): Steps {
+  const { run, startup, app, isEnabled } = yield* select((state) => ({
+    ...state,
+    isEnabled: splashAdConfigSelector(state).enableAdInColdStart,
+  }));
+  const isDue = startup.get('persistHydrated') && run.isStartLinkRead && isEnabled;
+  if (!isDue || run.splashAd !== 'undecided' || !app.adConfig.SPLASH) return;
+  yield* put(RunActions.splashAdWanted());
+  Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, EVT_ACTION.SPLASH_START_APP);
+}

@@ -1,0 +1,105 @@
+import { AuthActions } from '@/Account/AuthRedux';
+import { getAccountId, isLoggedIn } from '@/Account/AuthSelectors';
+import { GTMTracker } from '@/Analytics/GTMTracker';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
+import { AppActions } from '@/Backend/AppRedux';
+import { idfaRequestSelector } from '@/Backend/AppSelectors';
+import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
+import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { HotTagsActions } from '@/Home/HotTagsRedux';
+import { LanguageActions } from '@/I18n/LanguageRedux';
+import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
+import { setAttributionIdentity } from '@/Platform/attribution';
+import { getAppBuildNumber, getAppVersion, getDeviceId } from '@/Platform/device';
+import { logError } from '@/Platform/log';
+import { setAccountIdToNative, setBucketIdToNative } from '@/Platform/nativeIds';
+import { initialOrientation } from '@/Platform/orientation';
+import { deletePushTag, getPushTags, sendPushTags } from '@/Platform/push';
+import { getAdvertisingId, trackingAuthorizationStatus } from '@/Platform/tracking';
+import { ReviewActions } from '@/Settings/ReviewRedux';
+import { call, fork, put, type Steps, select } from '@/Store/effects';
+
+/**
+ * What happens once, when the stored state is back and before the first screen is drawn. The order is
+ * part of what servers see. No step waits for the answer of another.
+ */
+const steps: readonly (() => Steps<unknown> | void)[] = [
+  startTracker,
+  setLanguage,
+  greetNewcomer,
+  () => put(AppActions.updateDeviceOrientation(initialOrientation())),
+  tagPushesWithAccount,
+  signOutGuest,
+  () => put(AppActions.loadAllRemoteConfig()),
+  () => put(HotTagsActions.getHotTagsRequest()),
+  () => put(HomeMenuActions.homeMenuRequest()),
+  () => put(ReviewActions.checkSetLastAppOpenAt()),
+  updateServiceTokensIfNeeded,
+  handIdsToNativePart,
+  trackSession,
+  askForTracking,
+];
+
+export function* startUp(): Steps {
+  for (const step of steps) yield* fork(() => harmless(step));
+}
+
+function* harmless(step: () => Steps<unknown> | void): Steps {
+  try {
+    const running = step();
+    if (running) yield* running;
+  } catch (error) {
+    logError(`start-up step ${step.name}`, error);
+  }
+}
+
+function* startTracker(): Steps {
+  const { app, auth } = yield* select((state) => state);
+  Tracker.init(app.bucketId);
+  Tracker.setProfile({ accountId: getAccountId(auth) });
+  GTMTracker.init(Tracker);
+  const advertisingId = yield* call(getAdvertisingId);
+  if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
+}
+
+function* setLanguage(): Steps {
+  const update = shouldUpdateSystemLanguage(yield* select((state) => state.language));
+  if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
+}
+
+function* greetNewcomer(): Steps {
+  if (!(yield* select((state) => state.app.isAppFirstStart))) return;
+  setAttributionIdentity(getDeviceId());
+  yield* put(AppActions.firstLaunch());
+}
+
+/** Pushes for a member reach the devices that carry the account's id. */
+function* tagPushesWithAccount(): Steps {
+  const accountId = getAccountId(yield* select((state) => state.auth));
+  const { accountId: tagged } = yield* call(getPushTags);
+  if (accountId && tagged !== accountId) sendPushTags({ accountId });
+  if (!accountId && tagged) deletePushTag('accountId');
+}
+
+function* signOutGuest(): Steps {
+  if (!isLoggedIn(yield* select((state) => state.auth))) yield* put(AuthActions.authLogout());
+}
+
+function* handIdsToNativePart(): Steps {
+  const { app, auth } = yield* select((state) => state);
+  yield* call(setAccountIdToNative, getAccountId(auth));
+  yield* call(setBucketIdToNative, app.bucketId);
+}
+
+function trackSession() {
+  const version = { appVersion: getAppVersion(), buildNumber: getAppBuildNumber() };
+  Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
+}
+
+function* askForTracking(): Steps {
+  if (!(yield* select(idfaRequestSelector))) return;
+  yield* call(trackingAuthorizationStatus, false);
+  yield* put(AppActions.setIdfa());
+}

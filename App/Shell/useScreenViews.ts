@@ -1,0 +1,33 @@
+import { useEffect, useRef } from 'react';
+import { useStore } from '@/Store/hooks';
+import { Tracker } from '@/Analytics/Tracker';
+import type { RouteName } from '@/Navigation/RouteParams';
+import { routes } from './routes';
+
+/** Reports every arrival at a screen that has a name for it. */
+export function useScreenViews() {
+  const { getState, subscribe } = useStore();
+  const last = useRef(getState().navigation);
+  useEffect(
+    () =>
+      subscribe(() => {
+        const { navigation, language } = getState();
+        const before = last.current;
+        last.current = navigation;
+        const { currentRouteName, currentRouteKey } = navigation;
+        if (currentRouteKey === before.currentRouteKey || !currentRouteName || !currentRouteKey)
+          return;
+        // Articles report their own views when they open; here counts only the way back to one.
+        const isOpened = navigation.navigateStep >= before.navigateStep;
+        if (currentRouteName === 'ArticleDetail' && isOpened) return;
+        const name = screenNameOf(currentRouteName, currentRouteKey);
+        if (name) Tracker.trackScreenView(`${name}?language=${language.current}`);
+      }),
+    [getState, subscribe],
+  );
+}
+
+function screenNameOf(routeName: string, key: string): string | null {
+  const screenName = screenNames.get(routeName);
+  return (typeof screenName === 'function' ? screenName(key) : screenName) ?? null;
+}

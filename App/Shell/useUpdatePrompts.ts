@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { AppConstants } from '@/Backend/AppConstants';
+import { AppActions } from '@/Backend/AppRedux';
+import { t } from '@/I18n/translator';
+import { showAlert } from '@/Platform/alert';
+import { onAppStateChange } from '@/Platform/appState';
+import { getAppBuildNumber } from '@/Platform/device';
+import { openURL } from '@/Platform/links';
+
+type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
+
+/** Asks readers of an older build to update: again and again where they must, now and then else. */
+export function useUpdatePrompts() {
+  const dispatch = useDispatch();
+  const { forceUpdate, softUpdate } = useSelector((state) => state.app.appConfig);
+  const lastShownAt = useSelector((state) => state.app.lastSoftUpdatePromptShowAt);
+  const [isShowing, setShowing] = useState(false);
+  const [check, setCheck] = useState(0);
+  useEffect(() => onAppStateChange(() => setCheck((count) => count + 1)), []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a return to the app checks again
+  useEffect(() => {
+    if (isShowing) return;
+    const close = () => setShowing(false);
+    const update = ({ link = '' }: NonNullable<Update>) => ({
+      text: t('update'),
+      onPress: () => {
+        close();
+        void openURL(link);
+      },
+    });
+    if (isNewer(forceUpdate)) {
+      setShowing(true);
+      showAlert({ message: forceUpdate.message, buttons: [update(forceUpdate)] });
+    } else if (isNewer(softUpdate) && isTimeToRemind(lastShownAt)) {
+      setShowing(true);
+      dispatch(AppActions.setLastSoftUpdatePromptShowAt());
+      showAlert({
+        message: softUpdate.message,
+        buttons: [{ text: t('cancel'), onPress: close }, update(softUpdate)],
+        isDismissable: true,
+        onDismiss: close,
+      });
+    }
+  }, [forceUpdate, softUpdate, lastShownAt, isShowing, check, dispatch]);
+}
+
+const isNewer = (update: Update): update is NonNullable<Update> =>
+  Number(update?.version ?? 0) > getAppBuildNumber();
+
+const isTimeToRemind = (lastShownAt: number | null) =>
+  lastShownAt === null ||
+  Math.floor((Date.now() - lastShownAt) / 1000) > AppConstants.MAX_SOFT_UPDATE_SHOWN_DURATION;
