@@ -20,6 +20,7 @@ import { deletePushTag, getPushTags, sendPushTags } from '@/Platform/push';
 import { getAdvertisingId, trackingAuthorizationStatus } from '@/Platform/tracking';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { call, fork, put, type Steps, select } from '@/Store/effects';
+import { considerSplashAd } from './splashAd';
 
 /**
  * What happens once, when the stored state is back and before the first screen is drawn. The order is
@@ -39,6 +40,7 @@ const steps: readonly (() => Steps<unknown> | void)[] = [
   updateServiceTokensIfNeeded,
   handIdsToNativePart,
   trackSession,
+  considerSplashAd,
   askForTracking,
 ];
 

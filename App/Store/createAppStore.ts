@@ -17,14 +17,16 @@ type Parts = {
   workers: readonly Worker[];
   /** Middlewares that see an action before the workers do. */
   middlewares?: readonly Middleware[];
+  /** What else must be done before the app can start. */
+  prepare?: () => Promise<unknown>;
 };
 
 /** The one store of the app. Its workers listen before the stored state is back. */
-export function createAppStore({ slices, workers, middlewares = [] }: Parts) {
+export function createAppStore({ slices, workers, middlewares = [], prepare }: Parts) {
   const saga = createSagaMiddleware();
   const store = createStore(rootReducer(slices), applyMiddleware(...middlewares, saga));
   saga.run(runWorkers, workers);
-  void updateReducers(store, slices);
+  void updateReducers(store, slices, prepare?.());
   return store;
 }
 

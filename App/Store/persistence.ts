@@ -21,11 +21,16 @@ export type Restore = Action & { slices: Record<string, unknown> };
 export const RESTORE = 'RESTORE_SLICES';
 
 /** Brings the stored slices back, says that the app can start, and from then on keeps them stored. */
-export async function updateReducers(store: Store, slices: readonly PluggedSlice[]): Promise<void> {
+export async function updateReducers(
+  store: Store,
+  slices: readonly PluggedSlice[],
+  prepared?: Promise<unknown>,
+): Promise<void> {
   const kept = slices.filter((slice): slice is StoredSlice => slice.stored !== undefined);
   let restored: Record<string, unknown> = {};
   try {
     restored = await restore(kept);
+    await prepared;
   } catch (error) {
     logError('restoring the state', error);
   }
