@@ -1,0 +1,170 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { back, navigate, navigateToRoute, reset, setParams } from '@/Navigation/actions';
+import { container } from '@/Navigation/container';
+import { navigation } from '@/Navigation/feature';
+import { getFirstRouteKeyMatchingName } from '@/Navigation/NavigationHelpers';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
+import { DO_NOTHING_ROUTE, isBottomTabRoute } from '@/Navigation/route';
+import type { Level } from '@/Navigation/state';
+import type { Action } from '@/Store/action';
+import { type AppStore, createAppStore } from '@/Store/createAppStore';
+import { put, type Steps, select } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { AppNavigator } from './AppNavigator';
+import { features } from './features';
+
+jest.mock('./feature', () => ({ shell: {} }));
+
+const look = Object.assign(() => ({ type: 'LOOK' }), { type: 'LOOK' });
+const seen = jest.fn();
+function* openAndLook(): Steps {
+  yield* put(navigate('WebView', { url: 'a' }));
+  seen(yield* select((state) => state.navigation.currentRouteParams));
+}
+
+let store: AppStore;
+beforeEach(() => {
+  jest.useFakeTimers();
+  store = createAppStore({
+    slices: features.flatMap(({ slices = [] }) => slices),
+    workers: [...(navigation.workers ?? []), latest(look, openAndLook)],
+    middlewares: [navigationMiddleware],
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+const mount = () =>
+  render(
+    <Provider store={store}>
+      <AppNavigator />
+    </Provider>,
+  );
+const run = (...actions: Action[]) =>
+  act(async () => {
+    for (const action of actions) store.dispatch(action);
+  });
+const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+
+const state = () => store.getState().navigation;
+const keyOf = (name: string) => getFirstRouteKeyMatchingName(state(), name) ?? 'nowhere';
+/** The open screens, the one that the reader sees last. */
+const open = ({ routes = [], index }: Partial<Level> = state()): string =>
+  routes
+    .filter(({ routeName }, at) => at === index || !isBottomTabRoute(routeName))
+    .map((route) => (route.routes ? open(route) : route.routeName))
+    .join(' ');
+
+const article = (articleId: number) => navigate('ArticleDetail', { articleId });
+
+test('a worker sees the screen that it has just opened', async () => {
+  await mount();
+  await run(look());
+  expect(seen).toHaveBeenCalledWith({ url: 'a' });
+});
+
+test('what is asked before the navigators are there happens once they are, in order', async () => {
+  await run(article(1), article(2), back(), article(3));
+  expect(open()).toBe('Tabbar1');
+  await mount();
+  expect(open()).toBe('Tabbar1 ArticleDetail ArticleDetail');
+  expect(state().currentRouteParams).toEqual({ articleId: 3 });
+});
+
+const moves: [what: string, actions: (Action | (() => Action))[], then: string][] = [
+  [
+    'a screen opens once, whatever its header shows by now',
+    [article(1), () => setParams(keyOf('ArticleDetail'), { title: '财经' }), article(1)],
+    'Tabbar1 ArticleDetail',
+  ],
+  ['another article opens on top', [article(1), article(2)], 'Tabbar1 ArticleDetail ArticleDetail'],
+  [
+    'a screen without params opens once',
+    [navigate('Setting'), navigate('Setting')],
+    'Tabbar1 Setting',
+  ],
+  ['a link to nowhere opens nothing', [navigateToRoute(DO_NOTHING_ROUTE)], 'Tabbar1'],
+  ['another tab', [navigate('Tabbar4')], 'Tabbar4'],
+  ['a tab closes what lies over it', [article(1), navigate('Tabbar2')], 'Tabbar2'],
+  [
+    'a page closes what lies over all pages',
+    [article(1), navigate('ChangeFontScale'), navigate('Setting')],
+    'Tabbar1 ArticleDetail Setting',
+  ],
+  [
+    'back by key closes that screen and all above it',
+    [
+      navigate('Setting'),
+      article(1),
+      article(2),
+      navigate('ChangeFontScale'),
+      () => back(keyOf('ArticleDetail')),
+    ],
+    'Tabbar1 Setting',
+  ],
+  ['back by an unknown key does nothing', [article(1), back('gone')], 'Tabbar1 ArticleDetail'],
+  ['back at home does nothing', [back()], 'Tabbar1'],
+  [
+    'the first screen of a stack closes with it',
+    [article(1), navigate('Auth'), () => back(keyOf('SSOLogin'))],
+    'Tabbar1 ArticleDetail',
+  ],
+  ['a stack opens with its first screen', [navigate('Auth', { title: '' })], 'Tabbar1 SSOLogin'],
+  [
+    'home',
+    [navigate('Tabbar2'), article(1), navigate('Auth'), NavigationActions.goHomeWithAction()],
+    'Tabbar2',
+  ],
+  [
+    'other screens in place of all that are open',
+    [
+      article(1),
+      navigate('Auth'),
+      reset([{ routeName: 'MyMembershipPoint' }, { routeName: 'ScanResultScreen' }]),
+    ],
+    'Tabbar1 MyMembershipPoint ScanResultScreen',
+  ],
+];
+
+test.each(moves)('%s', async (_, actions, then) => {
+  await mount();
+  for (const action of actions) await run(typeof action === 'function' ? action() : action);
+  expect(open()).toBe(then);
+
+  // `navigateStep` tells how often "back" still has something to close.
+  const { navigateStep } = state();
+  for (let left = navigateStep; left > 0; left -= 1) {
+    const before = open();
+    await run(back());
+    expect(open()).not.toBe(before);
+  }
+  expect(open()).toBe('Tabbar1');
+});
+
+test('the store follows what the navigators do by themselves', async () => {
+  await mount();
+  await run(article(1));
+  await act(async () => container.goBack());
+  expect(state()).toMatchObject({ currentRouteName: 'Tabbar1', navigateStep: 0 });
+});
+
+test('home first, then the action', async () => {
+  await mount();
+  await run(article(1), NavigationActions.goHomeWithAction(article(2)));
+  expect(open()).toBe('Tabbar1');
+  await wait(200);
+  expect(state().currentRouteParams).toEqual({ articleId: 2 });
+});
+
+test('of several taps at once the last one counts', async () => {
+  await mount();
+  await fireEvent.press(screen.getByText('专题'));
+  await wait(199);
+  await fireEvent.press(screen.getByText('未登录'));
+  await wait(199);
+  expect(open()).toBe('Tabbar1');
+  await wait(1);
+  expect(open()).toBe('Tabbar4');
+  expect(screen.getByTestId('bottomBar-profile-true-btn')).toBeTruthy();
+});
