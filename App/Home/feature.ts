@@ -1,10 +1,15 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { HomeMenu } from './HomeMenuRedux';
+import { homeMenuWorkers } from './HomeMenuSagas';
+import { HotTags } from './HotTagsRedux';
+import { hotTagsWorkers } from './HotTagsSagas';
+import { ServiceMenu } from './ServiceMenuRedux';
 
 export const home: Feature = {
-  slices: [],
-  workers: [],
+  slices: [HomeMenu, HotTags, ServiceMenu],
+  workers: [...homeMenuWorkers, ...hotTagsWorkers],
   routes: {
     tabs: {
       Tabbar1: {

@@ -1,0 +1,60 @@
+import { anything, fields, list, number, optional, text } from '@/Backend/read';
+
+/** One channel of the menu. */
+export type HomeMenuItem = {
+  id: number;
+  /** Its label. */
+  name: string;
+  /** A category's id, the key of a defined action, or a link. */
+  actionLink: string;
+  /** One of `ChannelActionTypes`; what is none of them has no page. */
+  actionType: string;
+  desc: string;
+  children: readonly unknown[];
+};
+
+export const ChannelActionTypes = {
+  // Spelled so by the backend.
+  CUSTOM_DEEPLINK: 'CUSTOM_DEEPLINk',
+  CUSTOM_URL: 'CUSTOM_URL',
+  CATEGORY: 'CATEGORY',
+  RECOMMEND: 'RECOMMEND',
+  POPULAR: 'POPULAR',
+  ISSUE: 'ISSUE',
+  DEFINED_ACTION: 'DEFINED_ACTION',
+} as const;
+
+/** The channels that the app shows. The menu also has those of the publisher's other products. */
+export const ChannelDescTypes = {
+  FIXED: 'APP_CHANNEL_FIXED',
+  DEFAULT: 'APP_CHANNEL_DEFAULT',
+} as const;
+
+export const isFixedChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.FIXED;
+export const isDefaultChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.DEFAULT;
+
+const readEntry = fields({
+  id: optional(number, 0),
+  publishName: optional(text, ''),
+  actionLink: optional(text, ''),
+  actionType: optional(text, ''),
+  desc: optional(text, ''),
+  children: optional(list(anything), []),
+});
+
+const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
+
+/** Channels with a list of their own, by what the backend calls them. */
+const ownLists = new Map<string, string>([
+  [`${DEFINED_ACTION} homepage`, RECOMMEND],
+  [`${DEFINED_ACTION} app_popular`, POPULAR],
+  [`${CATEGORY} 35`, ISSUE],
+]);
+
+function readItem(entry: unknown): HomeMenuItem {
+  const { publishName, actionType, ...rest } = readEntry(entry);
+  const ownList = ownLists.get(`${actionType} ${rest.actionLink}`);
+  return { ...rest, name: publishName, actionType: ownList ?? actionType };
+}
+
+export const readHomeMenu = fields({ items: optional(list(readItem), []) });

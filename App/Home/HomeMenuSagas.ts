@@ -1,0 +1,33 @@
+import { readAnswer } from '@/Backend/client';
+import { vxNewsfeed } from '@/Backend/clients';
+import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { put, type Steps, select } from '@/Store/effects';
+import { every, latest } from '@/Store/worker';
+import { readHomeMenu } from './HomeMenuItem';
+import { HomeMenuActions } from './HomeMenuRedux';
+import { menuItemsSelector } from './HomeSelectors';
+
+const { homeMenuRequest, homeMenuSuccess, homeMenuFailure, updatePreviousMenuItems } =
+  HomeMenuActions;
+
+function* getHomeMenu(): Steps {
+  const response = readAnswer(yield* vxNewsfeed.getHomeMenu(), readHomeMenu);
+  if (!response.ok) return yield* put(homeMenuFailure());
+  const { items } = response.data;
+  const { previousMenuItems } = yield* select((state) => state.homeMenu);
+  if (!previousMenuItems) yield* put(updatePreviousMenuItems(items));
+  yield* put(homeMenuSuccess(items));
+}
+
+/** One bad minute at the first start must not leave Home empty. */
+function* ensureHomeMenu(): Steps {
+  const { fetching, isHomeMenuFetched } = yield* select((state) => state.homeMenu);
+  const channels = yield* select(menuItemsSelector);
+  if (isHomeMenuFetched && !fetching && channels.length === 0) yield* put(homeMenuRequest());
+}
+
+export const homeMenuWorkers = [
+  latest(homeMenuRequest, getHomeMenu, () => homeMenuFailure()),
+  every(HomeMenuActions.ensureHomeMenu, ensureHomeMenu),
+  every(NetworkStateActions.updateIsConnected, ensureHomeMenu),
+];

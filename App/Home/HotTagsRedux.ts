@@ -1,0 +1,45 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+const HotTagsRecord = defineRecord('HotTagsStateRecord', {
+  /** What readers search for most, by name. */
+  tags: [] as readonly string[],
+  /** The one that the search entrance shows. */
+  hotIndex: 0,
+  isFetching: false,
+  isHavingError: false,
+});
+
+const INITIAL_STATE = HotTagsRecord();
+
+export const HotTags = defineSlice(
+  {
+    key: 'hotTags',
+    initial: INITIAL_STATE,
+    stored: { transient: ['isFetching', 'isHavingError'] },
+  },
+  (on) => ({
+    getHotTagsRequest: on(undefined, (state) =>
+      state.merge({ isFetching: true, isHavingError: false }),
+    ),
+    getHotTagsSuccess: on(
+      (tags: readonly string[]) => ({
+        tags,
+        hotIndex: Math.floor(Math.random() * tags.length),
+      }),
+      (state, { tags, hotIndex }) =>
+        state.merge({ tags, hotIndex, isFetching: false, isHavingError: false }),
+    ),
+    getHotTagsFailure: on(undefined, (state) =>
+      state.merge({ isFetching: false, isHavingError: true }),
+    ),
+  }),
+);
+
+export const { Types: HotTagsTypes, Actions: HotTagsActions } = HotTags;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    hotTags: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,48 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+/** One of the publisher's services, as links name it. */
+export type ServiceMenuItem = { title: string; url: string };
+
+const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
+  menuItems: [] as readonly ServiceMenuItem[],
+  availableItems: [] as readonly ServiceMenuItem[],
+  featBanners: [] as readonly unknown[],
+  showRedDotForService: false,
+  fetching: false,
+  error: false,
+});
+
+const INITIAL_STATE = ServiceMenuRecord();
+
+export const ServiceMenu = defineSlice(
+  { key: 'serviceMenu', initial: INITIAL_STATE, stored: { transient: ['fetching'] } },
+  (on) => ({
+    serviceMenuRequest: on(undefined, (state) => state.set('fetching', true)),
+    serviceMenuSuccess: on(
+      (menuItems: readonly ServiceMenuItem[], featBanners: readonly unknown[]) => ({
+        menuItems,
+        featBanners,
+      }),
+      (state, { menuItems, featBanners }) =>
+        state.merge({ menuItems, featBanners, fetching: false, error: false }),
+    ),
+    serviceMenuFailure: on(undefined, (state) => state.merge({ fetching: false, error: true })),
+    availableServiceMenuItems: on(
+      (availableItems: readonly ServiceMenuItem[]) => ({ availableItems }),
+      (state, { availableItems }) => state.set('availableItems', availableItems),
+    ),
+    shouldShowRedDotForService: on(
+      (show: boolean) => ({ show }),
+      (state, { show }) => state.set('showRedDotForService', show),
+    ),
+  }),
+);
+
+export const { Types: ServiceMenuTypes, Actions: ServiceMenuActions } = ServiceMenu;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    serviceMenu: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,35 @@
+import { to } from './linkRoutes';
+
+export type CouponAccess = {
+  /** The publisher has switched the coupons on. */
+  isEnabled: boolean;
+  isLoggedIn: boolean;
+};
+
+/** The coupon page of a path, while there are coupons. */
+export function parseCouponUrl(path: string, coupons?: CouponAccess) {
+  const page =
+    coupons?.isEnabled && (pages.get(path) || ofCoupon(path, coupons) || ofProduct(path));
+  return page ? to('CouponV2', { ...page, fromDeepLink: true }) : undefined;
+}
+
+const availableCoupons = { couponPath: '/mycoupon', usedCoupon: 'available' };
+
+const pages = new Map<string, object>([
+  ['/home/skus', { couponPath: '/skus' }],
+  ['/home/coupons', { couponPath: '/mycoupon' }],
+  ['/home/coupons/unavailable', { couponPath: '/mycoupon', usedCoupon: 'unavailable' }],
+  ['/home/coupons/available', availableCoupons],
+]);
+
+function ofCoupon(path: string, { isLoggedIn }: CouponAccess) {
+  // A single coupon is a member's own.
+  if (path.startsWith('/coupons/') && !isLoggedIn) return availableCoupons;
+  const couponId = /^\/coupons\/(\d+)$/.exec(path)?.[1];
+  return couponId && { couponPath: '/coupon', couponId };
+}
+
+function ofProduct(path: string) {
+  const skuHash = /^\/skus\/([a-z]+)$/i.exec(path)?.[1];
+  return skuHash && { couponPath: '/sku', skuHash };
+}

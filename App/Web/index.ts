@@ -1,0 +1,1 @@
+export { getUrlWithProtocol, isInternalLink, withCommonParams } from './UrlHelpers';
