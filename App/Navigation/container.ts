@@ -28,6 +28,13 @@ export function perform(action: NavigationAction) {
   }
 }
 
+/** Closes the current screen; tells whether there was anything to close. */
+export function goBack(): boolean {
+  const canGoBack = container.canGoBack();
+  if (canGoBack) container.goBack();
+  return canGoBack;
+}
+
 function open({ routeName, params }: Route) {
   // The reader is about to sign in already.
   if (routeName === 'Auth' && container.getCurrentRoute()?.name === 'Login') return;
@@ -38,10 +45,7 @@ function open({ routeName, params }: Route) {
 }
 
 function close(key?: string) {
-  if (key === undefined) {
-    if (container.canGoBack()) container.goBack();
-    return;
-  }
+  if (key === undefined) return void goBack();
   const path = pathTo(key);
   // A tab, or the first screen of a stack, only closes with all that holds it.
   while (path.at(-1)?.at === 0 || path.at(-1)?.level.type === 'tab') path.pop();

@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native';
 import { useCallback, useMemo } from 'react';
-import { useDispatch } from 'react-redux';
 import type { Dispatch } from 'redux';
 import type { Action } from '@/Store/action';
+import { useDispatch } from '@/Store/hooks';
 import { back, type Destination, navigate, setParams } from './actions';
 import type { RouteName, RouteParams } from './RouteParams';
 

@@ -1,9 +1,10 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useMemo } from 'react';
-import { useDispatch } from 'react-redux';
-import { container } from '@/Navigation/container';
+import { useEffect, useMemo } from 'react';
+import { container, goBack } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { INITIAL_ROUTES } from '@/Navigation/state';
+import { onBackButton } from '@/Platform/backButton';
+import { useDispatch } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { routes } from './routes';
 import { StackNavigator } from './StackNavigator';
@@ -12,6 +13,8 @@ import { StackNavigator } from './StackNavigator';
 export function AppNavigator() {
   const dispatch = useDispatch();
   const tellStore = () => dispatch(NavigationActions.navigatorsMoved());
+  // The library listens on phones alone.
+  useEffect(() => onBackButton(goBack), []);
   return (
     <NavigationContainer
       ref={container}

@@ -1,10 +1,11 @@
-import { Image, Pressable, Text, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { Image, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { testProps } from '@/Components/testProps';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { useTexts } from '@/I18n/translator';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { useNavigation } from '@/Navigation/useNavigation';
-import type { StoreState } from '@/Store/state';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -34,23 +35,24 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
   const label = useSelector(button.label);
   const press = usePress(name, button.pressAction);
   return (
-    <Pressable
-      role="tab"
-      aria-selected={isFocused}
+    <Button
+      label={label}
+      accessibilityRole="tab"
+      accessibilityState={{ selected: isFocused }}
       onPress={press}
       style={style.button}
-      testID={`bottomBar-${button.name}-${isFocused}-btn`}
+      {...testProps(`bottomBar-${button.name}-${isFocused}-btn`)}
     >
       <Image source={icons[button.name]} tintColor={tint} style={ApplicationStyles.tabIcon} />
       <Text style={[style.label, { color: tint }]}>{label}</Text>
-    </Pressable>
+    </Button>
   );
 }
 
 function usePress(name: Props['tab']['name'], action: string) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const hasRedDot = useSelector((state: StoreState) => state.language.isRedDotMeEnabled);
+  const hasRedDot = useSelector((state) => state.language.isRedDotMeEnabled);
   return () => {
     if (name === BottomTabRoutes.Me && hasRedDot) dispatch(LanguageActions.setRedDotMeUnable());
     navigate(name);

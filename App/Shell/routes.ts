@@ -1,6 +1,7 @@
-import type { Routes } from '@/Navigation/feature';
+import type { Routes, ScreenName } from '@/Navigation/feature';
 import { features } from './features';
 import { MainTabNavigator } from './MainTabNavigator';
+import { tabs } from './tabs';
 
 const declared = (level: 'root' | 'main'): Routes =>
   Object.assign({}, ...features.map(({ routes }) => routes?.[level]));
@@ -15,3 +16,17 @@ export const routes: Routes = {
   },
   ...declared('root'),
 };
+
+/** Under which name the views of a screen are reported. */
+export const screenNames = new Map([
+  ...namesIn(routes),
+  ...tabs.map(({ name, screenName }): Named => [name, screenName]),
+]);
+
+type Named = [routeName: string, screenName: ScreenName | undefined];
+
+function namesIn(table: Routes): Named[] {
+  return Object.entries(table).flatMap(([name, route]) =>
+    'stack' in route ? namesIn(route.stack) : [[name, route.screenName]],
+  );
+}
