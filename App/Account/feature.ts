@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const account: Feature = {
@@ -8,28 +9,61 @@ export const account: Feature = {
     root: {
       Auth: {
         stack: {
-          SSOLogin: { screen: () => EmptyScreen },
-          Login: { screen: () => EmptyScreen },
-          LoginVerifyPhoneNumber: { screen: () => EmptyScreen },
-          LoginWithEmail: { screen: () => EmptyScreen },
-          LoginWithEmailPassword: { screen: () => EmptyScreen },
-          LoginWithPhoneNumber: { screen: () => EmptyScreen },
-          NewMember: { screen: () => EmptyScreen },
-          ResetPassword: { screen: () => EmptyScreen },
+          SSOLogin: {
+            screen: () => EmptyScreen,
+            options: ({ title = t('ssologinTitle') }) => ({ title }),
+          },
+          Login: {
+            screen: () => EmptyScreen,
+            options: ({ title = t('loginTitle') }) => ({ title }),
+          },
+          LoginVerifyPhoneNumber: {
+            screen: () => EmptyScreen,
+            options: ({ title }) => ({ title }),
+          },
+          LoginWithEmail: {
+            screen: () => EmptyScreen,
+            options: ({ title = t('bindEmailScreen') }) => ({ title }),
+          },
+          LoginWithEmailPassword: {
+            screen: () => EmptyScreen,
+            options: () => ({ title: t('emailLogin') }),
+          },
+          LoginWithPhoneNumber: {
+            screen: () => EmptyScreen,
+            options: ({ title = t('bindPhoneNumber') }) => ({ title }),
+          },
+          NewMember: { screen: () => EmptyScreen, options: () => ({ title: t('memberInfo') }) },
+          ResetPassword: {
+            screen: () => EmptyScreen,
+            options: () => ({ title: t('resetPassword') }),
+          },
         },
       },
     },
     main: {
-      BindEmail: { screen: () => EmptyScreen },
-      BindPhoneNumber: { screen: () => EmptyScreen },
-      BoundAccounts: { screen: () => EmptyScreen },
-      EditDistrict: { screen: () => EmptyScreen },
-      EditDob: { screen: () => EmptyScreen },
-      EditGender: { screen: () => EmptyScreen },
-      EditNickname: { screen: () => EmptyScreen },
-      EmailPassword: { screen: () => EmptyScreen },
-      Profile: { screen: () => EmptyScreen },
-      VerifyPhoneNumber: { screen: () => EmptyScreen },
+      BindEmail: {
+        screen: () => EmptyScreen,
+        options: ({ title = t('bindEmailScreen') }) => ({ title }),
+      },
+      BindPhoneNumber: {
+        screen: () => EmptyScreen,
+        options: ({ title = t('bindPhoneNumber') }) => ({ title }),
+      },
+      BoundAccounts: { screen: () => EmptyScreen, options: () => ({ title: t('boundAccounts') }) },
+      EditDistrict: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('editDistrictScreen') }),
+      },
+      EditDob: { screen: () => EmptyScreen, options: () => ({ title: t('editDobScreen') }) },
+      EditGender: { screen: () => EmptyScreen, options: () => ({ title: t('editGenderScreen') }) },
+      EditNickname: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('editNicknameScreen') }),
+      },
+      EmailPassword: { screen: () => EmptyScreen, options: () => ({ title: t('emailLogin') }) },
+      Profile: { screen: () => EmptyScreen, options: () => ({ title: t('profileScreen') }) },
+      VerifyPhoneNumber: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
     },
   },
 };

@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const article: Feature = {
@@ -6,8 +7,8 @@ export const article: Feature = {
   workers: [],
   routes: {
     main: {
-      ArticleDetail: { screen: () => EmptyScreen },
-      Bookmark: { screen: () => EmptyScreen },
+      ArticleDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      Bookmark: { screen: () => EmptyScreen, options: () => ({ title: t('bookmarkScreen') }) },
     },
   },
 };

@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const comments: Feature = {
@@ -6,7 +7,10 @@ export const comments: Feature = {
   workers: [],
   routes: {
     main: {
-      HotCommentListScreen: { screen: () => EmptyScreen },
+      HotCommentListScreen: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('hotCommentListScreen') }),
+      },
     },
   },
 };

@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const guestColumn: Feature = {
@@ -6,9 +7,9 @@ export const guestColumn: Feature = {
   workers: [],
   routes: {
     main: {
-      Fan: { screen: () => EmptyScreen },
-      Follow: { screen: () => EmptyScreen },
-      VxGuestDetail: { screen: () => EmptyScreen },
+      Fan: { screen: () => EmptyScreen, options: () => ({ title: t('fanScreen') }) },
+      Follow: { screen: () => EmptyScreen, options: () => ({ title: t('followScreen') }) },
+      VxGuestDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
     },
   },
 };

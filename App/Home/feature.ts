@@ -18,7 +18,7 @@ export const home: Feature = {
       },
     },
     main: {
-      Search: { screen: () => EmptyScreen },
+      Search: { screen: () => EmptyScreen, options: () => ({ title: t('searchScreen') }) },
     },
   },
 };

@@ -6,7 +6,7 @@ export const lists: Feature = {
   workers: [],
   routes: {
     main: {
-      ActivityScreen: { screen: () => EmptyScreen },
+      ActivityScreen: { screen: () => EmptyScreen, options: ({ name }) => ({ title: name }) },
     },
   },
 };

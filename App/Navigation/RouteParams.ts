@@ -34,6 +34,7 @@ export type RouteParams = {
     itemIndex?: number;
     isScrollToCommentSection?: boolean;
     openViaDeeplink?: ArticleId;
+    title?: string;
   };
   ArticleDetailPhotoStoryV2: { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   AutoplaySetting: None;
@@ -41,7 +42,7 @@ export type RouteParams = {
   BindPhoneNumber: BindParams;
   Bookmark: { bookmarkIsEmpty?: boolean };
   BoundAccounts: None;
-  CollectPointScanResultScreen: None;
+  CollectPointScanResultScreen: PointTransfer;
   CollectPointScannerScreen: None;
   CollectPointScreen: None;
   CommonInfoScreen: { title?: string; displayData?: string };
@@ -69,6 +70,7 @@ export type RouteParams = {
     issueId: number | string;
     issueTitle?: string;
     webHost?: string;
+    title?: string;
   };
   IssueMore: {
     issueId: number | string;
@@ -84,7 +86,7 @@ export type RouteParams = {
   MyTicketsScreen: None;
   NotificationCenter: FromLink & { targetMenuItem?: string };
   NotificationSetting: None;
-  PayPointScanResultScreen: None;
+  PayPointScanResultScreen: PointTransfer;
   PayPointScannerScreen: None;
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
@@ -113,6 +115,7 @@ export type RouteParams = {
     listParams?: ListParams;
     itemIndex?: number;
     openViaDeeplink?: ArticleId;
+    title?: string;
   };
   WalletV2: { fromDeepLink?: boolean };
   WebView: {
@@ -165,6 +168,9 @@ type ListParams = {
   issueId?: ArticleId;
   blockId?: ArticleId;
 };
+
+/** What was read from the other member's code, and how many points. */
+type PointTransfer = { data?: string; amount?: number };
 
 type SignInParams = {
   /** What the reader wanted to do before signing in. */

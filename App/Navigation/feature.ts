@@ -31,7 +31,7 @@ export type ScreenRoute<Name extends RouteName = RouteName> = {
   screen: () => ComponentType;
   /** Under which its screen views are reported; none are reported without it. */
   screenName?: ScreenName;
-  options?: ScreenOptions | ((params: Partial<RouteParams[Name]>) => ScreenOptions);
+  options?: ScreenOptions | ((params: Partial<NonNullable<RouteParams[Name]>>) => ScreenOptions);
 };
 
 /** A route with screens of its own inside. The first one opens with it and gets its params. */

@@ -1,4 +1,5 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const notifications: Feature = {
@@ -6,8 +7,14 @@ export const notifications: Feature = {
   workers: [],
   routes: {
     main: {
-      NotificationCenter: { screen: () => EmptyScreen },
-      NotificationSetting: { screen: () => EmptyScreen },
+      NotificationCenter: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('notificationCenterScreen') }),
+      },
+      NotificationSetting: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('pushSetting') }),
+      },
     },
   },
 };

@@ -13,13 +13,19 @@ export const photoStory: Feature = {
       },
     },
     main: {
-      ArticleDetailPhotoStoryV2: { screen: () => EmptyScreen },
-      Issue: { screen: () => EmptyScreen },
-      IssueDetail: { screen: () => EmptyScreen },
-      IssueMore: { screen: () => EmptyScreen },
-      PhotoStory: { screen: () => EmptyScreen },
-      PhotoStoryForIssue: { screen: () => EmptyScreen },
-      PhotoStoryV2: { screen: () => EmptyScreen },
+      ArticleDetailPhotoStoryV2: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('gallery') }),
+      },
+      Issue: { screen: () => EmptyScreen, options: () => ({ title: t('issue') }) },
+      IssueDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      IssueMore: {
+        screen: () => EmptyScreen,
+        options: ({ title = t('relatedArticles') }) => ({ title }),
+      },
+      PhotoStory: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
+      PhotoStoryForIssue: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
+      PhotoStoryV2: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
     },
   },
 };

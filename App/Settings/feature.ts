@@ -13,20 +13,41 @@ export const settings: Feature = {
       },
     },
     root: {
-      ChangeFontScale: { screen: () => EmptyScreen },
-      Feedback: { screen: () => EmptyScreen },
-      IDFASetting: { screen: () => EmptyScreen },
-      LocationPermission: { screen: () => EmptyScreen },
+      ChangeFontScale: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('fontSize'), headerShown: true }),
+      },
+      Feedback: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('feedback.feedback'), headerShown: true }),
+      },
+      IDFASetting: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('idfa.settingTitle'), headerShown: true }),
+      },
+      LocationPermission: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('locationPermission.permissionTitle'), headerShown: true }),
+      },
     },
     main: {
-      About: { screen: () => EmptyScreen },
-      AutoplaySetting: { screen: () => EmptyScreen },
-      CommonInfoScreen: { screen: () => EmptyScreen },
-      DebugMode: { screen: () => EmptyScreen },
-      DebugModeTesterKey: { screen: () => EmptyScreen },
+      About: { screen: () => EmptyScreen, options: () => ({ title: t('about') }) },
+      AutoplaySetting: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('autoplaySettingTitle') }),
+      },
+      CommonInfoScreen: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      DebugMode: { screen: () => EmptyScreen, options: () => ({ title: t('debug.debugMode') }) },
+      DebugModeTesterKey: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('debug.debugModeTesterKey') }),
+      },
       PromptMessageTest: { screen: () => EmptyScreen },
-      Setting: { screen: () => EmptyScreen },
-      WebviewTestScreen: { screen: () => EmptyScreen },
+      Setting: { screen: () => EmptyScreen, options: () => ({ title: t('settingScreen') }) },
+      WebviewTestScreen: {
+        screen: () => EmptyScreen,
+        options: () => ({ title: t('debug.debugModeWebview') }),
+      },
     },
   },
 };

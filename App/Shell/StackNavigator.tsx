@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTexts } from '@/I18n/translator';
 import type { Routes, ScreenOptions } from '@/Navigation/feature';
 import { openOnce } from '@/Navigation/openOnce';
+import { os } from '@/Platform/os';
 import { useTheme } from '@/Themes/ThemeContext';
 
 const Stack = createNativeStackNavigator();
@@ -15,7 +16,12 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
   useTexts();
   return (
     <Stack.Navigator
-      screenOptions={{ ...theme.style.navigationBarStyle, ...options }}
+      screenOptions={{
+        title: '',
+        headerTitleAlign: os === 'ios' ? 'center' : 'left',
+        ...theme.style.navigationBarStyle,
+        ...options,
+      }}
       UNSTABLE_router={router}
     >
       {Object.entries(routes).map(([name, route]) =>
@@ -40,4 +46,4 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
 const optionsOf = (
   { options }: { options?: ScreenOptions | ((params: never) => ScreenOptions) },
   params: unknown,
-) => (typeof options === 'function' ? options(params as never) : { ...options });
+) => (typeof options === 'function' ? options((params ?? {}) as never) : { ...options });

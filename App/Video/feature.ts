@@ -7,7 +7,7 @@ export const video: Feature = {
   routes: {
     main: {
       LiveEvent: { screen: () => EmptyScreen },
-      VideoDetail: { screen: () => EmptyScreen },
+      VideoDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
     },
   },
 };

@@ -6,7 +6,7 @@ export const web: Feature = {
   workers: [],
   routes: {
     main: {
-      WebView: { screen: () => EmptyScreen },
+      WebView: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
     },
   },
 };
