@@ -18,13 +18,5 @@ export const BottomTabRoutes = {
 
 export type TabRouteName = (typeof BottomTabRoutes)[keyof typeof BottomTabRoutes];
 
-/** Only readers in these buckets have the tabs by name; the others get the caller's own route. */
-const BUCKETS_WITH_NAMED_TABS = ['00001', '00002'];
-
-export function getRouteName(bucketId: string, name: string, fallback: string): string {
-  const named: Readonly<Record<string, string>> = BottomTabRoutes;
-  return (BUCKETS_WITH_NAMED_TABS.includes(bucketId) && named[name]) || fallback;
-}
-
 export const isBottomTabRoute = (routeName: string): routeName is TabRouteName =>
   Object.values<string>(BottomTabRoutes).includes(routeName);

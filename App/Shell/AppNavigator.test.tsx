@@ -1,21 +1,26 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { Provider } from 'react-redux';
+import { EmptyScreen } from '@/Components/EmptyScreen';
 import { back, navigate, navigateToRoute, reset, setParams } from '@/Navigation/actions';
 import { container } from '@/Navigation/container';
 import { navigation } from '@/Navigation/feature';
-import { getFirstRouteKeyMatchingName } from '@/Navigation/NavigationHelpers';
+import { getFirstRouteKeyMatchingName, isCurrentScreen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
 import { DO_NOTHING_ROUTE, isBottomTabRoute } from '@/Navigation/route';
 import type { Level } from '@/Navigation/state';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { Action } from '@/Store/action';
 import { type AppStore, createAppStore } from '@/Store/createAppStore';
 import { put, type Steps, select } from '@/Store/effects';
+import { useSelector } from '@/Store/hooks';
 import { latest } from '@/Store/worker';
 import { AppNavigator } from './AppNavigator';
 import { features } from './features';
 
 jest.mock('./feature', () => ({ shell: {} }));
+jest.mock('@/Components/EmptyScreen', () => ({ EmptyScreen: jest.fn(() => null) }));
 
 const look = Object.assign(() => ({ type: 'LOOK' }), { type: 'LOOK' });
 const seen = jest.fn();
@@ -167,4 +172,26 @@ test('of several taps at once the last one counts', async () => {
   await wait(1);
   expect(open()).toBe('Tabbar4');
   expect(screen.getByTestId('bottomBar-profile-true-btn')).toBeTruthy();
+});
+
+function Article() {
+  const { routeName, params, setParams } = useScreen<'ArticleDetail'>();
+  const { navigate } = useNavigation();
+  const isSeen = useSelector((all) => isCurrentScreen({ params }, all.navigation, routeName));
+  const tap = () => {
+    navigate('Setting');
+    setParams({ title: '财经' });
+  };
+  return <Text onPress={tap}>{`${params?.title} ${isSeen ? 'seen' : 'covered'}`}</Text>;
+}
+
+test('a screen that changes its header keeps the tap on it', async () => {
+  jest.mocked(EmptyScreen).mockImplementation(Article);
+  await mount();
+  await run(article(1));
+  await fireEvent.press(screen.getByText('undefined seen'));
+  expect(screen.getByText('财经 seen')).toBeTruthy();
+  await wait(200);
+  expect(open()).toBe('Tabbar1 ArticleDetail Setting');
+  expect(screen.getByText('财经 covered', { includeHiddenElements: true })).toBeTruthy();
 });
