@@ -1,9 +1,12 @@
 import type { Feature } from '@/Navigation/feature';
 import { UIApp } from './Loading/UIAppRedux';
+import { Modal } from './Modal/ModalRedux';
+import { modalWorkers } from './Modal/ModalSaga';
+import { PopUpAlert } from './PopUpAlert/PopUpAlertRedux';
 import { Toastr } from './Toasts/ToastrRedux';
 import { toastrWorkers } from './Toasts/ToastrSagas';
 
 export const components: Feature = {
-  slices: [Toastr, UIApp],
-  workers: [...toastrWorkers],
+  slices: [Toastr, PopUpAlert, Modal, UIApp],
+  workers: [...toastrWorkers, ...modalWorkers],
 };

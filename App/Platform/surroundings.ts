@@ -1,4 +1,6 @@
 import type { ColorScheme } from './colorScheme';
 
-/** Colours what the browser draws around the app; on phones the app fills the screen. */
-export const colorSurroundings = (_scheme: ColorScheme, _barColor: string): void => {};
+type Surroundings = { scheme: ColorScheme; bars: string; ground: string };
+
+/** Colours what a browser draws around the app. On phones the app fills the screen. */
+export const colorSurroundings = (_: Surroundings): void => {};

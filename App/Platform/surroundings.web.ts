@@ -1,10 +1,12 @@
 import type * as phone from './surroundings';
 
-export const colorSurroundings: typeof phone.colorSurroundings = (scheme, barColor) => {
-  // Scroll bars, form controls and the empty page.
-  document.documentElement.style.colorScheme = scheme;
+export const colorSurroundings: typeof phone.colorSurroundings = ({ scheme, bars, ground }) => {
+  const { style } = document.documentElement;
+  // Scroll bars and form controls.
+  style.colorScheme = scheme;
+  style.backgroundColor = ground;
   // The browser's own bars on a phone.
-  themeColor().content = barColor;
+  themeColor().content = bars;
 };
 
 function themeColor(): HTMLMetaElement {

@@ -3,32 +3,39 @@ import type * as phone from './window';
 const PHONE = { minWidth: 320, width: 430, height: 932 };
 
 const { innerWidth, innerHeight } = globalThis;
-
+const isWide = innerWidth > PHONE.width;
 const width = Math.max(PHONE.minWidth, Math.min(innerWidth, innerHeight, PHONE.width));
-const height = Math.max(width, Math.min(innerHeight, PHONE.height));
+const height = Math.max(width, isWide ? Math.min(innerHeight, PHONE.height) : innerHeight);
 
 /** In the browser the app stands in a frame of the size of a phone. */
 export const windowSize = { width, height };
 
 /**
- * The page's body is that frame, so that what lies over the app (modals, sheets) stays inside it too.
- * Sizes are fixed at start: a window that becomes narrower shows the whole frame smaller.
+ * The page's body is that frame, so that what lies over the app (modals, sheets) stays inside it too:
+ * `contain` makes it what fixed boxes are placed in.
  */
-function drawFrame() {
-  const { documentElement: page, body } = document;
-  Object.assign(body.style, {
-    width: `${width}px`,
-    height: '100%',
-    margin: '0 auto',
-    // Makes the body what fixed boxes are placed in.
-    contain: 'layout paint',
-  });
-  const showWhole = () =>
-    page.style.setProperty('zoom', String(Math.min(1, window.innerWidth / width)));
-  window.addEventListener('resize', showWhole);
-  showWhole();
+const pageStyle = `
+  html { display: flex; }
+  html, body { overscroll-behavior: none; }
+  body {
+    flex-shrink: 0;
+    width: ${width}px;
+    max-height: ${isWide ? `${height}px` : 'none'};
+    margin: auto;
+    contain: layout paint;
+  }
+  /* What only a script can focus, as the content of a modal, needs no ring. */
+  [tabindex='-1']:focus { outline: none; }
+`;
+
+/** Sizes are fixed at start: a window that becomes narrower shows the whole frame smaller. */
+function showWhole() {
+  const { style } = document.documentElement;
+  style.setProperty('zoom', String(Math.min(1, window.innerWidth / width)));
 }
 
-drawFrame();
+document.head.append(Object.assign(document.createElement('style'), { textContent: pageStyle }));
+window.addEventListener('resize', showWhole);
+showWhole();
 
 ({ windowSize }) satisfies typeof phone;

@@ -5,8 +5,9 @@
  *     interface StoreState { hotTags: HotTagsState }
  *   }
  */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the slices
-export interface StoreState {}
+export interface StoreState {
+  ui: UiState;
+}
 
 /** Slices that live one level down, as `ui.app`, add theirs here. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the slices

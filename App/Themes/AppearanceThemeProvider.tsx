@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
-import { useSelector } from 'react-redux';
 import {
   getColorScheme,
   isNativeSystemDarkMode,
   onColorSchemeChange,
 } from '@/Platform/colorScheme';
 import { colorSurroundings } from '@/Platform/surroundings';
+import { useSelector } from '@/Store/hooks';
 import { darkModeSlot } from './darkModeSlot';
 import { ThemeContext } from './ThemeContext';
 import { appearanceThemes } from './themes';
@@ -17,7 +17,10 @@ export function AppearanceThemeProvider({ children }: { children: ReactNode }) {
   const isDark = isNativeSystemDarkMode ? scheme === 'dark' : isDarkMode;
   const theme = appearanceThemes[isDark ? 'dark' : 'light'];
 
-  useEffect(() => colorSurroundings(theme.name, theme.colors.foreground), [theme]);
+  useEffect(() => {
+    const { foreground, foreground2 } = theme.colors;
+    colorSurroundings({ scheme: theme.name, bars: foreground, ground: foreground2 });
+  }, [theme]);
 
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }

@@ -1,6 +1,6 @@
 import { Text, TouchableHighlight, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { isNativeSystemDarkMode } from '@/Platform/colorScheme';
+import { useDispatch } from '@/Store/hooks';
 import { darkModeSlot } from './darkModeSlot';
 import { Metrics } from './Metrics';
 import { StyleFactory } from './StyleFactory';

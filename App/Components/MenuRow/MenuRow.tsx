@@ -176,7 +176,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
   },
   labelDisabled: { ...CommonStyles.display04CellPlaceHolder, marginRight: 10, fontSize: 16 },
   subLabel: { ...CommonStyles.display06CellTxtSecondary, textAlign: 'left', fontSize: 16 },
-  redDot: { width: 12, height: 12, marginRight: Metrics.screenWidth / 2 },
+  redDot: { width: 12, height: 12 },
   right: {
     flex: 1,
     flexDirection: 'row',

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 import { useTexts } from '@/I18n/translator';
-import type { StoreState } from '@/Store/state';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { ToastrActions } from './ToastrRedux';
 import { ToastrView } from './ToastrView';
@@ -11,7 +10,7 @@ export function ToastContainer() {
   const t = useTexts();
   const dispatch = useDispatch();
   const { currentMessage, networkToastState, quitAppToastState } = useSelector(
-    (state: StoreState) => state.toastr,
+    (state) => state.toastr,
   );
   const { displayState, message } = currentMessage;
   return (

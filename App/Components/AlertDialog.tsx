@@ -1,0 +1,2 @@
+/** Phones show their own alerts. */
+export const AlertDialog = () => null;

@@ -1,0 +1,87 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Modal, Text, View } from 'react-native';
+import { useTexts } from '@/I18n/translator';
+import type { Alert } from '@/Platform/alert';
+import { setAlertHost } from '@/Platform/alert.web';
+import { onBackButton } from '@/Platform/backButton';
+import { os } from '@/Platform/os';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+import { Button } from './Button';
+import { ModalBox } from './ModalBox';
+
+/** Shows in the browser what phones show in the system's alerts: over everything, the newest on top. */
+export function AlertDialog() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const [alerts, setAlerts] = useState<readonly Alert[]>([]);
+  const alert = alerts.at(-1);
+
+  useEffect(() => {
+    setAlertHost((added) => setAlerts((open) => [...open, added]));
+    return () => setAlertHost(null);
+  }, []);
+
+  const close = () => setAlerts((open) => open.slice(0, -1));
+  const dismiss = () => {
+    if (!alert?.isDismissable || os === 'ios') return;
+    close();
+    alert.onDismiss?.();
+  };
+  const dismissByBackButton = useEffectEvent(dismiss);
+  useEffect(() => {
+    if (!alert) return;
+    return onBackButton(() => {
+      dismissByBackButton();
+      return true;
+    });
+  }, [alert]);
+
+  if (!alert) return null;
+  const buttons = alert.buttons?.length ? alert.buttons : [{ text: t('confirm') }];
+  return (
+    <Modal transparent onRequestClose={dismiss}>
+      <ModalBox isOpen onPressOutside={dismiss}>
+        <View role="alertdialog" aria-label={alert.title} style={style.box}>
+          {!!alert.title && <Text style={style.title}>{alert.title}</Text>}
+          {!!alert.message && <Text style={style.message}>{alert.message}</Text>}
+          <View style={[style.buttons, buttons.length > 2 && style.stacked]}>
+            {buttons.map(({ text, onPress, style: kind = 'default' }) => (
+              <Button
+                key={text}
+                label={text}
+                style={style.button}
+                onPress={() => {
+                  close();
+                  onPress?.();
+                }}
+              >
+                <Text style={[style.buttonText, style[kind]]}>{text}</Text>
+              </Button>
+            ))}
+          </View>
+        </View>
+      </ModalBox>
+    </Modal>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  box: { width: 300, paddingTop: 20, borderRadius: 5, backgroundColor: colors.foreground2 },
+  title: {
+    ...style.h3,
+    ...typeface('PingFangSC-Medium'),
+    marginHorizontal: 20,
+    marginBottom: 8,
+    textAlign: 'center',
+  },
+  message: { ...style.p2, marginHorizontal: 20, marginBottom: 12, textAlign: 'center' },
+  buttons: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.divider },
+  stacked: { flexDirection: 'column' },
+  button: { flexGrow: 1, flexBasis: 50, minHeight: 50, padding: 10, justifyContent: 'center' },
+  buttonText: { ...style.p1, textAlign: 'center' },
+  default: { color: colors.highlight },
+  cancel: { color: colors.secondaryText2 },
+  destructive: { color: colors.alert },
+}));

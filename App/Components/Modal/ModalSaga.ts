@@ -1,0 +1,17 @@
+import { put, select } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { ModalActions } from './ModalRedux';
+
+export const MODAL_EXIST_WARNING =
+  'We only support one active modal for now. Subsequence modals will not be shown.';
+
+function* openModalRequest({
+  modalType,
+  modalProps,
+}: ReturnType<typeof ModalActions.openModalRequest>) {
+  const active = yield* select((state) => state.modal.modalType);
+  if (active) console.warn(MODAL_EXIST_WARNING);
+  else yield* put(ModalActions.updateModalState(modalType, modalProps));
+}
+
+export const modalWorkers = [latest(ModalActions.openModalRequest, openModalRequest)];

@@ -1,0 +1,23 @@
+import { ENV } from '@/Backend/AppConstants';
+import { buildConfig } from '@/Backend/buildConfig';
+import { useSelector } from '@/Store/hooks';
+import { DarkModeToggle } from '@/Themes/DarkModeToggle';
+import { AlertDialog } from './AlertDialog';
+import { LoadingOverlay } from './Loading/LoadingOverlay';
+import { ModalRoot } from './Modal/ModalRoot';
+import { PopUpAlertDialog } from './PopUpAlert/PopUpAlertDialog';
+
+/** What can lie over every screen. It is drawn once, after the navigators. */
+export function Overlays() {
+  const isBusy = useSelector((state) => state.ui.app.isActivityIndicatorShown);
+  const isToggleWanted = useSelector((state) => state.app.showDarkModeToggle);
+  return (
+    <>
+      <ModalRoot />
+      <LoadingOverlay isShown={isBusy} />
+      <PopUpAlertDialog />
+      {buildConfig.ENV === ENV.STAGING && isToggleWanted && <DarkModeToggle />}
+      <AlertDialog />
+    </>
+  );
+}

@@ -1,0 +1,166 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Image, Text, View } from 'react-native';
+import { Tracker } from '@/Analytics/Tracker';
+import { useTexts } from '@/I18n/translator';
+import { onBackButton } from '@/Platform/backButton';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { Fonts } from '@/Themes/Fonts';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+import { Button } from '../Button';
+import { MODAL_ANIMATION, ModalBox } from '../ModalBox';
+import { testProps } from '../testProps';
+import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
+
+/** Draws the app's one alert over the view that holds it. */
+export function PopUpAlertDialog() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const style = useThemeStyle(styles);
+  const alert = useSelector((state) => state.popUpAlert);
+  const { isOpen, largeMessage, message, icon, isLargeImage, negativeText, positiveText } = alert;
+  const close = () => dispatch(PopUpAlertActions.closePopUpAlert());
+
+  const cancel = () => {
+    if (!alert.cancelable) return;
+    track(alert.onCancelEventTrackParams);
+    close();
+  };
+
+  const press = (button: AlertButton | null) => {
+    button?.func?.();
+    close();
+    setTimeout(() => {
+      if (button?.action) dispatch(button.action);
+      track(button?.eventTrackParams);
+    }, MODAL_ANIMATION + 100);
+  };
+
+  const trackShow = useEffectEvent(() => track(alert.onShowEventTrackParams));
+  const wasOpen = useRef(isOpen);
+  useEffect(() => {
+    if (isOpen && !wasOpen.current) trackShow();
+    wasOpen.current = isOpen;
+  }, [isOpen]);
+
+  const cancelByBackButton = useEffectEvent(cancel);
+  useEffect(() => {
+    if (!isOpen) return;
+    return onBackButton(() => {
+      cancelByBackButton();
+      return true;
+    });
+  }, [isOpen]);
+
+  return (
+    <ModalBox isOpen={isOpen} onPressOutside={alert.canCancelOutside ? close : undefined}>
+      <View style={style.modal}>
+        <View style={style.imgBox}>
+          <Image
+            source={typeof icon === 'string' ? { uri: icon } : (icon ?? undefined)}
+            resizeMode="stretch"
+            style={isLargeImage ? style.largeImage : style.icon}
+          />
+        </View>
+        <View style={style.messageContainer}>
+          {!!largeMessage && (
+            <Text allowFontScaling={false} style={style.largeMessage}>
+              {largeMessage}
+            </Text>
+          )}
+          {!!message && (
+            <Text allowFontScaling={false} style={style.message}>
+              {message}
+            </Text>
+          )}
+        </View>
+        <View style={style.btnContainer}>
+          {!!negativeText && (
+            <>
+              <Button
+                label={negativeText}
+                activeOpacity={1}
+                style={style.btnView}
+                onPress={() => press(alert.onPressNegative)}
+                {...testProps(`${alert.alertName}-negative-button`)}
+              >
+                <Text allowFontScaling={false} style={style.btnTextNegative}>
+                  {negativeText}
+                </Text>
+              </Button>
+              <View style={style.btnDivider} />
+            </>
+          )}
+          <Button
+            label={positiveText ?? t('close')}
+            activeOpacity={1}
+            style={style.btnView}
+            onPress={() => press(alert.onPressPositive)}
+            {...testProps(`${alert.alertName}-positive-button`)}
+          >
+            <Text allowFontScaling={false} style={style.btnTextPositive}>
+              {positiveText}
+            </Text>
+          </Button>
+        </View>
+        {alert.cancelable && (
+          <Button
+            label={t('close')}
+            activeOpacity={1}
+            style={style.btnCross}
+            onPress={cancel}
+            {...testProps(`${alert.alertName}-close-button`)}
+          >
+            <Image source={Images.icoCloseDim} style={style.cross} />
+          </Button>
+        )}
+      </View>
+    </ModalBox>
+  );
+}
+
+function track(tracking: AlertTracking | null | undefined) {
+  if (tracking?.event) Tracker.fire(tracking.event, tracking.eventParams);
+}
+
+const cross = { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen };
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  modal: {
+    width: 300,
+    alignItems: 'center',
+    marginBottom: Metrics.tabBarHeight,
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: colors.foreground2,
+  },
+  btnCross: { position: 'absolute', top: 8, right: 8 },
+  cross,
+  imgBox: { overflow: 'hidden' },
+  icon: { width: 160, height: 160, marginTop: 40 },
+  largeImage: { width: 300, height: 221 },
+  messageContainer: { alignItems: 'center', padding: 20 },
+  largeMessage: {
+    ...typeface('PingFangHK-Regular'),
+    fontSize: Fonts.size.h2,
+    fontWeight: 'bold',
+    textAlign: 'justify',
+    color: colors.highlight,
+  },
+  message: { ...style.p2, textAlign: 'center' },
+  btnContainer: {
+    width: '100%',
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: 1,
+    borderColor: colors.divider,
+  },
+  btnView: { flex: 1, height: '100%', justifyContent: 'center' },
+  btnDivider: { width: 1, height: '100%', backgroundColor: colors.divider },
+  btnTextNegative: { ...style.p1, textAlign: 'center', color: colors.secondaryText2 },
+  btnTextPositive: { ...style.p1, textAlign: 'center', color: colors.highlight },
+}));
