@@ -1,4 +1,5 @@
 import { Provider } from 'react-redux';
+import { ActionSheetProvider } from '@/Platform/actionSheet';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
 import { offerHandles } from './handles';
 import { listenToOutside } from './outside';
@@ -12,7 +13,9 @@ export function AppRoot() {
   return (
     <Provider store={store}>
       <AppearanceThemeProvider>
-        <RootContainer />
+        <ActionSheetProvider>
+          <RootContainer />
+        </ActionSheetProvider>
       </AppearanceThemeProvider>
     </Provider>
   );

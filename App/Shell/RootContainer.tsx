@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
-import { useDispatch, useSelector } from '@/Store/hooks';
+import { Overlays } from '@/Components/Overlays';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { AppNavigator } from './AppNavigator';
@@ -29,6 +30,7 @@ function RunningApp() {
         barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'}
       />
       <AppNavigator />
+      <Overlays />
     </View>
   );
 }
