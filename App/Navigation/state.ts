@@ -1,4 +1,5 @@
 import type { NavigationState as ContainerLevel, PartialState } from '@react-navigation/native';
+import { shallowEqual } from 'react-redux';
 import { getCurrentRoute } from './NavigationHelpers';
 import { BottomTabRoutes } from './route';
 
@@ -73,13 +74,8 @@ function toLevel({ routes, index = routes.length - 1 }: AnyLevel, before?: Parti
 }
 
 /** The object from before when it says the same. */
-function keep<Value extends object>(before: Value | undefined, after: Value): Value {
-  const values = new Map(Object.entries(before ?? {}));
-  const entries = Object.entries(after);
-  const isSame =
-    entries.length === values.size && entries.every(([name, value]) => values.get(name) === value);
-  return before && isSame ? before : after;
-}
+const keep = <Value>(before: Value | undefined, after: Value): Value =>
+  before !== undefined && shallowEqual(before, after) ? before : after;
 
 function countSteps({ type, routes, index = 0 }: AnyLevel): number {
   // Back leaves any other tab for the first one.
