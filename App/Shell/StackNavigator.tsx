@@ -17,7 +17,6 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
   return (
     <Stack.Navigator
       screenOptions={{
-        title: '',
         headerTitleAlign: os === 'ios' ? 'center' : 'left',
         ...theme.style.navigationBarStyle,
         ...options,
@@ -42,8 +41,11 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
   );
 }
 
-// `navigate` only gives a route the params that belong to its name.
-const optionsOf = (
-  { options }: { options?: ScreenOptions | ((params: never) => ScreenOptions) },
-  params: unknown,
-) => (typeof options === 'function' ? options((params ?? {}) as never) : { ...options });
+type Options = ScreenOptions | ((params: never) => ScreenOptions);
+
+function optionsOf({ options = {} }: { options?: Options }, params: object = {}): ScreenOptions {
+  // `navigate` only gives a route the params that belong to its name.
+  const given = typeof options === 'function' ? options(params as never) : options;
+  // Without a title the library shows the route's name.
+  return { ...given, title: given.title ?? '' };
+}
