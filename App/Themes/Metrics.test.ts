@@ -1,7 +1,12 @@
-function measured(width: number, height: number, os: 'android' | 'ios', isIphoneX = false) {
+function measured(
+  width: number,
+  height: number,
+  os: 'android' | 'ios',
+  safeArea = { top: 0, bottom: 0 },
+) {
   jest.doMock('@/Platform/window', () => ({ windowSize: { width, height } }));
   jest.doMock('@/Platform/os', () => ({ os }));
-  jest.doMock('@/Platform/device', () => ({ isIphoneX }));
+  jest.doMock('@/Platform/safeArea', () => ({ safeArea }));
   let metrics: unknown;
   jest.isolateModules(() => {
     metrics = jest.requireActual('./Metrics').Metrics;
@@ -27,7 +32,7 @@ test('the window is measured once, the short side as its width', () => {
   expect(measured(360, 640, 'android')).toMatchObject(small);
   expect(measured(640, 360, 'android')).toMatchObject(small);
 
-  expect(measured(375, 812, 'ios', true)).toMatchObject({
+  expect(measured(375, 812, 'ios', { top: 44, bottom: 34 })).toMatchObject({
     ratioHeight16To9: 210,
     bottomSafeAreaPadding: 34,
     topSafeAreaPadding: 24,

@@ -1,11 +1,13 @@
-import { isIphoneX } from '@/Platform/device';
 import { os } from '@/Platform/os';
+import { safeArea } from '@/Platform/safeArea';
 import { windowSize } from '@/Platform/window';
 
 const isIos = os === 'ios';
 
 const screenWidth = Math.min(windowSize.width, windowSize.height);
 const screenHeight = Math.max(windowSize.width, windowSize.height);
+
+const statusBarHeight = isIos ? 20 : 0;
 
 const smallImageWidth = (screenWidth - 4) / 3;
 const smallImageHeight = Math.trunc((3 * smallImageWidth) / 4);
@@ -30,9 +32,10 @@ export const Metrics = {
     badgePadding: 4,
   },
 
-  bottomSafeAreaPadding: isIphoneX ? 34 : 0,
-  topSafeAreaPadding: isIphoneX ? 24 : 0,
-  statusBarHeight: isIos ? 20 : 0,
+  /** Screens without a header leave `statusBarHeight` + `topSafeAreaPadding` free at their top. */
+  statusBarHeight,
+  topSafeAreaPadding: Math.max(0, safeArea.top - statusBarHeight),
+  bottomSafeAreaPadding: safeArea.bottom,
   iphoneStatusBarHeight: 15,
   navBarHeight: isIos ? 64 : 54,
   searchHeaderBarHeight: isIos ? 48 : 64,
