@@ -59,6 +59,11 @@ export const ApplicationStyles = {
   menuRow: { separator: { height: Metrics.dividerHeight, backgroundColor: Colors.grey600 } },
   tabIcon: { width: 25, height: 25 },
   buttonOpacity: { opacity: 0.6 },
+  /** Properties of a switch whose track turns blue. */
+  switchTintProps: {
+    trackColor: { true: Colors.blue500 },
+    thumbColor: os === 'android' ? Colors.white : undefined,
+  },
   /** Header options of the screens whose header stays light. */
   header: {
     normal: {
@@ -69,12 +74,6 @@ export const ApplicationStyles = {
     },
   },
 } as const;
-
-/** Properties of a switch that is on in the app's blue. */
-export const switchTintProps = {
-  trackColor: { true: Colors.blue500 },
-  thumbColor: os === 'android' ? Colors.white : undefined,
-};
 
 export const menuRowStyle = ({ colors }: Theme) => ({
   separator: { height: Metrics.dividerHeight, backgroundColor: colors.divider },

@@ -1,5 +1,6 @@
-import { Switch, type SwitchProps } from 'react-native';
+import type { SwitchProps } from 'react-native';
 import { isNativeSystemDarkMode } from '@/Platform/colorScheme';
+import { Switch } from '@/Platform/Switch';
 import { useTheme } from './ThemeContext';
 
 /** The system's switch. Where the system knows no dark mode, its track follows the app's. */
