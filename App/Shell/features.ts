@@ -1,4 +1,5 @@
 import { account } from '@/Account/feature';
+import { analytics } from '@/Analytics/feature';
 import { article } from '@/Article/feature';
 import { backend } from '@/Backend/feature';
 import { comments } from '@/Comments/feature';
@@ -33,6 +34,7 @@ export const features: readonly Feature[] = [
   settings,
   components,
   i18n,
+  analytics,
   backend,
   navigation,
 ];

@@ -1,0 +1,25 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+export const DebugDialogStateRecord = defineRecord('DebugDialogStateRecord', {
+  /** What was reported, newest first. */
+  messages: [] as readonly unknown[],
+});
+
+const INITIAL_STATE = DebugDialogStateRecord();
+
+export const DebugDialog = defineSlice({ key: 'debugDialog', initial: INITIAL_STATE }, (on) => ({
+  addDebugMessages: on(
+    (messages: readonly unknown[]) => ({ messages }),
+    (state, { messages }) => state.update('messages', (earlier) => [...messages, ...earlier]),
+  ),
+  reset: on(undefined, () => INITIAL_STATE),
+}));
+
+export const { Types: DebugDialogTypes, Actions: DebugDialogActions } = DebugDialog;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    debugDialog: typeof INITIAL_STATE;
+  }
+}

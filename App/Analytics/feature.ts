@@ -1,0 +1,4 @@
+import type { Feature } from '@/Navigation/feature';
+import { DebugDialog } from './DebugDialogRedux';
+
+export const analytics: Feature = { slices: [DebugDialog] };

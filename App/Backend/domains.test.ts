@@ -1,0 +1,23 @@
+import { handleDeeplinkProtocol, isInDomainList } from './domains';
+
+test.each([
+  ['https://news.example/a', ['other.example', 'news.example'], true],
+  ['https://www.news.example:8080/a', ['news.example'], true],
+  ['https://evilnews.example/', ['news.example'], false],
+  ['https://news.example@evil.example/', ['news.example'], false],
+  ['https://news.example/', ['.news.example'], false],
+  ['https://www.news.example/', ['.news.example'], true],
+  ['https://news.example/', [''], false],
+  ['news.example', ['news.example'], false],
+])('%s is a page of %j: %s', (link, domains, expected) => {
+  expect(isInDomainList(domains, link)).toBe(expected);
+});
+
+test.each([
+  ['tel:', ['mailto:', 'tel:'], true],
+  ['tel:', ['tel:+8610'], true],
+  ['eviltel:', ['tel:'], false],
+  ['tel:', ['news.example', 'tel:'], false],
+])('the scheme %s is among %j: %s', (protocol, schemes, expected) => {
+  expect(handleDeeplinkProtocol(protocol, schemes)).toBe(expected);
+});
