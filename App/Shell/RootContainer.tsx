@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { Overlays } from '@/Components/Overlays';
-import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -25,10 +24,7 @@ function RunningApp() {
   useMenuInCurrentLanguage();
   return (
     <View style={style.screen}>
-      <StatusBar
-        backgroundColor={theme.colors.foreground}
-        barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'}
-      />
+      <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
       <AppNavigator />
       <Overlays />
     </View>

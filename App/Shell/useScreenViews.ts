@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useStore } from '@/Store/hooks';
 import { Tracker } from '@/Analytics/Tracker';
-import type { RouteName } from '@/Navigation/RouteParams';
-import { routes } from './routes';
+import { useStore } from '@/Store/hooks';
+import { screenNames } from './routes';
 
 /** Reports every arrival at a screen that has a name for it. */
 export function useScreenViews() {
