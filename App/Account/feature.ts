@@ -1,9 +1,11 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { Auth } from './AuthRedux';
+import { Session } from './SessionRedux';
 
 export const account: Feature = {
-  slices: [],
+  slices: [Auth, Session],
   workers: [],
   routes: {
     root: {

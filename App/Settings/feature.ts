@@ -1,9 +1,11 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { Review } from './ReviewRedux';
+import { UserSetting } from './UserSettingRedux';
 
 export const settings: Feature = {
-  slices: [],
+  slices: [Review, UserSetting],
   workers: [],
   routes: {
     tabs: {

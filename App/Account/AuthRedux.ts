@@ -1,0 +1,59 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+/** What the sign-in page hands over. */
+export type SignInAnswer = {
+  authorization?: string | null;
+  refreshToken?: string | null;
+};
+
+export const AuthRecord = defineRecord('AuthRecord', {
+  /** The token of the single sign-on. Who holds one is signed in. */
+  authorization: null as string | null,
+  refreshToken: null as string | null,
+  accountId: null as string | null,
+  /** How many authors the reader follows. */
+  followCount: null as number | null,
+  /** How many readers follow this one. */
+  fanCount: null as number | null,
+});
+
+const INITIAL_STATE = AuthRecord();
+
+export const Auth = defineSlice(
+  { key: 'auth', initial: INITIAL_STATE, stored: { secret: true } },
+  (on) => ({
+    authLogIn: on((authResp: SignInAnswer) => ({ authResp })),
+    /** Whoever keeps something of the signed-in reader clears it on this action. */
+    authLogout: on(),
+
+    updateAuthToken: on(
+      (authObj: SignInAnswer) => ({ authObj }),
+      (state, { authObj: { authorization = null, refreshToken = null } }) =>
+        state.merge({ authorization, refreshToken }),
+    ),
+    updateAccountId: on(
+      (accountId: string | null) => ({ accountId }),
+      (state, { accountId }) => state.set('accountId', accountId),
+    ),
+    updateFollowCount: on(
+      (count: number) => ({ count }),
+      (state, { count }) => state.set('followCount', count),
+    ),
+    updateFanCount: on(
+      (count: number) => ({ count }),
+      (state, { count }) => state.set('fanCount', count),
+    ),
+    clearAuth: on(undefined, () => INITIAL_STATE),
+  }),
+);
+
+export const { Types: AuthTypes, Actions: AuthActions } = Auth;
+
+export type AuthState = typeof INITIAL_STATE;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    auth: AuthState;
+  }
+}

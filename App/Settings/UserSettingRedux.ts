@@ -1,0 +1,89 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
+
+/** An hour of the day, in UTC. */
+export type HourOfDay = { hours: number; timePeriod: 'am' | 'pm' };
+
+export type DoNotDisturbPeriod = {
+  isEnabled: boolean;
+  from: HourOfDay | null;
+  to: HourOfDay | null;
+};
+
+const UserSettingRecord = defineRecord('UserSettingRecord', {
+  /** When the app last left the foreground, in milliseconds. */
+  backgroundTime: null as number | null,
+  firstLaunchTime: null as number | null,
+  /** The home menu holds channels that the reader has not seen yet. */
+  showRedDot: false,
+  /** Lists load again when the app next becomes active. */
+  startToReload: false,
+  isPushEnabled: true,
+  /** The text size of articles, from 0 to 4. */
+  fontScale: 1,
+  isReceiveSalesOffers: true,
+  doNotDisturbPeriod: { isEnabled: false, from: null, to: null } as DoNotDisturbPeriod,
+  ugcSort: null as string | null,
+  isDarkMode: false,
+});
+
+export const INITIAL_STATE = UserSettingRecord();
+
+/** What the reader has set on this device. Signing out leaves it as it is. */
+export const UserSetting = defineSlice(
+  { key: 'userSetting', initial: INITIAL_STATE, stored: {} },
+  (on) => ({
+    shouldShowRedDot: on(
+      (isShow: boolean) => ({ isShow }),
+      (state, { isShow }) => state.set('showRedDot', isShow),
+    ),
+    updatePushEnabled: on(
+      (isEnabled: boolean) => ({ isEnabled }),
+      (state, { isEnabled }) => state.set('isPushEnabled', isEnabled),
+    ),
+    updateFontScale: on(
+      (fontScale: number) => ({ fontScale }),
+      (state, { fontScale }) => state.set('fontScale', fontScale),
+    ),
+    stayInBackground: on(
+      (time: number) => ({ time }),
+      (state, { time }) => state.set('backgroundTime', time),
+    ),
+    shouldAppReload: on(
+      (reload: boolean) => ({ reload }),
+      (state, { reload }) => state.set('startToReload', reload),
+    ),
+    updateDoNotDisturbPeriod: on(
+      (isEnabled: boolean, from: HourOfDay | null, to: HourOfDay | null) => ({
+        isEnabled,
+        from,
+        to,
+      }),
+      (state, { isEnabled, from, to }) => state.set('doNotDisturbPeriod', { isEnabled, from, to }),
+    ),
+    updateSalesOffersReceiveEnabled: on(
+      (isEnabled: boolean) => ({ isEnabled }),
+      (state, { isEnabled }) => state.set('isReceiveSalesOffers', isEnabled),
+    ),
+    storeUserFirstLaunchTime: on(
+      (time: number) => ({ time }),
+      (state, { time }) => state.set('firstLaunchTime', time),
+    ),
+    updateUgcSort: on(
+      (sort: string | null) => ({ sort }),
+      (state, { sort }) => state.set('ugcSort', sort),
+    ),
+    toggleDarkMode: on(undefined, (state) => state.update('isDarkMode', (isDark) => !isDark)),
+  }),
+);
+
+export const { Types: UserSettingTypes, Actions: UserSettingActions } = UserSetting;
+
+export const getFontScale = (state: StoreState) => state.userSetting.fontScale;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    userSetting: typeof INITIAL_STATE;
+  }
+}
