@@ -58,3 +58,13 @@ function readItem(entry: unknown): HomeMenuItem {
 }
 
 export const readHomeMenu = fields({ items: optional(list(readItem), []) });
+
+/** Channels are told apart by what they open: a new label makes no new channel. */
+export function checkHasNewChannels(
+  menuItems: readonly HomeMenuItem[],
+  previous: readonly HomeMenuItem[] | null,
+): boolean {
+  if (!previous) return false;
+  const known = new Set(previous.map(({ actionLink }) => actionLink));
+  return menuItems.some(({ actionLink }) => !known.has(actionLink));
+}

@@ -1,9 +1,10 @@
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { UserSettingActions } from '@/Settings';
 import { put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
-import { readHomeMenu } from './HomeMenuItem';
+import { checkHasNewChannels, readHomeMenu } from './HomeMenuItem';
 import { HomeMenuActions } from './HomeMenuRedux';
 import { menuItemsSelector } from './HomeSelectors';
 
@@ -16,6 +17,7 @@ function* getHomeMenu(): Steps {
   const { items } = response.data;
   const { previousMenuItems } = yield* select((state) => state.homeMenu);
   if (!previousMenuItems) yield* put(updatePreviousMenuItems(items));
+  yield* put(UserSettingActions.shouldShowRedDot(checkHasNewChannels(items, previousMenuItems)));
   yield* put(homeMenuSuccess(items));
 }
 

@@ -1,6 +1,7 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
+import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { lockPortrait } from '@/Platform/orientation';
 import { os } from '@/Platform/os';
@@ -16,6 +17,7 @@ export function* followAppState({ appState }: ActionOf<typeof RunActions.appStat
     yield* updateServiceTokensIfNeeded();
     yield* considerSplashAd();
     yield* put(ReviewActions.checkSetLastAppOpenAt());
+    yield* put(HomeMenuActions.ensureHomeMenu());
     yield* reloadAfterLongAbsence();
   } else {
     if (yield* select((state) => state.userSetting.startToReload)) {

@@ -5,6 +5,7 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
 import { parseLink } from '@/Backend/parseLink';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getDeviceId } from '@/Platform/device';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { lockPortrait } from '@/Platform/orientation';
@@ -13,7 +14,6 @@ import type { ActionOf } from '@/Store/action';
 import { delay, put, race, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { parseDeepLink } from '@/Web/DeepLinkDispatcher';
-import { navigateToDeeplinkScreen } from './linkRouter';
 import { RunActions } from './RunRedux';
 
 const REPEAT_WINDOW = 2000;
@@ -38,7 +38,7 @@ export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): St
       ...Object.fromEntries(campaignFields.map((name) => [name, query[name] ?? ''])),
     }),
   );
-  yield* put(navigateToDeeplinkScreen(link));
+  yield* put(NavigationActions.navigateToDeeplinkScreen(link));
 }
 
 const campaignFields = ['utm', 'itm'].flatMap((kind) =>

@@ -1,1 +1,1 @@
-export { getUrlWithProtocol, isInternalLink, withCommonParams } from './UrlHelpers';
+export { getUrlWithProtocol, withCommonParams } from './UrlHelpers';

@@ -1,0 +1,119 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { storage } from '@/Platform/storage';
+import { UserSetting } from '@/Settings/UserSettingRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { home } from './feature';
+import { HomeMenuActions } from './HomeMenuRedux';
+import { menuItemsSelector, searchPlaceholderSelector } from './HomeSelectors';
+import { HotTagsActions } from './HotTagsRedux';
+
+const { homeMenuRequest, ensureHomeMenu } = HomeMenuActions;
+
+const entry = (publishName: string, desc: string, actionLink: string, actionType = 'CATEGORY') => ({
+  publishName,
+  name: 'internal',
+  desc,
+  actionLink,
+  actionType,
+});
+const menu = [
+  entry('中国', 'APP_CHANNEL_DEFAULT', '1'),
+  entry('首页', 'APP_CHANNEL_FIXED', 'homepage', 'DEFINED_ACTION'),
+  entry('网站', 'WEB_CHANNEL', '2'),
+  entry('专题', 'APP_CHANNEL_DEFAULT', '35'),
+];
+const tags = [{ tagName: '台风' }, { tagName: '' }, {}, { tagName: '奥运' }];
+
+const server = fakeServer();
+const answer = (menuItems: object[]) => {
+  server.answer = ({ path }) => ({ body: { items: path === 'tags/hot/' ? tags : menuItems } });
+};
+const fail = () => {
+  server.answer = () => ({ status: 500 });
+};
+
+/** Starts the app with what earlier runs have stored. */
+async function start() {
+  server.requests = [];
+  const store = createAppStore({
+    slices: [Startup, NetworkState, UserSetting, ...(home.slices ?? [])],
+    workers: home.workers ?? [],
+  });
+  while (!store.getState().startup.get('persistHydrated')) await settle();
+  const run = async (action: { type: string }) => {
+    store.dispatch(action);
+    for (let turn = 0; turn < 20; turn++) await settle();
+  };
+  const channels = () =>
+    menuItemsSelector(store.getState()).map(({ name, actionType }) => `${name} ${actionType}`);
+  return { run, channels, getState: store.getState };
+}
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+beforeEach(async () => {
+  for (const key of ['homeMenu', 'hotTags']) await storage.remove(`slice:${key}`);
+});
+
+test('shows the fixed channels, then the default ones, also offline after a restart', async () => {
+  answer(menu);
+  const first = await start();
+  await first.run(homeMenuRequest());
+  const channels = ['首页 RECOMMEND', '中国 CATEGORY', '专题 ISSUE'];
+  expect(first.channels()).toEqual(channels);
+
+  fail();
+  const second = await start();
+  expect(second.channels()).toEqual(channels);
+  expect(second.getState().homeMenu.isHomeMenuFetched).toBe(false);
+  await second.run(homeMenuRequest());
+  expect(second.channels()).toEqual(channels);
+  expect(second.getState().homeMenu.isHomeMenuFetched).toBe(true);
+});
+
+test('a channel is new when the first menu of this device did not have its link', async () => {
+  answer(menu);
+  const { run, getState } = await start();
+  await run(homeMenuRequest());
+  expect(getState().userSetting.showRedDot).toBe(false);
+
+  answer([...menu.slice(1), entry('体育', 'APP_CHANNEL_DEFAULT', '63')]);
+  await run(homeMenuRequest());
+  expect(getState().userSetting.showRedDot).toBe(true);
+
+  answer(menu.toReversed());
+  await run(homeMenuRequest());
+  expect(getState().userSetting.showRedDot).toBe(false);
+});
+
+test.each([
+  ['the network comes back', NetworkStateActions.updateIsConnected(true)],
+  ['the reader looks at Home', ensureHomeMenu()],
+])('an empty Home asks again when %s, a filled one does not', async (_, occasion) => {
+  fail();
+  const { run, channels } = await start();
+  await run(occasion);
+  expect(server.requests).toHaveLength(0);
+  await run(homeMenuRequest());
+  expect(server.requests).toHaveLength(6);
+
+  answer(menu);
+  await run(occasion);
+  await run(occasion);
+  expect(channels()).toHaveLength(3);
+  expect(server.requests).toHaveLength(7);
+});
+
+test('the search entrance shows one of the hot tags, and keeps it when no new ones come', async () => {
+  answer(menu);
+  jest.spyOn(Math, 'random').mockReturnValue(0.99);
+  const { run, getState } = await start();
+  await run(HotTagsActions.getHotTagsRequest());
+  expect(searchPlaceholderSelector(getState())).toBe('奥运');
+
+  fail();
+  await run(HotTagsActions.getHotTagsRequest());
+  expect(searchPlaceholderSelector(getState())).toBe('奥运');
+  expect(searchPlaceholderSelector((await start()).getState())).toBe('奥运');
+});

@@ -1,0 +1,1 @@
+export { UserSettingActions } from './UserSettingRedux';

@@ -1,0 +1,48 @@
+import type { HomeMenuItem } from '@/Home/HomeMenuItem';
+import { type ChannelParams, decoded } from '@/Web/linkRoutes';
+
+type Channels = readonly HomeMenuItem[];
+
+/** The publisher's older links count zones: the channel of each, by its id in the menu. */
+const channelOfZone = new Map([
+  [1, 1],
+  [2, 22],
+  [3, 20],
+  [4, 19],
+  [5, 363],
+  [6, 63],
+  [7, 7],
+  [8, 25],
+  [9, 206],
+  [10, 23],
+  [11, 64],
+  [12, 50],
+  [13, 18],
+  [14, 4],
+  [15, 39],
+]);
+
+export const getChannelNameByChannelId = (channelId: number | string, channels: Channels) =>
+  channels.find(({ actionLink }) => actionLink === String(channelId))?.name;
+
+export const getChannelNameByZoneId = (zoneId: number, channels: Channels) =>
+  getChannelNameByChannelId(channelOfZone.get(zoneId) ?? -1, channels);
+
+/** The position of the channel that a link means, -1 when it is not among them. */
+export function channelOfLink(
+  { channelId, zoneId, targetMenuItem, targetLink }: ChannelParams,
+  channels: Channels,
+): number {
+  let name = targetMenuItem;
+  if (zoneId !== undefined) name = getChannelNameByZoneId(zoneId, channels);
+  if (channelId !== undefined) name = getChannelNameByChannelId(channelId, channels);
+  if (name) return channels.findIndex((channel) => channel.name === name);
+  if (!targetLink) return -1;
+  return channels.findIndex(({ actionLink }) => pageOf(actionLink) === pageOf(targetLink));
+}
+
+/** Links to one page differ in their scheme, in a "/" at the end and in what is escaped. */
+const pageOf = (link: string) =>
+  decoded(link)
+    .replace(/^https?:/, '')
+    .replace(/\/$/, '');

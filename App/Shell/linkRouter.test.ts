@@ -1,0 +1,171 @@
+import { Auth, AuthActions } from '@/Account/AuthRedux';
+import { Session } from '@/Account/SessionRedux';
+import { App, AppActions } from '@/Backend/AppRedux';
+import { home } from '@/Home/feature';
+import type { HomeMenuItem } from '@/Home/HomeMenuItem';
+import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
+import { navigateToRoute } from '@/Navigation/actions';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { openURL } from '@/Platform/links';
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import { latest } from '@/Store/worker';
+import { followLink } from './linkRouter';
+
+jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
+jest.mock('@/Platform/secretText', () => ({ encryptText: async (text: string) => text }));
+jest.mock('@/Platform/storage', () => ({
+  // Each app starts for the first time.
+  storage: { get: async () => null, set: async () => {}, remove: async () => {} },
+}));
+
+const channel = (name: string, actionLink: string, desc = 'APP_CHANNEL_DEFAULT'): HomeMenuItem => ({
+  id: 1,
+  name,
+  actionLink,
+  actionType: 'CATEGORY',
+  desc,
+  children: [],
+});
+const menu = HomeMenuActions.homeMenuSuccess([
+  channel('国际', '22'),
+  channel('网站', '2', 'WEB_CHANNEL'),
+  channel('首页', 'homepage', 'APP_CHANNEL_FIXED'),
+  channel('早报', 'http://www.vornix.localhost/早报/'),
+]);
+const services = ServiceMenuActions.serviceMenuSuccess(
+  [
+    { title: '美食', url: 'https://www.vornix.localhost/zone/16?id=88' },
+    { title: '天气', url: 'https://weather.example/' },
+  ],
+  [],
+);
+const config = AppActions.loadAppConfigSuccess({
+  domainDeeplinkWebview: ['vornix.localhost'],
+  domainExternalHandle: ['store.vornix.localhost'],
+});
+
+/** An app that has started; `opened` are the screens to which it was sent. */
+function start(...before: Action[]) {
+  const opened: unknown[] = [];
+  const { dispatch } = createAppStore({
+    slices: [App, Auth, Session, ...(home.slices ?? [])],
+    workers: [latest(NavigationActions.navigateToDeeplinkScreen, followLink)],
+    middlewares: [
+      () => (next) => (action) => {
+        const { type, routeName, params } = action as ReturnType<typeof navigateToRoute>;
+        if (type === navigateToRoute.type && routeName !== 'Main') opened.push([routeName, params]);
+        return next(action);
+      },
+    ],
+  });
+  for (const action of before) dispatch(action);
+  const follow = async (link: string) => {
+    dispatch(NavigationActions.navigateToDeeplinkScreen(link));
+    await jest.advanceTimersByTimeAsync(200);
+  };
+  return { dispatch, follow, opened };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+const site = 'https://www.vornix.localhost';
+
+test.each([
+  ['a channel by its id', `${site}/recommend`, 'Tabbar1', { targetTab: 0 }],
+  ['a channel by its zone', `${site}/zone/2`, 'Tabbar1', { targetTab: 1 }],
+  ['a channel by its label', 'zabro://menu?name=早报', 'Tabbar1', { targetTab: 2 }],
+  ['a channel by its page', `${site}/%E6%97%A9%E6%8A%A5`, 'Tabbar1', { targetTab: 2 }],
+  ['another tab', 'zabro://tab?name=专题', 'Tabbar2', {}],
+  ['a screen', 'zabro://liveevent?code=a', 'LiveEvent', { code: 'a' }],
+  ['a service with a list', 'zabro://service?name=美食', 'ActivityScreen', { categoryId: '88' }],
+  [
+    'a service with a page',
+    'zabro://service?name=天气',
+    'WebView',
+    { url: 'https://weather.example/' },
+  ],
+  ['a list of a service', 'zabro://category?id=88', 'ActivityScreen', { name: '美食' }],
+  [
+    'a page of the publisher',
+    `${site}/about?to=a%26b`,
+    'WebView',
+    { url: `${site}/about?to=a%26b` },
+  ],
+  ['a page of others', 'https://a.example/%', 'WebView', { url: 'https://a.example/%' }],
+  ['an allowed page', `zabro://webview?url=${site}/help`, 'WebView', { url: `${site}/help` }],
+])('a link leads to %s', async (_, link, routeName, params) => {
+  const { follow, opened } = start(menu, services, config);
+  await follow(link);
+  expect(opened).toEqual([[routeName, expect.objectContaining(params)]]);
+});
+
+test.each([
+  '',
+  'zabro://nowhere',
+  'zabro://service?name=音乐',
+  'zabro://menu?name=网站',
+  `${site}/`,
+  `${site}/zone/99`,
+  'zabro://webview?url=https://evilvornix.localhost/',
+  'zabro://webview?url=javascript://vornix.localhost/%250aalert(1)',
+  'zabro://menu?name=a&target=file:///etc/hosts',
+  'javascript:alert(1)',
+  'data:text/html,a',
+  'content://media/1',
+  'file://store.vornix.localhost/a',
+])('the link "%s" opens nothing', async (link) => {
+  const { follow, opened } = start(menu, services, config);
+  await follow(link);
+  expect(opened).toEqual([]);
+  expect(openURL).not.toHaveBeenCalled();
+});
+
+test('pages that the publisher wants elsewhere open outside the app', async () => {
+  const { follow, opened } = start(config);
+  await follow('https://store.vornix.localhost/a');
+  expect(openURL).toHaveBeenCalledWith('https://store.vornix.localhost/a');
+  expect(opened).toEqual([]);
+});
+
+test('a link for members leads a guest through the sign-in', async () => {
+  const { dispatch, follow, opened } = start();
+  await follow('zabro://point');
+  const point = navigateToRoute({ routeName: 'MyMembershipPoint' });
+  expect(opened).toEqual([['Auth', { successAction: point }]]);
+
+  dispatch(AuthActions.updateAuthToken({ authorization: 'token' }));
+  await jest.advanceTimersByTimeAsync(5000);
+  await follow('zabro://point');
+  expect(opened[1]).toEqual(['MyMembershipPoint', undefined]);
+});
+
+test('the same link opens once within five seconds', async () => {
+  const { follow, opened } = start();
+  const link = `${site}/world/7`;
+  for (const wait of [0, 4000, 1000]) {
+    await jest.advanceTimersByTimeAsync(wait);
+    await follow(link);
+  }
+  expect(opened).toHaveLength(2);
+});
+
+test('a channel link waits for the menu, but not for ever; a newer link takes its place', async () => {
+  const { dispatch, follow, opened } = start();
+  await follow(`${site}/hot`);
+  await follow(`${site}/recommend`);
+  expect(opened).toEqual([]);
+  dispatch(menu);
+  await jest.advanceTimersByTimeAsync(200);
+  expect(opened).toEqual([['Tabbar1', expect.objectContaining({ targetTab: 0 })]]);
+
+  const impatient = start();
+  await impatient.follow(`${site}/tag/7`);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(impatient.opened).toEqual([['WebView', { url: `${site}/tag/7` }]]);
+});
