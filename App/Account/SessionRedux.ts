@@ -1,62 +1,37 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
+import { readMember } from './readMember';
 
-/** The member as the member service knows them. */
-export const ProfileRecord = defineRecord('ProfileRecord', {
-  userId: null as string | null,
-  authId: null as string | null,
-  accountId: null as string | null,
-  name: null as string | null,
-  /** The nickname. */
-  firstName: null as string | null,
-  lastName: null as string | null,
-  avatar: null as string | null,
-  phone: null as PhoneLogin | null,
-  gender: null as string | null,
-  email: null as EmailLogin | null,
-  dob: null as string | null,
-  district: null as string | null,
-  districtExtra: null as string | null,
-  logins: [] as readonly Login[],
-  isEdmSubscribed: false,
-  isNewAccount: true,
-  /** Names the member to the other services. */
-  userJwt: null as string | null,
-  referral: null as Referral | null,
-});
+/** The member as the member service knows them; of someone unknown it holds nothing. */
+export const ProfileRecord = defineRecord('ProfileRecord', readMember({}).profile);
 
 export type Profile = ReturnType<typeof ProfileRecord>;
-export type PhoneLogin = { nationalNumber: string; countryCode: string; isVerified: boolean };
-export type EmailLogin = { address: string; isVerified: boolean };
-export type Referral = {
-  code: string;
-  codeUsedCount: number;
-  isBeingReferred: boolean;
-  link: string;
-};
-export type Login = {
-  method: string;
-  auth_id: string | null;
-  verified: boolean;
-  national_number: string | null;
-  country_code: string | null;
-};
 
 export const StateRecord = defineRecord('SessionStateRecord', {
-  commentUserJwt: null as string | null,
-  accessToken: null as string | null,
-  /** When the member's JWT runs out, in milliseconds. */
-  userTokenExpirationTs: null as number | null,
   profile: null as Profile | null,
+  /** The member's token at the member service. */
+  accessToken: null as string | null,
+  /** When the profile's `userJwt` runs out, in milliseconds. */
+  userTokenExpirationTs: null as number | null,
+  commentUserJwt: null as string | null,
   getstreamFeedToken: null as string | null,
 });
 
-export const INITIAL_STATE = StateRecord();
+const INITIAL_STATE = StateRecord();
 
-/** The member session of the older sign-in; `auth` holds the single sign-on. */
+/** The session at the member service. `auth` holds the single sign-on, which most of the app asks. */
 export const Session = defineSlice(
   { key: 'session', initial: INITIAL_STATE, stored: { secret: true } },
   (on) => ({
+    loginSuccess: on(
+      (profileData: unknown) => ({ profileData }),
+      (state, { profileData }) => {
+        const { profile, ...tokens } = readMember(profileData);
+        return state.merge({ ...tokens, profile: ProfileRecord(profile) });
+      },
+    ),
+    clearSession: on(undefined, () => INITIAL_STATE),
+
     updateAccessToken: on(
       (accessToken: string | null) => ({ accessToken }),
       (state, { accessToken }) => state.set('accessToken', accessToken),
@@ -71,7 +46,6 @@ export const Session = defineSlice(
       (state, { updatingData }) =>
         state.update('profile', (profile) => profile?.merge(updatingData) ?? null),
     ),
-    clearSession: on(undefined, () => INITIAL_STATE),
   }),
 );
 

@@ -1,12 +1,25 @@
+import { memberSlots } from '@/Backend/memberSlots';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
-import { Auth } from './AuthRedux';
+import { Auth, AuthActions } from './AuthRedux';
+import { authWorkers } from './AuthSagas';
 import { Session } from './SessionRedux';
+import { isLoggedIn, renewSession } from './SessionUtils';
+
+memberSlots.fill({
+  // The profile service, which gives the comment token, is not here yet.
+  ...memberSlots.get(),
+  isLoggedIn: (state) => isLoggedIn(state.session),
+  userJwt: (state) => state.session.profile?.userJwt,
+  accessToken: (state) => state.session.accessToken,
+  signOut: AuthActions.authLogout,
+  renew: renewSession,
+});
 
 export const account: Feature = {
   slices: [Auth, Session],
-  workers: [],
+  workers: authWorkers,
   routes: {
     root: {
       Auth: {

@@ -53,7 +53,7 @@ function readBytes(base64Url: string | undefined): Uint8Array | undefined {
 function readObject(base64Url: string | undefined): Claims | undefined {
   const bytes = readBytes(base64Url);
   try {
-    const value: unknown = JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(bytes));
+    const value: unknown = JSON.parse(new TextDecoder().decode(bytes));
     return typeof value === 'object' && value !== null && !Array.isArray(value)
       ? (value as Claims)
       : undefined;

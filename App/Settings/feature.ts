@@ -1,12 +1,19 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { darkModeSlot } from '@/Themes/darkModeSlot';
 import { Review } from './ReviewRedux';
-import { UserSetting } from './UserSettingRedux';
+import { reviewWorkers } from './ReviewSagas';
+import { UserSetting, UserSettingActions } from './UserSettingRedux';
+
+darkModeSlot.fill({
+  isDarkMode: (state) => state.userSetting.isDarkMode,
+  toggleDarkMode: UserSettingActions.toggleDarkMode,
+});
 
 export const settings: Feature = {
   slices: [Review, UserSetting],
-  workers: [],
+  workers: reviewWorkers,
   routes: {
     tabs: {
       Tabbar4: {

@@ -1,0 +1,95 @@
+import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
+import { fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+
+const textOrNull = optional(text, null);
+const isSet = optional(flag, false);
+
+/** One way for the member to sign in: "phone", "email", "facebook" or "google". */
+export type Login = Read.Of<typeof readLogin>;
+const readLogin = fields({
+  method: text,
+  auth_id: textOrNull,
+  verified: isSet,
+  national_number: textOrNull,
+  country_code: textOrNull,
+});
+
+const readReferral = fields({
+  code: text,
+  code_used_count: optional(number, 0),
+  is_being_referred: isSet,
+  link: textOrNull,
+});
+
+const readAnswer = fields({
+  user_token: textOrNull,
+  comment_user_jwt: textOrNull,
+  getstream_feed_token: textOrNull,
+  user_jwt: textOrNull,
+  user_id: textOrNull,
+  account_id: textOrNull,
+  name: textOrNull,
+  first_name: textOrNull,
+  last_name: textOrNull,
+  avatar: textOrNull,
+  gender: textOrNull,
+  dob: textOrNull,
+  district: textOrNull,
+  district_extra: textOrNull,
+  logins: optional(list(readLogin), []),
+  edm_status: textOrNull,
+  is_new_account: optional(flag, true),
+  referral: optional(readReferral, null),
+});
+
+/** The member, as every sign-in of the member service answers. */
+export function readMember(profileData: unknown) {
+  const answer = optional(readAnswer, readAnswer({}))(profileData);
+  return {
+    commentUserJwt: answer.comment_user_jwt,
+    accessToken: answer.user_token,
+    getstreamFeedToken: answer.getstream_feed_token,
+    userTokenExpirationTs: getJwtExpTsInMS(answer.user_jwt),
+    profile: {
+      userId: answer.user_id,
+      authId: answer.logins[0]?.auth_id ?? null,
+      accountId: answer.account_id,
+      name: answer.name,
+      firstName: answer.first_name,
+      lastName: answer.last_name,
+      avatar: answer.avatar,
+      phone: phoneOf(answer.logins),
+      gender: answer.gender,
+      email: emailOf(answer.logins),
+      dob: answer.dob,
+      district: answer.district,
+      districtExtra: answer.district_extra,
+      logins: answer.logins,
+      isEdmSubscribed: answer.edm_status === 'subscribed',
+      isNewAccount: answer.is_new_account,
+      userJwt: answer.user_jwt,
+      referral: answer.referral && {
+        code: answer.referral.code,
+        codeUsedCount: answer.referral.code_used_count,
+        isBeingReferred: answer.referral.is_being_referred,
+        link: answer.referral.link,
+      },
+    },
+  };
+}
+
+function phoneOf(logins: readonly Login[]) {
+  const login = logins.find(({ method }) => method === 'phone');
+  return login
+    ? {
+        nationalNumber: login.national_number,
+        countryCode: login.country_code,
+        isVerified: login.verified,
+      }
+    : null;
+}
+
+function emailOf(logins: readonly Login[]) {
+  const login = logins.find(({ method }) => method === 'email');
+  return login ? { address: login.auth_id, isVerified: login.verified } : null;
+}
