@@ -1,9 +1,10 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha256, sha384, sha512 } from '@noble/hashes/sha2.js';
 import type { CHash } from '@noble/hashes/utils.js';
-import type { ApiResponse } from './http';
+import type { HttpRequest } from './http';
 
 type Claims = Readonly<Record<string, unknown>>;
+type Answer = { ok: boolean; config: Pick<HttpRequest, 'headers'> };
 
 /** What a token says, its signature unchecked. Empty when it cannot be read. */
 export function decodeJwt(token: string | null | undefined): Claims {
@@ -33,7 +34,7 @@ export function getJwtExpTsInMS(token: string | null | undefined): number {
 }
 
 /** A request failed whose token had run out: for a client's `signOutWhen`. */
-export function isTokenExpired({ ok, config }: ApiResponse): boolean {
+export function isTokenExpired({ ok, config }: Answer): boolean {
   const expiry = getJwtExpTsInMS(config.headers.Authorization);
   return !ok && expiry > 0 && expiry < Date.now();
 }

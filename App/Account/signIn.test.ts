@@ -1,0 +1,111 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { memberSlots } from '@/Backend/memberSlots';
+import { TokenActions } from '@/Backend/TokenRedux';
+import { Toastr } from '@/Components/Toasts/ToastrRedux';
+import { browserDevice } from '@/Platform/browserDevice.web';
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { AuthActions } from './AuthRedux';
+import { getAccountId, isLoggedIn } from './AuthSelectors';
+import { account } from './feature';
+import { SessionActions } from './SessionRedux';
+
+jest.mock('@/Platform/os', () => ({ os: 'android' }));
+jest.mock('@/Platform/secretText', () => ({
+  encryptText: async (text: string) => Buffer.from(text).toString('hex'),
+  decryptText: async (text: string) => Buffer.from(text, 'hex').toString(),
+}));
+
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+/** Starts the app with what earlier runs have stored. */
+async function start() {
+  const { dispatch, getState } = createAppStore({
+    slices: [Startup, Toastr, ...(account.slices ?? []), ...(backend.slices ?? [])],
+    workers: [...(account.workers ?? []), ...(backend.workers ?? [])],
+  });
+  while (!getState().startup.get('persistHydrated')) await settle();
+  const run = async (action: Action) => {
+    dispatch(action);
+    for (let turn = 0; turn < 20; turn++) await settle();
+  };
+  return { run, getState };
+}
+
+const token = (claims: object) =>
+  `header.${Buffer.from(JSON.stringify(claims)).toString('base64url')}.signature`;
+const inOneHour = Math.floor(Date.now() / 1000) + 3600;
+
+const reader = { authorization: token({ uId: 123 }), refreshToken: 'refresh' };
+const member = {
+  user_jwt: token({ exp: inOneHour }),
+  user_token: 'legacy',
+  account_id: 77,
+  edm_status: 'subscribed',
+  logins: [
+    { method: 'email', auth_id: 'a@b.c', verified: true },
+    { method: 'phone', auth_id: '9', national_number: '912', country_code: 886, verified: false },
+  ],
+};
+
+beforeEach(() => AsyncStorage.clear());
+
+test('who is signed in is so after a restart, and the storage shows no token', async () => {
+  const first = await start();
+  await first.run(AuthActions.authLogIn(reader));
+  await first.run(SessionActions.loginSuccess(member));
+  const stored = JSON.stringify(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
+  expect(stored).toContain('slice:auth');
+  for (const secret of [reader.authorization, 'refresh', member.user_jwt, 'legacy', 'a@b.c']) {
+    expect(stored).not.toContain(secret);
+  }
+
+  const { auth, session } = (await start()).getState();
+  expect(isLoggedIn(auth)).toBe(true);
+  expect(getAccountId(auth)).toBe('123');
+  expect(session.profile?.toObject()).toMatchObject({
+    authId: 'a@b.c',
+    accountId: '77',
+    email: { address: 'a@b.c', isVerified: true },
+    phone: { nationalNumber: '912', countryCode: '886', isVerified: false },
+    isEdmSubscribed: true,
+  });
+});
+
+test('signing in and out is told to all who go by the account, and leaves the member session', async () => {
+  const { run, getState } = await start();
+  await run(SessionActions.loginSuccess(member));
+  await run(AuthActions.authLogIn(reader));
+  expect(browserDevice.getPushTags()).toEqual({ accountId: '123' });
+  expect(await AsyncStorage.getItem('nativeAccountId')).toBe('123');
+
+  await run(AuthActions.authLogout());
+  expect(isLoggedIn(getState().auth)).toBe(false);
+  expect(browserDevice.getPushTags()).toEqual({});
+  expect(await AsyncStorage.getItem('nativeAccountId')).toBeNull();
+  expect(memberSlots.get().isLoggedIn(getState())).toBe(true);
+});
+
+test('a sign-in without a token changes nothing but says so', async () => {
+  const { run, getState } = await start();
+  await run(AuthActions.authLogIn({ authorization: '', refreshToken: 'refresh' }));
+  expect(getState().auth.refreshToken).toBeNull();
+  expect(getState().toastr.currentMessage.message?.toastrType).toBe('ERROR');
+});
+
+test('a member session ends when its token runs out, and goes on with a renewed one', async () => {
+  const { run, getState } = await start();
+  const isMember = () => memberSlots.get().isLoggedIn(getState());
+  expect(isMember()).toBe(false);
+  await run(SessionActions.loginSuccess({ ...member, user_jwt: token({ exp: inOneHour - 7200 }) }));
+  expect(isMember()).toBe(false);
+
+  const server = fakeServer(() => ({ body: { items: { userJwt: { token: member.user_jwt } } } }));
+  await run(TokenActions.generateTokensRequest());
+  expect(server.requests).toHaveLength(1);
+  expect(isMember()).toBe(true);
+  expect(getState().session.accessToken).toBe('legacy');
+});

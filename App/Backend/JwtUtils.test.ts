@@ -1,0 +1,56 @@
+import { createHmac } from 'node:crypto';
+import { decodeJwt, getJwtExpTsInMS, isTokenExpired, verifyJwt } from './JwtUtils';
+
+const encode = (text: string) => Buffer.from(text).toString('base64url');
+const KEY = '00112233445566778899aabbccddeeff';
+
+function sign(claims: unknown, alg = 'HS256', key: string | Buffer = KEY) {
+  const signed = `${encode(JSON.stringify({ alg }))}.${encode(JSON.stringify(claims))}`;
+  const hash = `sha${alg.slice(2)}`;
+  return `${signed}.${createHmac(hash, key).update(signed).digest('base64url')}`;
+}
+
+const claims = { uId: 123, name: '林远?>', exp: 2_000_000_000 };
+
+test.each([
+  ['a sound token', sign(claims), claims, 2_000_000_000_000],
+  ['one without an expiry', sign({ uId: 1 }), { uId: 1 }, 0],
+  ['a list of claims', sign([claims]), {}, 0],
+  ['no token', null, {}, 0],
+  ['one piece', 'token', {}, 0],
+  ['a payload in another encoding', 'a.{"exp":1}.c', {}, 0],
+  ['a payload that was cut off', sign(claims).slice(0, 40), {}, 0],
+])('reads %s', (_, token, expected, expiry) => {
+  expect(decodeJwt(token)).toEqual(expected);
+  expect(getJwtExpTsInMS(token)).toBe(expiry);
+});
+
+const [header, payload, signature] = sign(claims).split('.');
+
+test.each([
+  ['HS256', sign(claims), true],
+  ['HS384', sign(claims, 'HS384'), true],
+  ['HS512', sign(claims, 'HS512'), true],
+  ['another key', sign(claims, 'HS256', 'other'), false],
+  ['the bytes that the key spells', sign(claims, 'HS256', Buffer.from(KEY, 'hex')), false],
+  ['changed claims', `${header}.${encode('{"uId":124}')}.${signature}`, false],
+  ['no algorithm', `${encode('{"alg":"none"}')}.${payload}.`, false],
+  ['no signature', `${header}.${payload}`, false],
+  ['more pieces', `${sign(claims)}.`, false],
+  ['an empty key on both sides', sign(claims, 'HS256', ''), false, ''],
+])('checks a signature: %s', (_, token, expected, key = KEY) => {
+  expect(verifyJwt(token, key)).toBe(expected);
+});
+
+const inSeconds = (seconds: number) => `Bearer ${sign({ exp: Date.now() / 1000 + seconds })}`;
+
+test.each([
+  ['failed with a token that has run out', false, inSeconds(-1), true],
+  ['failed with one that holds', false, inSeconds(60), false],
+  ['failed without one', false, undefined, false],
+  ['failed with something else', false, 'Basic abc', false],
+  ['succeeded all the same', true, inSeconds(-1), false],
+])('a request that %s', (_, ok, authorization, expected) => {
+  const headers: Record<string, string> = authorization ? { Authorization: authorization } : {};
+  expect(isTokenExpired({ ok, config: { headers } })).toBe(expected);
+});

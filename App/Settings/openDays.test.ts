@@ -1,0 +1,28 @@
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { settings } from './feature';
+import { ReviewActions } from './ReviewRedux';
+
+jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+/** Starts the app with what earlier runs have stored, and opens it at each of the times. */
+async function openAt(...times: string[]) {
+  const { dispatch, getState } = createAppStore({
+    slices: [Startup, ...(settings.slices ?? [])],
+    workers: settings.workers ?? [],
+  });
+  while (!getState().startup.get('persistHydrated')) await settle();
+  for (const time of times) {
+    jest.setSystemTime(new Date(time));
+    dispatch(ReviewActions.checkSetLastAppOpenAt());
+  }
+  await settle();
+  return getState().review.totalOpenAppDays;
+}
+
+test('each day on which the app is opened counts once, over restarts and a clock set back', async () => {
+  expect(await openAt('2024-03-01T00:00', '2024-03-01T23:59')).toBe(1);
+  expect(await openAt('2024-03-01T23:59', '2024-02-28T12:00')).toBe(1);
+  expect(await openAt('2024-03-02T00:00', '2024-03-09T12:00')).toBe(3);
+});
