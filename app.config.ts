@@ -73,6 +73,14 @@ const config: ExpoConfig = {
       },
     ],
     [
+      'react-native-google-mobile-ads',
+      {
+        // Without an id the app ends at once; these are the ones that Google gives out for trying.
+        androidAppId: setting('ADMOB_APP_ID_ANDROID') || 'ca-app-pub-3940256099942544~3347511713',
+        iosAppId: setting('ADMOB_APP_ID_IOS') || 'ca-app-pub-3940256099942544~1458002511',
+      },
+    ],
+    [
       '@react-native-google-signin/google-signin',
       {
         // Google names the scheme after the client id, turned round.

@@ -64,6 +64,8 @@ export const buildKeys = {
   AD_NETWORK_ID: '123',
   AD_TAG_DOMAIN: 'news',
   AD_TAG_PREFIX: '_app',
+  ADMOB_APP_ID_ANDROID: '',
+  ADMOB_APP_ID_IOS: '',
 
   GET_STREAM_KEY: '',
   GET_STREAM_APP_ID: '',

@@ -1,3 +1,5 @@
+import { buildConfig } from './buildConfig';
+
 export type ParsedLink = {
   /** Lower case, with its colon. */
   protocol: string;
@@ -25,3 +27,7 @@ export function parseLink(link: string): ParsedLink | null {
 
 export const isHttpProtocol = (link: string): boolean =>
   ['http:', 'https:'].includes(parseLink(link)?.protocol ?? '');
+
+/** A link of the app's own scheme. */
+export const isAppProtocol = (link: string): boolean =>
+  parseLink(link)?.protocol.startsWith(buildConfig.URL_SCHEME_PROTOCOL_STARTS_WITH) ?? false;

@@ -1,5 +1,6 @@
 /** What only a screen reader says: the names of buttons that show nothing but a picture. */
 export const screenReaderTexts = {
+  'screenReader.advertisement': ['广告', '廣告'],
   'screenReader.back': '返回',
   'screenReader.clear': '清除',
 } as const;

@@ -1,5 +1,4 @@
-import { buildConfig } from '@/Backend/buildConfig';
-import { isHttpProtocol, parseLink } from '@/Backend/parseLink';
+import { isAppProtocol, isHttpProtocol } from '@/Backend/parseLink';
 import type { Route } from '@/Navigation/route';
 import { parseUrlScheme } from './AppSchemeLinks';
 import type { CouponAccess } from './CouponLinks';
@@ -10,9 +9,7 @@ import { parseUrl } from './WebLinks';
  * for one that no screen knows.
  */
 export function parseDeepLink(link: string, coupons?: CouponAccess): Route | null {
-  if (parseLink(link)?.protocol.startsWith(buildConfig.URL_SCHEME_PROTOCOL_STARTS_WITH)) {
-    return parseUrlScheme(link, coupons);
-  }
+  if (isAppProtocol(link)) return parseUrlScheme(link, coupons);
   return isHttpProtocol(link) ? parseUrl(link) : null;
 }
 

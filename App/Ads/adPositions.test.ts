@@ -1,0 +1,62 @@
+import { type AdSlot, DefaultAdConfig } from '@/Backend/DefaultAdConfig';
+import { getAdConfigForItem, prepareAdConfig } from './adPositions';
+import { mixAds } from './galleryAds';
+
+const slots = (...positions: string[]): AdSlot[] =>
+  positions.map((text, at) => ({ adTag: 'abc'.charAt(at), positions: text, sizes: [] }));
+
+/** "1a 3b": an ad of slot a before entry 1, one of b before entry 3. */
+function placed(ads: readonly AdSlot[] | undefined) {
+  const prepared = prepareAdConfig(ads);
+  return Array.from({ length: 31 }, (_, index) => {
+    const slot = getAdConfigForItem(prepared, index);
+    return slot ? [index + slot.adTag] : [];
+  })
+    .flat()
+    .join(' ');
+}
+
+test.each([
+  [['4'], '4a'],
+  [['1,5,9'], '1a 5a 9a'],
+  [['0'], '0a'],
+  [['12...9'], '12a 21a 30a'],
+  [['2,5...8'], '2a 5a 13a 21a 29a'],
+  [['...10'], '0a 10a 20a 30a'],
+  [['3...0', '5...x'], '3a 5b'],
+  [['', ' 3', '03'], ''],
+  [['3', '3', '3...9'], '3a 12c 21c 30c'],
+  [['7...9', '7...5'], '7a 16a 25a'],
+  [['10...10', '0...5'], '0b 5b 10a 15b 20b 25b 30b'],
+])('the positions %j put ads before %s', (positions, expected) => {
+  expect(placed(slots(...positions))).toBe(expected);
+});
+
+test('the lists of the app have their ads in the shipped places', () => {
+  expect(placed(DefaultAdConfig.LIST_DEFAULT)).toBe(
+    '1_lrec_1 3_lrec_2 12_lrec_3 21_lrec_3 30_lrec_3',
+  );
+  expect(placed(DefaultAdConfig.LIST_RECOMMEND)).toBe('4_lrec_1 13_lrec_2 22_lrec_2');
+  expect(placed(DefaultAdConfig.LIST_CATEGORY_1)).toBe('');
+});
+
+test.each([
+  ['1...5', 10, [1, 6]],
+  ['1...5', 7, [1]],
+  ['1...5', 2, []],
+  ['0...10', 25, [10, 20]],
+  ['4', 14, [4, 8, 12]],
+  ['12...9', 30, []],
+  ['1,3...5', 30, []],
+  ['1...0', 30, []],
+])(
+  'a gallery reads %s in its own way: of %d pages, ads stand before %j',
+  (positions, count, expected) => {
+    const pages = Array.from({ length: count }, (_, index) => index);
+    const [slot] = slots(positions);
+    const mixed = mixAds(pages, slot);
+    const before = mixed.flatMap((page, at) => (typeof page === 'object' ? [mixed[at + 1]] : []));
+    expect(before).toEqual(expected);
+    expect(mixed.filter((page) => typeof page === 'number')).toEqual(pages);
+  },
+);

@@ -1,0 +1,201 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
+import { Tracker } from '@/Analytics/Tracker';
+import { AppStateRecord } from '@/Backend/AppRedux';
+import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import type { Action } from '@/Store/action';
+import { Images } from '@/Themes/Images';
+import { AdListItem } from './AdListItem';
+import { BannerAdWithText } from './BannerAdWithText';
+import { ChannelSplashAd } from './ChannelSplashAd';
+import { SplashAd } from './SplashAd';
+
+// Stands for the ad of a phone: a test tells what becomes of its request.
+jest.mock('@/Platform/ads', () => {
+  const { View } = jest.requireActual('react-native');
+  const Ad = (props: object) => <View testID="ad" {...props} />;
+  return { BannerAd: Ad, InterstitialAd: Ad };
+});
+
+const ad = () => screen.queryByTestId('ad');
+const adSays = (event: string, ...details: unknown[]) =>
+  fireEvent(screen.getByTestId('ad'), event, ...details);
+
+async function show(content: ReactNode, splashAdControl = {}) {
+  const appConfig = {
+    ...DefaultAppConfig,
+    advertisementText: '广告',
+    splashAdControl: { ...DefaultAppConfig.splashAdControl, ...splashAdControl },
+  };
+  const state = { app: AppStateRecord({ appConfig }) };
+  const actions: Action[] = [];
+  const store = createStore((_, action: Action) => {
+    actions.push(action);
+    return state;
+  });
+  const withStore = (shown: ReactNode) => <Provider store={store}>{shown}</Provider>;
+  const { rerender } = await render(withStore(content));
+  return { actions, showNow: (shown: ReactNode) => rerender(withStore(shown)) };
+}
+
+const slot = { adTag: '_lrec_1', sizes: [[300, 250]] as const };
+
+/** Nothing drawn has a style: no height, no padding, no line. */
+const takesNoRoom = () =>
+  screen.root?.queryAll(({ props }) => props.style, { includeSelf: true }).length === 0;
+
+test('a list ad has its room, its label and its line only once an ad has come', async () => {
+  await show(<AdListItem {...slot} channelId={19} />);
+  expect(ad()?.props).toMatchObject({
+    request: { adUnitId: '/123/news_app_lrec_1', customParams: { channelId: '19', issueId: '' } },
+    sizes: [[300, 250]],
+  });
+  expect(screen.queryByText('广告')).toBeNull();
+  await adSays('adLoaded', 300, 250);
+  expect(screen.getByText('广告')).toBeOnTheScreen();
+  expect(screen.root).toHaveStyle({ borderBottomWidth: 4 });
+});
+
+test('where no ad comes, a list has neither gap nor line', async () => {
+  await show(<AdListItem {...slot} />);
+  await adSays('adFailedToLoad');
+  expect(takesNoRoom()).toBe(true);
+});
+
+test('an ad that stands outlives a refresh that brings none', async () => {
+  await show(<AdListItem {...slot} />);
+  await adSays('adLoaded', 300, 250);
+  await adSays('adFailedToLoad');
+  expect(ad()).toBeOnTheScreen();
+});
+
+test('a gallery asks the unit in reserve, then shows an ad of the house', async () => {
+  const onAdLoaded = jest.fn();
+  await show(<BannerAdWithText {...slot} onAdLoaded={onAdLoaded} />);
+  await adSays('adFailedToLoad');
+  expect(ad()?.props.request.adUnitId).toBe('/123/news_app_Default_lrec_1');
+  await adSays('adFailedToLoad');
+  expect(ad()).toBeNull();
+  expect(
+    screen.root?.queryAll(({ props }) => props.source === Images.defaultAd.size300x250),
+  ).toHaveLength(1);
+  // With the room above and that of the label below.
+  expect(onAdLoaded).toHaveBeenCalledWith(300, 28 + 250 + 32);
+});
+
+test.each([
+  ['zabro://article?id=7', true],
+  ['https://www.example.com/', true],
+  ['javascript:alert(1)', false],
+  ['file:///etc/hosts', false],
+  ['intent://x#Intent;end', false],
+  ['', false],
+])('an ad that asks to open "%s" is followed: %s', async (link, isFollowed) => {
+  const { actions } = await show(<AdListItem {...slot} />);
+  await adSays('appEvent', { name: 'action', info: JSON.stringify({ link }) });
+  const followed = actions.filter(
+    ({ type }) => type === NavigationActions.navigateToDeeplinkScreen.type,
+  );
+  expect(followed).toMatchObject(isFollowed ? [{ url: link }] : []);
+});
+
+test.each([
+  {},
+  { name: 'action' },
+  { name: 'action', info: '{"link":' },
+  { name: 'action', info: 'null' },
+  { name: 'action', info: '{"link":{"a":1}}' },
+  { name: 'resize', info: '{"link":"https://www.example.com/"}' },
+])('an ad that says %j changes nothing', async (event) => {
+  const { actions } = await show(<AdListItem {...slot} />);
+  const before = actions.length;
+  await adSays('appEvent', event);
+  expect(actions).toHaveLength(before);
+});
+
+describe('the ad at the start', () => {
+  beforeEach(() => {
+    jest.useFakeTimers();
+    jest.spyOn(Tracker, 'trackEvent').mockImplementation(() => {});
+  });
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+  });
+
+  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  const tracked = () => jest.mocked(Tracker.trackEvent).mock.calls.map(([, action]) => action);
+  const isBusy = () => screen.toJSON() !== null;
+
+  test('is shown when it comes in time, over the spinner, until the reader closes it', async () => {
+    await show(<SplashAd isWanted />);
+    await pass(1900);
+    expect(isBusy()).toBe(true);
+    await adSays('adLoaded');
+    await adSays('adOpened');
+    await pass(60_000);
+    expect(ad()).toBeOnTheScreen();
+    await adSays('adClosed');
+    expect(isBusy()).toBe(false);
+    expect(tracked()).toEqual(['SplashRequest', 'SplashShowSuccess']);
+  });
+
+  test('is given up after 2 s', async () => {
+    await show(<SplashAd isWanted />);
+    await pass(2000);
+    expect(isBusy()).toBe(false);
+    expect(tracked()).toEqual(['SplashRequest', 'SplashTimeout']);
+  });
+
+  test('leaves no spinner when it has come and cannot be shown', async () => {
+    await show(<SplashAd isWanted />);
+    await adSays('adLoaded');
+    await adSays('adFailedToLoad');
+    expect(isBusy()).toBe(false);
+    expect(tracked()).toEqual(['SplashRequest', 'SplashFailed']);
+  });
+
+  test('gives way to a link that the reader follows, and does not come back', async () => {
+    const { showNow } = await show(<SplashAd isWanted={false} />);
+    expect(isBusy()).toBe(false);
+    await showNow(<SplashAd isWanted />);
+    expect(isBusy()).toBe(true);
+    await showNow(<SplashAd isWanted={false} />);
+    expect(isBusy()).toBe(false);
+    expect(tracked()).toEqual(['SplashRequest']);
+  });
+
+  test('has no time limit without a spinner', async () => {
+    await show(<SplashAd isWanted />, { enableLoadingSpinner: false });
+    await pass(10_000);
+    await adSays('adOpened');
+    expect(tracked()).toEqual(['SplashRequest', 'SplashShowSuccess']);
+  });
+});
+
+test('a channel has its ad once the reader has stayed for 2 s', async () => {
+  jest.useFakeTimers();
+  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  const finance = { channelId: 'finance', channelName: '财经' };
+  const sports = { channelId: 'sports', channelName: '体育' };
+  const { showNow } = await show(<ChannelSplashAd channel={finance} />, {
+    enableInSwitchChannel: true,
+  });
+  await pass(1900);
+  await showNow(<ChannelSplashAd channel={sports} />);
+  await pass(1900);
+  expect(ad()).toBeNull();
+  await pass(100);
+  expect(ad()?.props.request.customParams).toMatchObject(sports);
+  await adSays('adFailedToLoad');
+  await showNow(<ChannelSplashAd channel={{ ...sports }} />);
+  await pass(2000);
+  expect(ad()).toBeNull();
+  await showNow(<ChannelSplashAd channel={finance} />);
+  await pass(2000);
+  expect(ad()).not.toBeNull();
+  jest.useRealTimers();
+});

@@ -1,0 +1,25 @@
+import { buildConfig } from '@/Backend/buildConfig';
+import type { AdConfig } from '@/Backend/DefaultAdConfig';
+import { getAppVersion, getBuildNumber } from '@/Platform/device';
+
+type VideoParams = Readonly<Record<string, unknown>> & { is_live?: unknown };
+
+/** Where the ad before a video is asked for; an empty text when the publisher has none. */
+export function configureAdVastUrl({ VIDEO }: AdConfig = {}, params: VideoParams = {}): string {
+  if (!VIDEO?.prerollVastUrl) return '';
+  const domain = buildConfig.AD_TAG_DOMAIN;
+  const address = VIDEO.prerollVastUrl.replace('/Zabro', () => `/${domain}Zabro`);
+  const custom = {
+    channel_id: '',
+    article_id: '',
+    video_channel_id: '',
+    video_id: '',
+    zone_id: '',
+    ...params,
+    is_live: params.is_live ? 1 : 0,
+    app_version_name: getAppVersion(),
+    app_version_code: getBuildNumber(),
+  };
+  const pairs = Object.entries(custom).map(([name, value]) => `${name}=${value}`);
+  return `${address}${address.includes('?') ? '&' : '?'}cust_params=${encodeURIComponent(pairs.join('&'))}`;
+}

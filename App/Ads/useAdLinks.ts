@@ -1,0 +1,30 @@
+import { useCallback } from 'react';
+import { isAppProtocol, isHttpProtocol } from '@/Backend/parseLink';
+import { fields, text } from '@/Backend/read';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import type { AdEvent } from '@/Platform/adView';
+import { useDispatch } from '@/Store/hooks';
+
+/** Follows the links that ads send to the app. */
+export function useAdLinks() {
+  const dispatch = useDispatch();
+  return useCallback(
+    (event: AdEvent) => {
+      const link = linkOf(event);
+      if (link) dispatch(NavigationActions.navigateToDeeplinkScreen(link));
+    },
+    [dispatch],
+  );
+}
+
+const readAction = fields({ link: text });
+
+function linkOf({ name, info }: AdEvent): string | null {
+  if (name !== 'action') return null;
+  try {
+    const { link } = readAction(JSON.parse(String(info)));
+    return isHttpProtocol(link) || isAppProtocol(link) ? link : null;
+  } catch {
+    return null;
+  }
+}
