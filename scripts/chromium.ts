@@ -27,12 +27,10 @@ export async function chromium(): Promise<string> {
   return (await import('playwright-core')).chromium.executablePath();
 }
 
+const folders = (process.env.PATH ?? '').split(delimiter);
+
 const onPath = (...wanted: string[]) =>
-  wanted
-    .flatMap((name) =>
-      (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)),
-    )
-    .find((file) => existsSync(file));
+  wanted.flatMap((name) => folders.map((folder: string) => join(folder, name))).find(existsSync);
 
 const shell = (command: string) =>
   spawnSync(command, {

@@ -1,6 +1,5 @@
 import { AuthActions } from '@/Account/AuthRedux';
 import { getAccountId, isLoggedIn } from '@/Account/AuthSelectors';
-import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
@@ -61,7 +60,6 @@ function* startTracker(): Steps {
   const { app, auth } = yield* select((state) => state);
   Tracker.init(app.bucketId);
   Tracker.setProfile({ accountId: getAccountId(auth) });
-  GTMTracker.init(Tracker);
   const advertisingId = yield* call(getAdvertisingId);
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
 }
