@@ -20,6 +20,8 @@ export type BannerAdViewProps = Pick<AdSlot, 'adTag'> &
     /** A film in the ad plays only there. */
     isOnScreenCenter?: boolean;
     onAdLoaded?(width: number, height: number): void;
+    /** Nothing stands here now. */
+    onNoAd?(): void;
 
     // What the ad server is told of the page.
     channelId?: Id;
@@ -46,6 +48,7 @@ export function BannerAdView({
   isPhotoStory = false,
   isOnScreenCenter = false,
   onAdLoaded,
+  onNoAd,
   ...page
 }: BannerAdViewProps) {
   const t = useTexts();
@@ -84,7 +87,9 @@ export function BannerAdView({
         onAdLoaded={onLoaded}
         onAdFailedToLoad={() => {
           // An ad that stands stays when the server has no newer one.
-          if (!isLoaded) setFailures(failures + 1);
+          if (isLoaded) return;
+          setFailures(failures + 1);
+          if (skipFallbackAd) onNoAd?.();
         }}
         onAppEvent={followLink}
       />

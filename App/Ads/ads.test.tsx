@@ -48,7 +48,7 @@ const takesNoRoom = () =>
   screen.root?.queryAll(({ props }) => props.style, { includeSelf: true }).length === 0;
 
 test('a list ad has its room, its label and its line only once an ad has come', async () => {
-  await show(<AdListItem {...slot} channelId={19} />);
+  await show(<AdListItem {...slot} place="2" channelId={19} />);
   expect(ad()?.props).toMatchObject({
     request: { adUnitId: '/123/news_app_lrec_1', customParams: { channelId: '19', issueId: '' } },
     sizes: [[300, 250]],
@@ -60,13 +60,24 @@ test('a list ad has its room, its label and its line only once an ad has come', 
 });
 
 test('where no ad comes, a list has neither gap nor line', async () => {
-  await show(<AdListItem {...slot} />);
+  await show(<AdListItem {...slot} place="1" />);
+  await adSays('adFailedToLoad');
+  expect(takesNoRoom()).toBe(true);
+});
+
+test('a list ad that comes back into sight has the room it had, unless there is no ad now', async () => {
+  const item = <AdListItem {...slot} place="3" />;
+  const { showNow } = await show(item);
+  await adSays('adLoaded', 300, 250);
+  await showNow(null);
+  await showNow(item);
+  expect(screen.root).toHaveStyle({ minHeight: 28 + 250 + 32 + 4 });
   await adSays('adFailedToLoad');
   expect(takesNoRoom()).toBe(true);
 });
 
 test('an ad that stands outlives a refresh that brings none', async () => {
-  await show(<AdListItem {...slot} />);
+  await show(<AdListItem {...slot} place="1" />);
   await adSays('adLoaded', 300, 250);
   await adSays('adFailedToLoad');
   expect(ad()).toBeOnTheScreen();
@@ -94,7 +105,7 @@ test.each([
   ['intent://x#Intent;end', false],
   ['', false],
 ])('an ad that asks to open "%s" is followed: %s', async (link, isFollowed) => {
-  const { actions } = await show(<AdListItem {...slot} />);
+  const { actions } = await show(<AdListItem {...slot} place="1" />);
   await adSays('appEvent', { name: 'action', info: JSON.stringify({ link }) });
   const followed = actions.filter(
     ({ type }) => type === NavigationActions.navigateToDeeplinkScreen.type,
@@ -110,7 +121,7 @@ test.each([
   { name: 'action', info: '{"link":{"a":1}}' },
   { name: 'resize', info: '{"link":"https://www.example.com/"}' },
 ])('an ad that says %j changes nothing', async (event) => {
-  const { actions } = await show(<AdListItem {...slot} />);
+  const { actions } = await show(<AdListItem {...slot} place="1" />);
   const before = actions.length;
   await adSays('appEvent', event);
   expect(actions).toHaveLength(before);

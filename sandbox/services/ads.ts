@@ -12,6 +12,7 @@ import type { Scene } from '../story.ts';
  *     a tap opens its link in a new window.
  * 200 {width, height, html, event: {name, info}}: here the tap is for the app: the ad posts this event to
  *     the page around its frame. `info` is JSON text with a `link`.
+ * The app tells the page {playVideo}, true while the ad is in sight. Live events have an ad with a film.
  * 204: no ad. So it is for the third slot of lists and for gallery ads, whose "_Default" unit has one.
  */
 export const ads: Service = () => [
@@ -32,7 +33,8 @@ export const ads: Service = () => [
       ? { name: 'action', info: JSON.stringify({ link: 'zabro://article?id=64001' }) }
       : undefined;
     const campaign = campaigns[turn % campaigns.length];
-    return campaign && { width, height, html: page(campaign, width, height, event), event };
+    const film = path.includes('_liveevent_') ? '{sandbox}/media/video/ad.mp4' : undefined;
+    return campaign && { width, height, html: page(campaign, width, height, event, film), event };
   }),
 ];
 
@@ -101,20 +103,26 @@ function page(
   width: number,
   height: number,
   event?: object,
+  film?: string,
 ) {
   const isBanner = width > height * 2;
   const tap = event
     ? `href="#" onclick='parent.postMessage(${JSON.stringify(event).replaceAll("'", '&#39;')},"*");return false'`
     : 'href="{website}/pages/advertise" target="_blank" rel="noopener"';
+  const scenery = film
+    ? `<video muted loop playsinline src="${film}"></video><script>
+onmessage=({data})=>document.querySelector("video")[data.playVideo?"play":"pause"]()</script>`
+    : '<i></i>';
   return `<!doctype html><meta charset="utf-8"><style>
 *{box-sizing:border-box;margin:0}
 a{display:flex;flex-direction:${isBanner ? 'row' : 'column'};width:${width}px;height:${height}px;overflow:hidden;background:${ground};color:${ink};font-family:"PingFang SC","Noto Sans CJK SC",sans-serif;text-decoration:none}
 i{flex:1;background:url({sandbox}/media/${scene}/${encodeURIComponent(brand)}.svg?v=w640) center/cover}
+video{flex:1;min-height:0;width:100%;object-fit:cover}
 div{display:flex;${isBanner ? 'flex:2;' : ''}align-items:center;justify-content:space-between;gap:10px;padding:${isBanner ? '0 12px' : '12px 14px'}}
 b{display:block;font-size:${isBanner ? 14 : 18}px}
 p{${height < 80 ? 'display:none;' : ''}font-size:${isBanner ? 12 : 13}px;line-height:1.5;opacity:.8}
 span{flex:none;padding:6px 12px;border-radius:20px;background:${ink};color:#fff;font-size:13px}
-</style><a ${tap}><i></i><div><section><b>${brand}</b><p>${line}</p></section><span>${action}</span></div></a>`;
+</style><a ${tap}>${scenery}<div><section><b>${brand}</b><p>${line}</p></section><span>${action}</span></div></a>`;
 }
 
 const preroll = `<?xml version="1.0" encoding="UTF-8"?>
