@@ -21,14 +21,15 @@ export function FullScreenAd({ adTag, timeLimit, onShown, onEnd, ...page }: Prop
   const followLink = useAdLinks();
   const [isLoaded, setIsLoaded] = useState(false);
   const hasEnded = useRef(false);
-  const end = useEffectEvent((outcome: Parameters<typeof onEnd>[0]) => {
+  const end = (outcome: Parameters<typeof onEnd>[0]) => {
     if (hasEnded.current) return;
     hasEnded.current = true;
     onEnd(outcome);
-  });
+  };
+  const giveUp = useEffectEvent(() => end('late'));
   useEffect(() => {
     if (isLoaded || timeLimit === undefined) return;
-    const timer = setTimeout(() => end('late'), timeLimit);
+    const timer = setTimeout(() => giveUp(), timeLimit);
     return () => clearTimeout(timer);
   }, [isLoaded, timeLimit]);
   return (

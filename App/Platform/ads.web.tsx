@@ -46,7 +46,7 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
           onAppEvent={(event) => {
             props.onAppEvent(event);
             // What the tap has opened lies under the ad.
-            onAdClosed();
+            if (event.name === 'action') onAdClosed();
           }}
         />
         <TouchableOpacity
