@@ -50,7 +50,12 @@ const config: ExpoConfig = {
       },
     ],
   },
-  web: { bundler: 'metro', output: 'single', lang: 'zh-Hans' },
+  web: {
+    favicon: './App/Images/app/favicon.png',
+    bundler: 'metro',
+    output: 'single',
+    lang: 'zh-Hans',
+  },
   // The phone projects need a value for each key; the app uses no service whose key is not set.
   plugins: [
     ['expo-splash-screen', { image: './App/Images/app/splash.png', backgroundColor: '#ffffff' }],

@@ -1,4 +1,5 @@
 import type { Feature } from '@/Navigation/feature';
 import { DebugDialog } from './DebugDialogRedux';
+import { Track, trackWorkers } from './TrackRedux';
 
-export const analytics: Feature = { slices: [DebugDialog] };
+export const analytics: Feature = { slices: [DebugDialog, Track], workers: trackWorkers };

@@ -8,9 +8,9 @@ const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? buildKeys.SANDBOX_URL
 
 function valueOf(key: BuildKey): string {
   const value = buildSettings[key] ?? buildKeys[key];
-  if (value.startsWith('/api/')) return sandbox + value;
   // Another host of the sandbox, on the same port.
   if (value.startsWith('//')) return sandbox.replace(/\/\/[^:/]+/, value);
+  if (value.startsWith('/')) return sandbox + value;
   return value;
 }
 

@@ -1,6 +1,6 @@
 /**
  * The settings of a build, each with the value that holds when the environment of the build does not
- * name it. The sandbox plays what begins with "/api/" and shows the pages of what begins with "//".
+ * name it. What begins with "/" is played by the sandbox, and "//" names one of its web hosts.
  * `docs/build-settings.md` tells what each is for.
  */
 export const buildKeys = {
@@ -29,6 +29,7 @@ export const buildKeys = {
   CURRENCY_API_BASE_URL: '/api/CURRENCY_API',
   TICKET_API_BASE_URL: '/api/TICKET_API',
   OTT_API_BASE_URL: '/api/OTT_API',
+  VIDEO_BASE_URL: '/media/video',
   REMOTE_CONFIG_API_BASE_URL: '/api/REMOTE_CONFIG_API',
   ZENDESK_API: '/api/ZENDESK_API',
   ZENDESK_AUTHORIZATION_TOKEN: '',
@@ -51,6 +52,8 @@ export const buildKeys = {
   FIREBASE_API_KEY: '',
   FIREBASE_APP_ID_ANDROID: 'android',
   FIREBASE_APP_ID_IOS: 'ios',
+  FIREBASE_ANALYTICS_URL: '/api/FIREBASE/analytics',
+  FIREBASE_ANALYTICS_SECRET: '',
 
   PIWIK_TRACKING_URL: '/api/PIWIK/piwik.php',
   PIWIK_SITE_ID_ANDROID: '1',

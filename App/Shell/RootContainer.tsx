@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
+import { SplashAd } from '@/Ads/SplashAd';
 import { Overlays } from '@/Components/Overlays';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
@@ -18,6 +19,7 @@ export function RootContainer() {
 
 function RunningApp() {
   const { theme, style } = useTheme(styles);
+  const isSplashAdWanted = useSelector((state) => state.run.splashAd === 'wanted');
   useEffect(lockPortrait, []);
   useScreenViews();
   useUpdatePrompts();
@@ -26,6 +28,7 @@ function RunningApp() {
     <View style={style.screen}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
       <AppNavigator />
+      <SplashAd isWanted={isSplashAdWanted} />
       <Overlays />
     </View>
   );

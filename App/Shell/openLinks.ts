@@ -1,7 +1,11 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { TrackActions } from '@/Analytics/TrackRedux';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
-import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import {
+  EVT_ACTION,
+  EVT_CATEGORY,
+  EVT_PUSH_NOTIFICATION_FEEDBACK,
+} from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
 import { parseLink } from '@/Backend/parseLink';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
@@ -72,9 +76,16 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   const { isAppInFocus, payload } = push.notification;
   const { body = '', launchURL, additionalData } = payload;
   const link = additionalData?.url ?? launchURL;
-  const siteId = Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID);
-  const pushId = additionalData?.push_id;
-  yield* put(TrackActions.trackPostRequest(getDeviceId(), pushId, siteId, 'open', body, link));
+  yield* put(
+    TrackActions.trackPostRequest({
+      uid: getDeviceId(),
+      siteid: Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID),
+      action: EVT_PUSH_NOTIFICATION_FEEDBACK.OPEN,
+      message: body,
+      url: link,
+      push_id: additionalData?.push_id,
+    }),
+  );
   if (!link) return;
 
   const route = parseDeepLink(link);

@@ -25,7 +25,7 @@ import { considerSplashAd } from './splashAd';
  * What happens once, when the stored state is back and before the first screen is drawn. The order is
  * part of what servers see. No step waits for the answer of another.
  */
-const steps: readonly (() => Steps<unknown> | void)[] = [
+const steps: readonly (() => Steps<unknown> | undefined)[] = [
   startTracker,
   setLanguage,
   greetNewcomer,
@@ -47,7 +47,7 @@ export function* startUp(): Steps {
   for (const step of steps) yield* fork(() => harmless(step));
 }
 
-function* harmless(step: () => Steps<unknown> | void): Steps {
+function* harmless(step: () => Steps<unknown> | undefined): Steps {
   try {
     const running = step();
     if (running) yield* running;
@@ -93,7 +93,7 @@ function* handIdsToNativePart(): Steps {
   yield* call(setBucketIdToNative, app.bucketId);
 }
 
-function trackSession() {
+function trackSession(): undefined {
   const version = { appVersion: getAppVersion(), buildNumber: getAppBuildNumber() };
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
 }

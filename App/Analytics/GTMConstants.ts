@@ -1,0 +1,23 @@
+/** The events that the publisher's tag manager reads. */
+export const APP_GTM_EVENT = {
+  /** The action under which all of them travel. */
+  GTM_EVENT: 'GTM_EVENT',
+  FB_EVENT_CALL: 'Fb_Event_Call',
+  MEMBER_LOGIN: 'MEMBER_LOGIN',
+  SEARCH: 'SEARCH',
+  MEMBER_REGISTER_SUCCESS: 'MEMBER_REGISTER_SUCCESS',
+  PAGE_VIEW: 'PAGE_VIEW',
+  SHARE: 'SHARE',
+  CREATE_POST: 'CREATE_POST',
+  FOLLOW: 'FOLLOW',
+  REACTION: 'REACTION',
+  BOOKMARK: 'BOOKMARK',
+  COMMENT: 'COMMENT',
+} as const;
+
+export const GTMLoginMethod = {
+  GOOGLE: 'Google',
+  PHONE: 'Phone',
+  FACEBOOK: 'Facebook',
+  EMAIL: 'Email',
+} as const;

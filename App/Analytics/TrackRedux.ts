@@ -1,0 +1,50 @@
+import { Map } from 'immutable';
+import { buildConfig } from '@/Backend/buildConfig';
+import { defineClient, post } from '@/Backend/client';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps } from '@/Store/effects';
+import { defineSlice } from '@/Store/slice';
+import { latest } from '@/Store/worker';
+
+const INITIAL_STATE = Map({ error: null as true | null, fetching: false });
+
+/** Reports to the publisher's tracking service that a push was opened. */
+export const Track = defineSlice({ key: 'track', initial: INITIAL_STATE }, (on) => ({
+  trackPostRequest: on(
+    (report: PushReport) => ({ report }),
+    (state) => state.set('error', null),
+  ),
+  trackPostSuccess: on(undefined, (state) => state.set('error', null)),
+  trackPostFailure: on(undefined, (state) => state.set('error', true)),
+}));
+
+export const { Types: TrackTypes, Actions: TrackActions } = Track;
+
+/** As the service reads it; what a push does not name is left out. */
+type PushReport = {
+  uid: string;
+  siteid: number;
+  action: string;
+  message?: string;
+  url?: string;
+  push_id?: string;
+};
+
+const TrackApi = defineClient(
+  { baseUrl: 'TRACK_BASE_URL', headers: () => ({ 'x-api-key': buildConfig.X_API_KEY }) },
+  { postTrack: (report: PushReport) => post('track', { json: report }) },
+);
+const trackApi = TrackApi.create();
+
+function* postTrack({ report }: ActionOf<typeof TrackActions.trackPostRequest>): Steps {
+  const { ok } = yield* trackApi.postTrack(report);
+  yield* put(ok ? TrackActions.trackPostSuccess() : TrackActions.trackPostFailure());
+}
+
+export const trackWorkers = [latest(TrackActions.trackPostRequest, postTrack)];
+
+declare module '@/Store/state' {
+  interface StoreState {
+    track: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,104 @@
+import { ScreenNames } from './ScreenNames';
+import { type TrackingPayload, toGaPiwikData } from './toGaPiwikData';
+import { EVT_ACTION as A, EVT_CATEGORY as C, EVT_TRACK_NAME as N } from './trackingTables';
+
+type Report =
+  { screenName: string } | { category: string; action: string; payload?: TrackingPayload };
+
+/** The values of the named fields are given when it is fired. */
+const event =
+  (category: string, action: string, ...fields: readonly string[]) =>
+  (...values: readonly unknown[]): Report => ({
+    category,
+    action,
+    payload: fields.length
+      ? toGaPiwikData(Object.fromEntries(fields.map((field, at) => [field, values[at]])))
+      : undefined,
+  });
+
+const withMember = (category: string, action: string) => event(category, action, 'MemberId');
+
+/** What an event that has a name of its own tells. */
+export const trackingOperations: Partial<
+  Record<string, (...values: readonly unknown[]) => Report>
+> = {
+  [N.LOGIN]: event(C.ME_SCREEN, A.ME_SCREEN_TAP_LOGIN),
+  [N.BOOKMARK]: event(C.ME_SCREEN, A.TAP_BOOKMARK),
+  [N.SETTING]: event(C.ME_SCREEN, A.TAP_SETTING),
+  [N.TICKET]: event(C.ME_SCREEN, A.TAP_TICKET),
+  [N.MY_MEMBERSHIP_POINT]: event(C.ME_SCREEN, A.TAP_MYPOINT, 'accountId'),
+  [N.ABOUT_US]: event(C.ME_SCREEN, A.TAP_ABOUTUS),
+  [N.NOTI_CENTER]: event(C.ME_SCREEN, A.TAP_NOTICENTER),
+  [N.PROFILE]: event(C.ME_SCREEN, A.TAP_EDITPROFILE),
+  [N.AVATER]: event(C.ME_SCREEN, A.TAP_AVATAR),
+  [N.MY_WALLET]: (data) => wrap(C.WALLET_HOME, A.VIEW, data),
+  [N.COUPON]: (data) => wrap(C.ME_SCREEN, A.TAP_COUPON, data),
+  [N.GEOLOCATION]: (position) => {
+    const { latitude, longitude } = Object(position);
+    return wrap(C.SESSION, A.GEOLOCATION, { lat: latitude, lon: longitude });
+  },
+  [N.REFERRAL_SUCCESS_POPUP_SHOW]: withMember(C.REFERRAL_SUCCESS_POPUP, A.REACH),
+  [N.REFERRAL_SUCCESS_POPUP_VIEW_BTN]: withMember(C.REFERRAL_SUCCESS_POPUP, A.TAP_POINT),
+  [N.REFERRAL_SUCCESS_POPUP_DISMISS_BTN]: withMember(C.REFERRAL_SUCCESS_POPUP, A.TAP_DISMISS),
+  [N.REFERRAL_SUCCESS_POPUP_CROSS_BTN]: withMember(C.REFERRAL_SUCCESS_POPUP, A.TAP_CROSS),
+  [N.REFERRAL_FAILURE_POPUP_SHOW]: withMember(C.REFERRAL_FAILURE_POPUP, A.REACH),
+  [N.REFERRAL_FAILURE_POPUP_REFER_BTN]: withMember(C.REFERRAL_FAILURE_POPUP, A.TAP_MEMBER_REFERRAL),
+  [N.REFERRAL_FAILURE_POPUP_DISMISS_BTN]: withMember(C.REFERRAL_FAILURE_POPUP, A.TAP_DISMISS),
+  [N.REFERRAL_FAILURE_POPUP_CROSS_BTN]: withMember(C.REFERRAL_FAILURE_POPUP, A.TAP_CROSS),
+  [N.MOBILE_BINDING_POPUP_SHOW]: withMember(C.MOBILE_BINDING_POPUP, A.REACH),
+  [N.MOBILE_BINDING_POPUP_BIND_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_MOBILE),
+  [N.MOBILE_BINDING_POPUP_REFER_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_MEMBER_REFERRAL),
+  [N.MOBILE_BINDING_POPUP_DISMISS_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_DISMISS),
+  [N.MOBILE_BINDING_POPUP_CROSS_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_CROSS),
+  [N.REFERRAL]: event(C.ME_SCREEN, A.ME_SCREEN_TAP_REFERRAL, 'accountId'),
+  [N.MOBILE]: event(C.PROFILE_SCREEN, A.PROFILE_SCREEN_TAP_MOBILE, 'accountId'),
+  [N.REFER]: event(C.MEMBER_REFERRAL_SCREEN, A.REFERRAL_SCREEN_TAP_REFER, 'accountId'),
+  [N.REFER_SUCCESS]: event(
+    C.MEMBER_REFERRAL_SCREEN,
+    A.REFERRAL_SCREEN_REFER_SUCCESS,
+    'accountId',
+    'phoneBinding',
+  ),
+  [N.RECALL_POPUP_TAP_AGREE]: recall(A.RECALL_POPUP_TAP_AGREE),
+  [N.RECALL_POPUP_TAP_DISAGREE]: recall(A.RECALL_POPUP_TAP_DISAGREE),
+  [N.RECALL_POPUP]: recall(A.RECALL_POPUP_REACH),
+  [N.CONTACTUS_BTN_EVENT]: event(C.ABOUT_US, A.TAP_CONTACTUS),
+  [N.FAQ_BTN_EVENT]: event(C.ABOUT_US, A.TAP_FAQ),
+  [N.TNC_BTN_EVENT]: event(C.ABOUT_US, A.TAP_TNC),
+  [N.PRIVACY_BTN_EVENT]: event(C.ABOUT_US, A.TAP_PRIVACYTERMS),
+  [N.RECRUIT_BTN_EVENT]: event(C.ABOUT_US, A.TAP_RECRUIT),
+  [N.ADV_ENQUIRY_BTN_EVENT]: event(C.ABOUT_US, A.TAP_ADV_ENQUIRY),
+  [N.ADVERTISING_ID_EVENT]: event(C.ADVERTISEMENT, A.DEVICEID, 'advertisingId'),
+  [N.DEFFERED_DEEP_LINK_OPEN]: (deep_link) =>
+    wrap(C.DEFERRED_LINK, A.LINK_OPEN, { ts: Date.now(), deep_link }),
+  [N.BOOKMARK_ARTICLE]: () => ({
+    category: C.ARTICLE_VIEW,
+    action: A.TAP_ARTICLEVIEW_BOOKMARK,
+    payload: { gaLabel: null, ga: 'Bookmark' },
+  }),
+  [N.UNBOOKMARK_ARTICLE]: () => ({
+    category: C.ARTICLE_VIEW,
+    action: A.TAP_ARTICLEVIEW_UNBOOKMARK,
+    payload: { gaLabel: null, ga: 'UnBookmark' },
+  }),
+  [N.ARTICLE_DETAIL_VIEW]: (articleId) => ({
+    category: C.ARTICLE,
+    action: A.VIEW_ARTICLE,
+    payload: { piwik: { articleId } },
+  }),
+  [N.BIND_PHONE_SCREEN_VIEW]: (isLoggedIn) => ({
+    screenName: isLoggedIn ? ScreenNames.BIND_PHONE_NUMBER : ScreenNames.PHONE_NUMBER_LOGIN,
+  }),
+  [N.MOBILE_LOGIN_CONTINUE_EVENT]: event(C.MOBILE_LOGIN, A.TAP_MOBILE_LOGIN_CONTINUE),
+  [N.MOBILE_LOGIN_CONTINUE_ORIGINATE_FROM_VIEW_EVENT]: (category, accountId) =>
+    wrap(String(category ?? ''), A.TAP_MOBILE_LOGIN_CONTINUE, { accountId }),
+  [N.ISSUE_MORE_SCREEN_VIEW]: () => ({ screenName: ScreenNames.ISSUE_MORE }),
+};
+
+function wrap(category: string, action: string, data: unknown): Report {
+  return { category, action, payload: toGaPiwikData(Object(data)) };
+}
+
+function recall(action: string) {
+  return event(C.RECALL_POPUP, action, 'UID', 'PlayerId', 'type');
+}

@@ -1,0 +1,54 @@
+import { StyleSheet } from 'react-native';
+import {
+  ImageCountBadge,
+  IssueBadge,
+  IssueBadgeImage,
+  PhotoStoryBadgeImage,
+} from '@/Components/Pictures/Badges';
+import { ListItemPressType } from '../vocabulary';
+import { Card } from './Card';
+import { CardPicture } from './CardPicture';
+import { CardTitle } from './CardTitle';
+import type { CardProps } from './cardProps';
+
+type Props = CardProps & {
+  imageUri?: string;
+  /** The kind of an issue; marks the card as one. */
+  issueType?: string;
+};
+
+/** A picture across the whole width, the title below it. */
+export function BigImageCard({
+  title,
+  listIndex,
+  imageUri,
+  issueType,
+  isPhotoStory,
+  imageCount,
+  onPressItem,
+  ...footer
+}: Props) {
+  const { Image, Text, BigImage } = ListItemPressType;
+  return (
+    <Card footer={footer} onPress={() => onPressItem?.(Text, BigImage)}>
+      <CardPicture size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
+        {issueType ? (
+          <>
+            <IssueBadge text={issueType} />
+            <IssueBadgeImage />
+          </>
+        ) : (
+          isPhotoStory && (
+            <>
+              <ImageCountBadge count={imageCount} />
+              <PhotoStoryBadgeImage />
+            </>
+          )
+        )}
+      </CardPicture>
+      <CardTitle title={title} listIndex={listIndex} numberOfLines={2} style={styles.title} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ title: { marginHorizontal: 12, marginTop: 10 } });

@@ -1,0 +1,42 @@
+import { View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { FeatureBadge, ShareIcon, ShopContent, SponsorContent } from '@/Components/Pictures/Badges';
+import { useTexts } from '@/I18n/translator';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { FooterProps } from './cardProps';
+import { SupInfo } from './SupInfo';
+
+/** Marks, category, tags and time, and the share icon at the end. */
+export function CardFooter({
+  isFeatured,
+  isShopArticle,
+  isSponsored,
+  onShareIconClick,
+  ...info
+}: FooterProps) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <View style={style.container}>
+      {isFeatured && <FeatureBadge />}
+      {isShopArticle && <ShopContent style={style.mark} />}
+      {isSponsored && !isShopArticle && <SponsorContent style={style.mark} />}
+      <SupInfo {...info} />
+      <Button label={t('share')} hitSlop={10} onPress={onShareIconClick}>
+        <ShareIcon />
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  container: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 36,
+    paddingHorizontal: 12,
+    backgroundColor: colors.foreground,
+  },
+  mark: { width: 12, height: 12, marginRight: 4 },
+}));

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Size = 'large' | 'small';
+
+type Props = {
+  size: Size;
+  uri?: string;
+  onPress?: () => void;
+  /** What lies over the picture. */
+  children?: ReactNode;
+};
+
+/** Keeps its room before the picture is there, so that nothing jumps. */
+export function CardPicture({ size, uri, onPress, children }: Props) {
+  const style = useThemeStyle(styles);
+  return (
+    <Pressable accessible={false} onPress={onPress} style={style[size]}>
+      <RemoteImage
+        source={{ uri }}
+        defaultSource={placeholders[size]}
+        style={StyleSheet.absoluteFill}
+      />
+      {children}
+    </Pressable>
+  );
+}
+
+const placeholders = { large: Images.thumbPlaceHolder_l, small: Images.thumbPlaceHolder_s };
+
+const { screenWidth, ratioHeight16To9, listItem } = Metrics;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  large: { width: screenWidth, height: ratioHeight16To9, backgroundColor: colors.skeletonColor },
+  small: {
+    width: listItem.smallImageWidth,
+    height: listItem.smallImageHeight,
+    backgroundColor: colors.skeletonColor,
+  },
+}));

@@ -1,0 +1,33 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { Text } from 'react-native';
+import { testProps } from '@/Components/testProps';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Props = {
+  title: string;
+  listIndex: number;
+  numberOfLines?: number;
+  style?: StyleProp<TextStyle>;
+};
+
+export function CardTitle({ title, listIndex, numberOfLines, style: own }: Props) {
+  const style = useThemeStyle(styles);
+  return (
+    <Text
+      {...testProps(`articleList-articleTitle${listIndex}-text`)}
+      allowFontScaling={false}
+      numberOfLines={numberOfLines}
+      style={[style.title, own]}
+    >
+      {title}
+    </Text>
+  );
+}
+
+const { titleFontSize, titleLineHeight } = Metrics.listItem;
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  title: { ...style.h3, fontSize: titleFontSize, lineHeight: titleLineHeight },
+}));

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { ImageCountBadge, VideoIcon } from '@/Components/Pictures/Badges';
+import { Metrics } from '@/Themes/Metrics';
+import { ListItemPressType } from '../vocabulary';
+import { Card } from './Card';
+import { CardPicture } from './CardPicture';
+import { CardTitle } from './CardTitle';
+import type { CardProps } from './cardProps';
+
+type Props = CardProps & { imageUri?: string; video?: { duration?: number | null } | null };
+
+/** The title beside a small picture. */
+export function SmallImageCard({
+  title,
+  listIndex,
+  imageUri,
+  video,
+  isPhotoStory,
+  imageCount,
+  onPressItem,
+  ...footer
+}: Props) {
+  const { Image, Text, NormalImage } = ListItemPressType;
+  return (
+    <Card footer={footer} onPress={() => onPressItem?.(Text, NormalImage)}>
+      <View style={styles.row}>
+        <CardPicture size="small" uri={imageUri} onPress={() => onPressItem?.(Image, NormalImage)}>
+          {isPhotoStory ? <ImageCountBadge count={imageCount} /> : <VideoIcon video={video} />}
+        </CardPicture>
+        <View style={styles.title}>
+          <CardTitle title={title} listIndex={listIndex} numberOfLines={3} />
+        </View>
+      </View>
+    </Card>
+  );
+}
+
+const { smallImageHeight, smallImageWidth } = Metrics.listItem;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', height: smallImageHeight },
+  title: {
+    width: Metrics.screenWidth - 24 - smallImageWidth,
+    height: smallImageHeight,
+    marginHorizontal: 12,
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
+import { typeface } from '@/Themes/typeface';
+import type { Tag } from './cardProps';
+
+type Props = { mainCategory?: string; publishTime?: string; tags?: readonly Tag[] };
+
+/** The line under a title: 财经 | 港股  基金  3小时前 */
+export function SupInfo({ mainCategory, publishTime, tags = [] }: Props) {
+  const tagText = tags
+    .map(({ tagName }) => tagName?.trim())
+    .filter(Boolean)
+    .join('  ');
+  const line = { numberOfLines: 1, allowFontScaling: false };
+  return (
+    <View style={styles.row}>
+      {!!mainCategory && (
+        <Text {...line} style={[styles.category, !tagText && styles.shrinking]}>
+          {mainCategory}
+          {!!tagText && ' | '}
+        </Text>
+      )}
+      {!!tagText && (
+        <Text {...line} style={[styles.tags, styles.shrinking]}>
+          {tagText}
+        </Text>
+      )}
+      {!!publishTime && (
+        <Text {...line} style={styles.time}>
+          {publishTime}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const text = {
+  ...typeface('PingFangSC-Regular'),
+  fontSize: 12,
+  lineHeight: Math.trunc(20 * Metrics.listItem.titleRatio),
+};
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  category: { ...text, color: Colors.vx_supInfoMainCategory },
+  tags: { ...text, color: Colors.vx_supInfoMark },
+  time: { ...text, fontSize: 10, marginLeft: 6, marginRight: 9, color: Colors.vx_supInfoMark },
+  shrinking: { flexShrink: 1 },
+});

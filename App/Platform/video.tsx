@@ -1,0 +1,46 @@
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useEffectEvent } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+type Props = {
+  uri: string;
+  isMuted: boolean;
+  onFullScreen: (isFullScreen: boolean) => void;
+  /** The film is over. */
+  onEnd: () => void;
+  onError: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A film with the system's own controls. It starts by itself and ends when it is taken away. */
+export function Video({ uri, isMuted, onFullScreen, onEnd, onError, style }: Props) {
+  const player = useVideoPlayer(uri, (created) => {
+    created.muted = isMuted;
+  });
+  const end = useEffectEvent(onEnd);
+  const fail = useEffectEvent(onError);
+  useEffect(() => {
+    const start = ({ status }: { status: string }) => {
+      // Asked earlier, some phones forget the wish to play.
+      if (status === 'readyToPlay') player.play();
+      if (status === 'error') fail();
+    };
+    start(player);
+    const subscriptions = [
+      player.addListener('statusChange', start),
+      player.addListener('playToEnd', () => end()),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [player]);
+  return (
+    <VideoView
+      player={player}
+      contentFit="contain"
+      onFullscreenEnter={() => onFullScreen(true)}
+      onFullscreenExit={() => onFullScreen(false)}
+      style={style}
+    />
+  );
+}

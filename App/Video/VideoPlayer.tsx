@@ -1,0 +1,87 @@
+import { type ComponentType, useState } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { buildConfig } from '@/Backend/buildConfig';
+import { useTexts } from '@/I18n/translator';
+import { EmbeddedPage } from '@/Platform/embeddedPage';
+import { Video } from '@/Platform/video';
+import { Metrics } from '@/Themes/Metrics';
+import { VideoSourceTypes } from './VideoSourceTypes';
+
+type Props = {
+  /** Where the video is hosted, one of `VideoSourceTypes`. */
+  type: string;
+  videoId: string;
+  title: string;
+  onVideoStopped?: () => void;
+  onFullScreen?: (isFullScreen: boolean) => void;
+};
+
+/** Plays a video across the screen, at once. */
+export function VideoPlayer(props: Props) {
+  const Player = players[props.type];
+  return (
+    <View style={styles.frame}>
+      {Player ? (
+        <Player {...props} />
+      ) : (
+        <Text allowFontScaling={false}>BLOCK TYPE: {props.type}</Text>
+      )}
+    </View>
+  );
+}
+
+function SelfHostedVideoPlayer({ videoId, onVideoStopped, onFullScreen }: Props) {
+  const t = useTexts();
+  const [hasFailed, setFailed] = useState(false);
+  if (hasFailed) {
+    return (
+      <TouchableOpacity
+        accessibilityRole="button"
+        style={styles.failure}
+        onPress={() => setFailed(false)}
+      >
+        <Text style={styles.failureText}>{t('errorHappenRetry')}</Text>
+      </TouchableOpacity>
+    );
+  }
+  return (
+    <Video
+      uri={`${buildConfig.VIDEO_BASE_URL}/${encodeURIComponent(videoId)}.mp4`}
+      isMuted={false}
+      onFullScreen={(isFullScreen) => onFullScreen?.(isFullScreen)}
+      onEnd={() => onVideoStopped?.()}
+      onError={() => setFailed(true)}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
+
+const YouTubePlayer = ({ videoId, title }: Props) => (
+  <EmbeddedPage
+    uri={`https://www.youtube.com/embed/${encodeURIComponent(videoId)}?rel=0&autoplay=1&playsinline=1`}
+    title={title}
+    style={StyleSheet.absoluteFill}
+  />
+);
+
+const players: Partial<Record<string, ComponentType<Props>>> = {
+  [VideoSourceTypes.ZABROVIDEO]: SelfHostedVideoPlayer,
+  [VideoSourceTypes.YOUTUBE]: YouTubePlayer,
+  [VideoSourceTypes.VIDEO]: YouTubePlayer,
+};
+
+const styles = StyleSheet.create({
+  frame: {
+    width: Metrics.screenWidth,
+    height: Metrics.ratioHeight16To9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'black',
+  },
+  failure: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  failureText: { fontSize: 16, color: 'white' },
+});
