@@ -1,10 +1,12 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ArticleSlice } from './ArticleRedux';
+import { articleWorkers } from './ArticleSagas';
 
 export const article: Feature = {
-  slices: [],
-  workers: [],
+  slices: [ArticleSlice],
+  workers: articleWorkers,
   routes: {
     main: {
       ArticleDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },

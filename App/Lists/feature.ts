@@ -1,12 +1,12 @@
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import type { Feature } from '@/Navigation/feature';
+import { ActivityScreen } from './ActivityScreen';
+import { CommonList } from './CommonListRedux';
 
 export const lists: Feature = {
-  slices: [],
-  workers: [],
+  slices: [CommonList],
   routes: {
     main: {
-      ActivityScreen: { screen: () => EmptyScreen, options: ({ name }) => ({ title: name }) },
+      ActivityScreen: { screen: () => ActivityScreen, options: ({ name }) => ({ title: name }) },
     },
   },
 };

@@ -43,6 +43,10 @@ export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): St
     }),
   );
   yield* put(NavigationActions.navigateToDeeplinkScreen(link));
+  // Now the lists of Home may load, should the reader see them.
+  if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
+    yield* put(StartupActions.setIsOpenAppFromPush(false));
+  }
 }
 
 const campaignFields = ['utm', 'itm'].flatMap((kind) =>

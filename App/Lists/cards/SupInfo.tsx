@@ -11,14 +11,14 @@ export function SupInfo({ mainCategory, publishTime, tags = [] }: Props) {
   const tagText = tags
     .map(({ tagName }) => tagName?.trim())
     .filter(Boolean)
-    .join('  ');
+    .join('\u00a0\u00a0');
   const line = { numberOfLines: 1, allowFontScaling: false };
   return (
     <View style={styles.row}>
       {!!mainCategory && (
         <Text {...line} style={[styles.category, !tagText && styles.shrinking]}>
           {mainCategory}
-          {!!tagText && ' | '}
+          {!!tagText && '\u00a0|\u00a0'}
         </Text>
       )}
       {!!tagText && (

@@ -1,0 +1,1 @@
+export { getAccountId, isLoggedIn } from './AuthSelectors';

@@ -1,0 +1,69 @@
+import { Map } from 'immutable';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { Article, ArticleDetail } from './Article';
+
+/** So many whole articles are kept; lists keep their own summaries. */
+export const MAX_ARTICLE_COUNT = 15;
+
+/** An article that the server names beside another one. */
+export type RelatedArticle = { data: Article; source: string };
+
+/** An article of this run, as far as it has come. */
+export type StoredArticle = {
+  articleId: string;
+  detail?: ArticleDetail & { commentUrl: string; language: string };
+  fetching: boolean;
+  error: string | null;
+  related: readonly RelatedArticle[];
+};
+
+const ArticleStateRecord = defineRecord('ArticleStateRecord', {
+  data: Map<string, StoredArticle>(),
+  /** Of the articles that have arrived, the latest first. */
+  lruArticleIds: [] as readonly string[],
+});
+
+const INITIAL_STATE = ArticleStateRecord();
+type State = typeof INITIAL_STATE;
+
+const change = (state: State, articleId: string, changes: Partial<StoredArticle>) =>
+  state.setIn(['data', articleId], {
+    ...(state.data.get(articleId) ?? { articleId, fetching: false, error: null, related: [] }),
+    ...changes,
+  });
+
+export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE }, (on) => ({
+  articleRequest: on(
+    (articleId: string | number) => ({ articleId: String(articleId) }),
+    (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
+  ),
+  articleSuccess: on(
+    (articleId: string, detail: NonNullable<StoredArticle['detail']>) => ({ articleId, detail }),
+    (state, { articleId, detail }) => {
+      const ids = [articleId, ...state.lruArticleIds.filter((id) => id !== articleId)];
+      const kept = ids.slice(0, MAX_ARTICLE_COUNT);
+      const dropped = ids.slice(MAX_ARTICLE_COUNT);
+      return change(state, articleId, { detail, fetching: false })
+        .set('lruArticleIds', kept)
+        .update('data', (data) => data.deleteAll(dropped));
+    },
+  ),
+  articleFailure: on(
+    (articleId: string, error: string) => ({ articleId, error }),
+    (state, { articleId, error }) => change(state, articleId, { fetching: false, error }),
+  ),
+  relatedArticleRequest: on((articleId: string | number) => ({ articleId: String(articleId) })),
+  relatedArticleSuccess: on(
+    (articleId: string, related: readonly RelatedArticle[]) => ({ articleId, related }),
+    (state, { articleId, related }) => change(state, articleId, { related }),
+  ),
+}));
+
+export const { Types: ArticleTypes, Actions: ArticleActions } = ArticleSlice;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    article: typeof INITIAL_STATE;
+  }
+}

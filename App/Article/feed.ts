@@ -1,0 +1,34 @@
+import { fields, list, number, optional, type Read, text } from '@/Backend/read';
+import type { ListEntry } from '@/Lists';
+import { readArticle, readIssue, readListedVideo } from './Article';
+
+const readItem = fields({ type: number, data: Object });
+
+/** The kinds of feed items, by the number that the server gives them. */
+const kinds: Partial<Record<number, Read<ListEntry>>> = {
+  1: (data) => {
+    const article = readArticle(data);
+    return { type: 'article', id: article.articleId, data: article };
+  },
+  2: (data) => {
+    const issue = readIssue(data);
+    return { type: 'issue', id: issue.issueId, data: issue };
+  },
+  3: (data) => {
+    const video = readListedVideo(data);
+    return { type: 'categorizedVideo', id: `${video.articleId}-${video.videoId}`, data: video };
+  },
+};
+
+const readEntry: Read<ListEntry> = (item) => {
+  const { type, data } = readItem(item);
+  const read = kinds[type];
+  if (!read) throw new Error(`feed items of kind ${type} are unknown`);
+  return read(data);
+};
+
+/** One page of a feed, and where the next one begins; null after the last. */
+export const readFeed = fields({
+  items: optional(list(readEntry), []),
+  nextOffset: optional(text, null),
+});

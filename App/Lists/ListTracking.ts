@@ -1,0 +1,108 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY, EVT_MODIFIERS } from '@/Analytics/trackingTables';
+import { t } from '@/I18n/translator';
+import { getAppVersion } from '@/Platform/device';
+import type { OnPressItem } from './cards/cardProps';
+import { ArticleContentType, ListItemPressType, ListType } from './vocabulary';
+
+type ListReports = {
+  category: string;
+  /** The name of a list that is no channel of the menu. */
+  channel?: 'recommend' | 'popular';
+  /** Under which name an entry's id is reported; such a list reports the entries that are reached. */
+  idField?: 'articleId' | 'itemId' | 'issueId';
+};
+
+const lists: Partial<Record<ListType, ListReports>> = {
+  [ListType.CATEGORY_ARTICLE]: { category: EVT_CATEGORY.ARTICLE_LIST, idField: 'articleId' },
+  [ListType.HOT_ARTICLE]: {
+    category: EVT_CATEGORY.HOT_ARTICLE_LIST,
+    channel: 'popular',
+    idField: 'itemId',
+  },
+  [ListType.RECOMMEND]: {
+    category: EVT_CATEGORY.RECOMMEND_LIST,
+    channel: 'recommend',
+    idField: 'itemId',
+  },
+  [ListType.ISSUE]: { category: EVT_CATEGORY.ISSUE_LIST, idField: 'issueId' },
+  [ListType.CATEGORIZED_VIDEO]: { category: EVT_CATEGORY.CATEGORIZED_VIDEO_LIST },
+};
+
+const cardActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
+  [ListItemPressType.VideoBigImage]: EVT_ACTION.TAP_INLINE_VIDEO,
+  [ListItemPressType.BigImage]: EVT_ACTION.TAP_ARTICLE_BIG_IMAGE,
+  [ListItemPressType.ThreeImage]: EVT_ACTION.TAP_ARTICLE_THREE_IMAGE,
+};
+
+type Place = { listType: ListType; categoryName?: string; bucketId: string };
+
+/** Reports what the reader does with a list. The order of each payload's fields is part of the report. */
+export function trackList({ listType, categoryName, bucketId }: Place) {
+  const { category, channel, idField } = lists[listType] ?? { category: EVT_CATEGORY.ARTICLE_LIST };
+  const appBucketId = bucketId;
+  const channelName = channel ? t(channel) : categoryName;
+  // Taps of the popular list count for the recommendations.
+  const tapChannelName = channel ? t('recommend') : categoryName;
+  const report = (action: string, payload: object) =>
+    Tracker.trackEvent(category + EVT_MODIFIERS.v2Suffix, action, toGaPiwikData(payload));
+
+  return {
+    reach(id: string, position: number) {
+      if (!idField) return;
+      report(EVT_ACTION.REACH, {
+        channelName,
+        [idField]: id,
+        itemPosition: String(position),
+        appBucketId,
+      });
+    },
+    loadMore(lastId: string, lastPosition: number) {
+      if (!idField) return;
+      const last = channel && { itemId: lastId, itemPosition: String(lastPosition) };
+      report(EVT_ACTION.LOAD_MORE, { channelName, ...last, appBucketId });
+    },
+    pullToRefresh() {
+      if (!idField) return;
+      report(EVT_ACTION.PULL_REFRESH, { channelName, timeStamp: Date.now(), appBucketId });
+    },
+    tap(
+      [target, card]: Parameters<OnPressItem>,
+      { id, position, contentType }: { id?: string; position: number; contentType?: string },
+    ) {
+      const action =
+        contentType === ArticleContentType.PHOTOSTORY
+          ? EVT_ACTION.TAP_PHOTOSTORY
+          : (cardActions[card] ?? EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE);
+      report(`${action}_${target}`, {
+        channelName: tapChannelName,
+        articleId: id,
+        itemPosition: position,
+        appBucketId,
+      });
+    },
+    share(
+      ids: { articleId?: string; issueId?: string },
+      position: number,
+      accountId: string | null,
+    ) {
+      const { articleId, issueId } = ids;
+      report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, {
+        accountId,
+        ...(issueId ? { issueId } : { articleId }),
+        ...(listType !== ListType.ISSUE && { channelName: tapChannelName }),
+        itemPosition: position,
+        appBucketId,
+      });
+    },
+    playVideo({ type, videoId }: { type: string; videoId: string }) {
+      Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
+        ga: `${type}/${videoId}`,
+        piwik: { videoID: videoId, videoType: type, ts: Date.now(), appVer: getAppVersion() },
+      });
+    },
+  };
+}
+
+export type ListTracking = ReturnType<typeof trackList>;

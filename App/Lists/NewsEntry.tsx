@@ -1,0 +1,163 @@
+import { memo } from 'react';
+import { AdListItem } from '@/Ads/AdListItem';
+import type { Article, Issue, ListedVideo, Video } from '@/Article/Article';
+import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
+import { distanceFromNow } from '@/I18n/DateUtils';
+import { t } from '@/I18n/translator';
+import { BigImageCard } from './cards/BigImageCard';
+import type { OnPressItem } from './cards/cardProps';
+import { SmallImageCard } from './cards/SmallImageCard';
+import { ThreeImageCard } from './cards/ThreeImageCard';
+import { VideoBigImageCard } from './cards/VideoBigImageCard';
+import { carouselSlot } from './carousels';
+import type { ListEntry, ShownEntry } from './entries';
+import { useSight, type Visibility } from './visibility';
+import { ArticleContentType, ArticleDisplayMode } from './vocabulary';
+
+/** What all rows of a list share; it stays the same object while the list lives. */
+export type ListContext = {
+  listKey: string;
+  channelId?: string;
+  channelName?: string;
+  visibility: Visibility;
+  onPress: (entry: ListEntry, index: number, ...tap: Parameters<OnPressItem>) => void;
+  onShare: (entry: ListEntry, index: number) => void;
+};
+
+type Props = {
+  entry: ShownEntry;
+  index: number;
+  /** The list is the one that the reader sees. */
+  isActive: boolean;
+  list: ListContext;
+};
+
+/** Draws one entry of a news list by its type. */
+export const NewsEntry = memo(({ entry, index, isActive, list }: Props) => {
+  switch (entry.type) {
+    case 'article':
+      return <ArticleEntry entry={entry} index={index} isActive={isActive} list={list} />;
+    case 'issue':
+      return <IssueCard issue={entry.data} {...cardOf(entry, index, list)} />;
+    case 'categorizedVideo':
+      return (
+        <PlayingCard
+          title={entry.data.title}
+          video={entry.data}
+          isActive={isActive}
+          visibility={list.visibility}
+          {...cardOf(entry, index, list)}
+        />
+      );
+    case 'ad':
+      return <AdEntry slot={entry.data} index={index} isActive={isActive} list={list} />;
+    default: {
+      const Carousel = carouselSlot.get()[entry.type]?.component;
+      return Carousel ? <Carousel isOnScreen={isActive} /> : null;
+    }
+  }
+});
+
+/** What every card needs to tell where it was tapped. */
+const cardOf = (entry: ListEntry, index: number, { onPress, onShare }: ListContext) => ({
+  listIndex: index,
+  onPressItem: (...tap: Parameters<OnPressItem>) => onPress(entry, index, ...tap),
+  onShareIconClick: () => onShare(entry, index),
+});
+
+/** Articles of this category belong to the shopping guide. */
+const SHOP_GUIDE = '442';
+
+const footerOf = (article: Article) => ({
+  mainCategory: article.mainCategory,
+  publishTime: distanceFromNow(article.publishTime, t('dateFormat')),
+  tags: article.tags,
+  isSponsored: article.isSponsored,
+  isFeatured: article.isFeatured,
+  isShopArticle: article.mainCategoryId === SHOP_GUIDE,
+});
+
+type ArticleProps = Omit<Props, 'entry'> & { entry: Extract<ListEntry, { type: 'article' }> };
+
+function ArticleEntry({ entry, index, isActive, list }: ArticleProps) {
+  const { title, mainImage, originalImage, video, displayMode, contentType, ...article } =
+    entry.data;
+  const isPhotoStory = contentType === ArticleContentType.PHOTOSTORY;
+  const card = {
+    title,
+    isPhotoStory,
+    imageCount: article.imageCount,
+    ...footerOf(entry.data),
+    ...cardOf(entry, index, list),
+  };
+  if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
+    const imageUri = getPictureUrl(mainImage, 'large');
+    return video && !isPhotoStory ? (
+      <PlayingCard
+        {...card}
+        imageUri={imageUri}
+        video={video}
+        isActive={isActive}
+        visibility={list.visibility}
+      />
+    ) : (
+      <BigImageCard {...card} imageUri={imageUri} />
+    );
+  }
+  if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
+    const imageUris = article.thumbnails.flatMap((media) => getPictureUrl(media, 'small') ?? []);
+    return <ThreeImageCard {...card} imageUris={imageUris} video={video} />;
+  }
+  const imageUri = getPictureUrl(originalImage ?? mainImage, 'small');
+  return <SmallImageCard {...card} imageUri={imageUri} video={video} />;
+}
+
+function IssueCard({ issue, ...card }: { issue: Issue } & ReturnType<typeof cardOf>) {
+  return (
+    <BigImageCard
+      {...card}
+      title={issue.title}
+      imageUri={getPictureUrl(issue.mainImage, 'large')}
+      issueType={issue.issueType.publishName || t('issues')}
+      mainCategory={issue.zonePublishName}
+      publishTime={distanceFromNow(issue.publishTime, t('dateFormat'))}
+      tags={issue.tags}
+      isSponsored={issue.isSponsored}
+      isFeatured={issue.isFeatured}
+    />
+  );
+}
+
+type PlayingProps = Omit<Parameters<typeof VideoBigImageCard>[0], 'isVideoCanPlay' | 'video'> & {
+  video: Video | ListedVideo;
+  isActive: boolean;
+  visibility: Visibility;
+};
+
+function PlayingCard({ video, imageUri, isActive, visibility, ...card }: PlayingProps) {
+  const isInSight = useSight(visibility, card.listIndex) !== undefined;
+  return (
+    <VideoBigImageCard
+      {...card}
+      video={video}
+      imageUri={video.thumbnails?.defaultQuality ?? video.thumbnail ?? imageUri}
+      isVideoCanPlay={isActive && isInSight}
+    />
+  );
+}
+
+type AdProps = Omit<Props, 'entry'> & { slot: Extract<ShownEntry, { type: 'ad' }>['data'] };
+
+function AdEntry({ slot, index, isActive, list }: AdProps) {
+  const isInCentre = useSight(list.visibility, index) === 'centre';
+  return (
+    <AdListItem
+      adTag={slot.adTag}
+      sizes={slot.sizes}
+      place={`${list.listKey}/${index}`}
+      channelId={list.channelId}
+      channelName={list.channelName}
+      isOnScreenCenter={isActive && isInCentre}
+    />
+  );
+}

@@ -1,0 +1,14 @@
+import type { Article, Issue, ListedVideo } from '@/Article/Article';
+import type { AdSlot } from '@/Backend/DefaultAdConfig';
+
+/** What a list holds, in the server's order. */
+export type ListEntry =
+  | { type: 'article'; id: string; data: Article }
+  | { type: 'issue'; id: string; data: Issue }
+  | { type: 'categorizedVideo'; id: string; data: ListedVideo };
+
+/** What a list shows: its entries, and what is mixed in between them. */
+export type ShownEntry =
+  | ListEntry
+  | { type: 'ad'; id: string; data: AdSlot }
+  | { type: 'promotionEntrance' | 'hotComment' | 'hotSpot'; id: string };

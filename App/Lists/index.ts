@@ -1,0 +1,6 @@
+export { CommonListActions, getList } from './CommonListRedux';
+export type { ListEntry } from './entries';
+export { getListKey, type ListParams } from './listParams';
+export { getItemsAction } from './listRequests';
+export { NewsList, type NewsListHandle } from './NewsList';
+export * from './vocabulary';

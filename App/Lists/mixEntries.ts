@@ -1,0 +1,43 @@
+import { getAdConfigForItem, type PreparedAds } from '@/Ads/adPositions';
+import type { AdConfig, AdSlot } from '@/Backend/DefaultAdConfig';
+import type { CarouselKind } from './carousels';
+import type { ListEntry, ShownEntry } from './entries';
+import type { ListParams } from './listParams';
+import { ListType } from './vocabulary';
+
+/**
+ * Puts ads and carousels before the entries at their positions. Positions count the list's own entries;
+ * after the last one stands nothing.
+ */
+export const mixEntries = (
+  entries: readonly ListEntry[],
+  ads: PreparedAds,
+  carousels: ReadonlyMap<number, readonly CarouselKind[]> = new Map(),
+): readonly ShownEntry[] =>
+  entries.flatMap((entry, at) => {
+    const slot = getAdConfigForItem(ads, at);
+    const before: ShownEntry[] = slot ? [{ type: 'ad', id: String(at), data: slot }] : [];
+    for (const type of carousels.get(at) ?? []) before.push({ type, id: type });
+    return [...before, entry];
+  });
+
+const adKeys: Partial<Record<ListType, (params: ListParams) => keyof AdConfig | null>> = {
+  [ListType.RECOMMEND]: () => 'LIST_RECOMMEND',
+  [ListType.CATEGORY_ARTICLE]: ({ categoryId }) => `LIST_CATEGORY_${categoryId}`,
+  [ListType.HOT_ARTICLE]: () => 'LIST_HOT',
+  [ListType.VX_HOT_COMMENT]: () => 'LIST_HOT_COMMENT',
+  [ListType.ISSUE_MORE]: () => 'ISSUE_DETAIL',
+  [ListType.VX_GUEST]: () => null,
+  [ListType.VX_FOLLOW]: () => null,
+  [ListType.VX_FAN]: () => null,
+  [ListType.ISSUE]: () => null,
+};
+
+/** The ad slots of a list: its own, else those of all lists; some lists have none. */
+export function adSlotsOf(adConfig: AdConfig, params: ListParams): readonly AdSlot[] {
+  const keyOf = adKeys[params.listType];
+  const key = keyOf ? keyOf(params) : 'LIST_DEFAULT';
+  if (!key) return [];
+  const slots = adConfig[key];
+  return Array.isArray(slots) ? slots : (adConfig.LIST_DEFAULT ?? []);
+}
