@@ -2,8 +2,15 @@
 jest.mock('@/Platform/ads', () => jest.requireActual('@/Platform/ads.web'));
 jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribution.web'));
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
+jest.mock('@/Platform/embeddedPage', () => jest.requireActual('@/Platform/embeddedPage.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
 jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
 
 jest.mock('@/Platform/uuid', () => ({ randomUUID: jest.requireActual('node:crypto').randomUUID }));
+
+// The system's secure store and its ciphers are not there; what is stored stays unreadable at a glance.
+jest.mock('@/Platform/secretText', () => ({
+  encryptText: async (text: string) => Buffer.from(text).toString('hex'),
+  decryptText: async (text: string) => Buffer.from(text, 'hex').toString(),
+}));

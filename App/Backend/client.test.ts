@@ -1,11 +1,7 @@
-import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
-import type { Steps } from '@/Store/effects';
 import { defineClient, get, path, post } from './client';
-import { fakeServer } from './fakeServer';
-import type { ApiResponse } from './http';
+import { fakeServer, startCall } from './fakeServer';
 import { languageSlot } from './languageSlot';
-import { NetworkState, NetworkStateActions } from './NetworkStateRedux';
+import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
 import { fields, list, text } from './read';
 
@@ -22,40 +18,12 @@ const TagsApi = defineClient(
 );
 const tagsApi = TagsApi.create();
 
-/** Makes a call as a worker does, in a store of its own that has seen the given actions. */
-function start<Data>(call: () => Steps<ApiResponse<Data>>, ...before: Action[]) {
-  const actions: string[] = [];
-  let answered = (_: ApiResponse<Data>) => {};
-  const answer = new Promise<ApiResponse<Data>>((resolve) => {
-    answered = resolve;
-  });
-  const { dispatch } = createAppStore({
-    slices: [NetworkState],
-    workers: [
-      {
-        type: 'START',
-        *run() {
-          answered(yield* call());
-        },
-      },
-    ],
-    middlewares: [
-      () => (next) => (action) => {
-        actions.push((action as { type: string }).type);
-        return next(action);
-      },
-    ],
-  });
-  for (const action of [...before, { type: 'START' }]) dispatch(action);
-  return { actions, answer, dispatch };
-}
-
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
 test('offline a call waits, and goes out once when the network is back', async () => {
   const server = fakeServer(() => ({ body: { name: '早报' } }));
   const offline = NetworkStateActions.updateIsConnected(false);
-  const { dispatch, answer } = start(() => tagsApi.getTag('7'), offline);
+  const { dispatch, answer } = startCall(() => tagsApi.getTag('7'), offline);
   dispatch(offline);
   await settle();
   expect(server.requests).toEqual([]);
@@ -71,14 +39,14 @@ test.each([
   ['no answer', () => Promise.reject(new Error()), { status: null, problem: 'NETWORK_ERROR' }],
 ])('%s is met six times before the call fails', async (_, serverAnswer, expected) => {
   const server = fakeServer(serverAnswer);
-  const { answer } = start(() => tagsApi.addTag('早报'));
+  const { answer } = startCall(() => tagsApi.addTag('早报'));
   expect(await answer).toMatchObject({ ok: false, ...expected });
   expect(server.requests).toHaveLength(6);
 });
 
 test('a call that succeeds in between is not repeated', async () => {
   const server = fakeServer(() => ({ status: server.requests.length < 3 ? 503 : 200 }));
-  const { answer } = start(() => tagsApi.getTag('7'));
+  const { answer } = startCall(() => tagsApi.getTag('7'));
   expect(await answer).toMatchObject({ ok: true });
   expect(server.requests).toHaveLength(3);
 });
@@ -88,7 +56,7 @@ test.each([
   ['a bad status', 401, 6],
 ])('a refused token signs out once for each answer, here with %s', async (_, status, times) => {
   fakeServer(() => ({ status, body: { refused: true } }));
-  const { answer, actions } = start(() => tagsApi.getTag('7'));
+  const { answer, actions } = startCall(() => tagsApi.getTag('7'));
   expect(await answer).toMatchObject({ status, data: { refused: true } });
   expect(actions.filter((type) => type === 'AUTH_LOGOUT')).toHaveLength(times);
 });
@@ -101,7 +69,7 @@ test('a silent server is given up after ten seconds', async () => {
         init?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
       }),
   );
-  const { answer } = start(() => tagsApi.getTag('7'));
+  const { answer } = startCall(() => tagsApi.getTag('7'));
   for (let call = 0; call < 6; call++) await jest.advanceTimersByTimeAsync(10_000);
   expect(await answer).toMatchObject({ ok: false, problem: 'TIMEOUT_ERROR', status: null });
   jest.useRealTimers();
@@ -109,7 +77,7 @@ test('a silent server is given up after ten seconds', async () => {
 
 test('an answer that cannot be read fails the call at once', async () => {
   const server = fakeServer(() => ({ body: { items: 'none' } }));
-  const { answer } = start(() => tagsApi.getTags());
+  const { answer } = startCall(() => tagsApi.getTags());
   expect(await answer).toMatchObject({ ok: false, problem: 'UNREADABLE_ANSWER', status: 200 });
   expect(server.requests).toHaveLength(1);
 });
@@ -121,7 +89,7 @@ test('the language header follows the reader from the next attempt on', async ()
     language = 'zh-Hant-TW';
     return { status: server.requests.length === 1 ? 500 : 200 };
   });
-  const { answer } = start(() => NewsfeedApi.create().getHotTags());
+  const { answer } = startCall(() => NewsfeedApi.create().getHotTags());
   // The article keeps the language that its request carried.
   expect((await answer).config.headers.language).toBe('zh-Hant-TW');
   expect(server.requests.map(({ headers }) => headers.language)).toEqual(['zh-Hans', 'zh-Hant-TW']);

@@ -1,3 +1,9 @@
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import type { Steps } from '@/Store/effects';
+import type { ApiResponse } from './http';
+import { NetworkState } from './NetworkStateRedux';
+
 type Received = {
   /** As addresses name it: "VX_NEWSFEED_API". */
   service: string;
@@ -5,6 +11,7 @@ type Received = {
   /** Below the service: "articles/7". */
   path: string;
   query: Record<string, string>;
+  /** Their names in small letters. */
   headers: Record<string, string>;
   /** JSON and forms as their value. */
   body: unknown;
@@ -29,8 +36,7 @@ export function fakeServer(answer: (request: Received) => Answer | Promise<Answe
       method: init.method ?? 'GET',
       path: path.join('/'),
       query: Object.fromEntries(searchParams),
-      // The app never gives them in another form.
-      headers: init.headers as Record<string, string>,
+      headers: Object.fromEntries(new Headers(init.headers)),
       body: bodyOf(init.body),
     };
     server.requests.push(request);
@@ -43,4 +49,32 @@ export function fakeServer(answer: (request: Received) => Answer | Promise<Answe
 function bodyOf(body: unknown): unknown {
   if (body instanceof FormData) return Object.fromEntries(body as Iterable<[string, unknown]>);
   return typeof body === 'string' ? JSON.parse(body) : null;
+}
+
+/** Makes a call as a worker does, in a store of its own that has seen the given actions. */
+export function startCall<Data>(call: () => Steps<ApiResponse<Data>>, ...before: Action[]) {
+  const actions: string[] = [];
+  let answered = (_: ApiResponse<Data>) => {};
+  const answer = new Promise<ApiResponse<Data>>((resolve) => {
+    answered = resolve;
+  });
+  const { dispatch } = createAppStore({
+    slices: [NetworkState],
+    workers: [
+      {
+        type: 'START',
+        *run() {
+          answered(yield* call());
+        },
+      },
+    ],
+    middlewares: [
+      () => (next) => (action) => {
+        actions.push((action as { type: string }).type);
+        return next(action);
+      },
+    ],
+  });
+  for (const action of [...before, { type: 'START' }]) dispatch(action);
+  return { actions, answer, dispatch };
 }

@@ -1,0 +1,55 @@
+import { buildConfig } from './buildConfig';
+import { appApi } from './clients';
+import { fakeServer, startCall } from './fakeServer';
+import { memberSlots } from './memberSlots';
+
+const nobody = memberSlots.get();
+const common = { platform: 'app', appv: '10000', os: 'ios' };
+
+test.each([
+  [
+    'empty fields are left out',
+    () => appApi.memberLogin(),
+    null,
+    { device_platform: 'IOS', product_id: '1', method: 'email' },
+  ],
+  [
+    'a text "0" is no empty field',
+    () => appApi.requestOtp({ method: 'phone', authId: '1', action: 'bind', isCheckUsed: '0' }),
+    null,
+    {
+      method: 'phone',
+      auth_id: '1',
+      action: 'bind',
+      is_check_used: '0',
+      redirect_url: buildConfig.WEBVIEW_BASE_URL,
+    },
+  ],
+  [
+    'the member is named by the token that is held now',
+    () => appApi.updateProfile({ first_name: '林', last_name: '', user_token: 'old' }),
+    'held',
+    { first_name: '林', user_token: 'held' },
+  ],
+])('%s', async (_, call, accessToken, fields) => {
+  memberSlots.fill({ ...nobody, accessToken: () => accessToken });
+  const server = fakeServer();
+  await startCall(call).answer;
+  expect(server.requests.map(({ body }) => body)).toEqual([{ ...common, ...fields }]);
+});
+
+test('nothing that names or admits the member reaches the log', async () => {
+  const levels = ['debug', 'log', 'info', 'warn', 'error'] as const;
+  const log = levels.map((level) => jest.spyOn(console, level).mockImplementation(() => {}));
+  memberSlots.fill({ ...nobody, accessToken: () => 'access-1' });
+  const server = fakeServer(({ body }) => ({ status: 400, body }));
+  await startCall(() => appApi.memberLogin('email', 'lin@vornix.example', 'p4ssw0rd')).answer;
+  server.answer = ({ body }) => Promise.reject(new Error(JSON.stringify(body)));
+  await startCall(() =>
+    appApi.requestOtp({ method: 'phone', authId: '85291234567', action: 'bind' }),
+  ).answer;
+  expect(server.requests).toHaveLength(12);
+  expect(JSON.stringify(log.map(({ mock }) => mock.calls))).not.toMatch(
+    /access-1|lin@|p4ssw0rd|85291234567/,
+  );
+});

@@ -1,0 +1,81 @@
+import { parseAdConfigData, parseAppConfigData } from './RemoteConfigParsers';
+
+const prompts = { appConfig_softUpdate_version: '0', appConfig_forceUpdate_version: '0' };
+
+test.each([
+  ['newThing', '10', { newThing: 10 }],
+  ['newThing', 'true', { newThing: true }],
+  ['newThing', '1...5', { newThing: '1...5' }],
+  ['newThing', '', { newThing: 0 }],
+  ['popUpReview_firstShowDuration', '7', { popUpReview: { firstShowDuration: 7 } }],
+  ['popUpReview_firstShowDuration', 'soon', {}],
+  ['popUpReview_enable', '1', { popUpReview: { enable: true } }],
+  ['appLinks_about_link', '', { appLinks: { about: { link: '' } } }],
+  // All digits: as a number the key would be another one.
+  [
+    'accessControl_webviewEvents',
+    '12345678901234567890123456789012',
+    { accessControl: { webviewEvents: '12345678901234567890123456789012' } },
+  ],
+  ['share_sponsorMessage', 'a\\nb', { share: { sponsorMessage: 'a\\nb' } }],
+  ['softUpdate_message', 'a\\nb', { softUpdate: { version: 0, message: 'a\nb' } }],
+  ['domainExternalHandle', '["a.b", "c.d"]', { domainExternalHandle: ['a.b', 'c.d'] }],
+  ['domainExternalHandle', '', {}],
+  [
+    'notificationCenterTabs',
+    '[{"label": "新闻", "feed": "newsfeed"}, {"label": "?"}]',
+    { notificationCenterTabs: [{ label: '新闻', feed: 'newsfeed' }] },
+  ],
+  ['video', 'off', {}],
+  ['constructor_prototype_isAdmin', 'true', { constructor: { prototype: { isAdmin: true } } }],
+])('%s set to "%s"', (key, value, expected) => {
+  const config = parseAppConfigData({ ...prompts, [`appConfig_${key}`]: value });
+  expect(config).toEqual({ softUpdate: { version: 0 }, forceUpdate: { version: 0 }, ...expected });
+  expect({}).not.toHaveProperty('isAdmin');
+});
+
+test.each([
+  ['no update prompts', {}],
+  ['a list that is none', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
+])('an app configuration with %s is refused', (_, values) => {
+  expect(() => parseAppConfigData(values)).toThrow();
+});
+
+const one = { name: '_ad', pos: '1...5', sizes: '[[300, 250]]' };
+const ads = Object.fromEntries(
+  Object.entries({
+    OPENING_SPLASH: { name: '_splash' },
+    VIDEO_PREROLL_VASTURL: { name: 'https://ads/preroll' },
+    PHOTOSTORY_DEFAULT: one,
+    ARTICLE_DETAIL_DEFAULT: one,
+    PHOTOSTORY_OVERLAY_AD: one,
+    LIST_CATEGORY_35: { pos_1: '4', pos_2: '13...9', sizes_1: '[[300, 250]]', sizes_2: '[[1, 2]]' },
+  }).flatMap(([place, fields]) =>
+    Object.entries(fields).map(([name, value]) => [`adConfig_${place}_${name}`, value]),
+  ),
+);
+
+test('remote ads come as the slots of their places', () => {
+  const slot = { adTag: '_ad', positions: '1...5', sizes: [[300, 250]] };
+  expect(parseAdConfigData(ads)).toEqual({
+    SPLASH: { adTag: '_splash' },
+    VIDEO: { prerollVastUrl: 'https://ads/preroll' },
+    PHOTO_STORY_DEFAULT: slot,
+    ARTICLE_DETAIL_DEFAULT: slot,
+    PHOTO_STORY_OVERLAY_AD: slot,
+    LIST_CATEGORY_35: [
+      { adTag: '_lrec_1', positions: '4', sizes: [[300, 250]] },
+      { adTag: '_lrec_2', positions: '13...9', sizes: [[1, 2]] },
+    ],
+  });
+});
+
+const withoutSplash = Object.entries(ads).filter(([key]) => !key.includes('SPLASH'));
+
+test.each([
+  ['without a splash', Object.fromEntries(withoutSplash)],
+  ['with a size that is none', { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: '300x250' }],
+  ['with a slot without size', { ...ads, adConfig_LIST_CATEGORY_35_pos_3: '40' }],
+])('an ad configuration %s is refused', (_, values) => {
+  expect(() => parseAdConfigData(values)).toThrow();
+});

@@ -1,0 +1,109 @@
+import { createAppStore } from '@/Store/createAppStore';
+import { AppActions } from './AppRedux';
+import { fakeServer } from './fakeServer';
+import { backend } from './feature';
+import { memberSlots } from './memberSlots';
+import { tokenSelector } from './ServiceTokenSelectors';
+import { TokenActions } from './TokenRedux';
+import { updateServiceTokensIfNeeded } from './TokenSagas';
+
+const DAY = 86_400_000;
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+const nobody = memberSlots.get();
+
+function start({ isLoggedIn = true } = {}) {
+  const renewed: object[] = [];
+  memberSlots.fill({
+    ...nobody,
+    isLoggedIn: () => isLoggedIn,
+    userJwt: () => 'jwt-1',
+    renew: (tokens) => {
+      renewed.push(tokens);
+      return [];
+    },
+  });
+  const check = { type: 'CHECK', run: updateServiceTokensIfNeeded };
+  const { dispatch, getState } = createAppStore({
+    slices: backend.slices ?? [],
+    workers: [...(backend.workers ?? []), check],
+  });
+  return { dispatch, getState, renewed, tokens: () => getState().tokens };
+}
+
+const items = {
+  userJwt: { token: 'jwt-2' },
+  legacy: { token: 'access-2' },
+  ticketing: { token: 'ticket' },
+  notificationCenter: { promptfeed: 'prompt' },
+};
+
+test('an exchange stores the tokens of all services and renews those of the member', async () => {
+  const server = fakeServer(() => ({ body: { items } }));
+  const { dispatch, getState, renewed, tokens } = start();
+  dispatch(TokenActions.generateTokensRequest());
+  expect(tokens().isFetching).toBe(true);
+  await settle();
+  expect(server.requests).toMatchObject([{ method: 'POST', body: { userJwt: 'jwt-1' } }]);
+  expect(tokens()).toMatchObject({ isFetching: false, tokens: items });
+  expect(tokenSelector('ticketing')(getState())).toBe('ticket');
+  expect(tokenSelector('notificationCenter', 'promptfeed')(getState())).toBe('prompt');
+  expect(tokenSelector('wallet')(getState())).toBeUndefined();
+  expect(renewed).toEqual([{ userJwt: 'jwt-2', accessToken: 'access-2' }]);
+});
+
+test.each([
+  ['refused', { status: 401, body: { errors: ['expired'] } }, ['expired']],
+  ['answered without tokens', { body: {} }, ''],
+])(
+  'an exchange that is %s empties the bundle and leaves the member alone',
+  async (_, answer, error) => {
+    const server = fakeServer(() => ({ body: { items } }));
+    const { dispatch, renewed, tokens } = start();
+    dispatch(TokenActions.generateTokensRequest());
+    await settle();
+    const { tokensLastUpdated } = tokens();
+    server.answer = () => answer;
+    dispatch(TokenActions.generateTokensRequest());
+    await settle();
+    expect(tokens()).toMatchObject({ tokens: { ticketing: null }, error, tokensLastUpdated });
+    expect(renewed).toHaveLength(1);
+  },
+);
+
+test('tokens that arrive after the member has left are dropped', async () => {
+  fakeServer(() => ({ body: { items } }));
+  const { dispatch, renewed, tokens } = start();
+  dispatch(TokenActions.generateTokensRequest());
+  dispatch(TokenActions.resetTokens());
+  await settle();
+  expect(tokens()).toMatchObject({ isFetching: false, tokens: { ticketing: null } });
+  expect(renewed).toEqual([]);
+});
+
+test.each([
+  ['a day old', DAY, {}, 0],
+  ['older than a day', DAY + 1, {}, 1],
+  ['older than a day, of somebody who has left', DAY + 1, { isLoggedIn: false }, 0],
+])('tokens that are %s', (_, age, who, expected) => {
+  const server = fakeServer();
+  const { dispatch } = start(who);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
+  dispatch(TokenActions.generateTokensSuccess(items));
+  now.mockReturnValue(Date.now() + age);
+  dispatch({ type: 'CHECK' });
+  expect(server.requests).toHaveLength(expected);
+  now.mockRestore();
+});
+
+test('where the publisher sets no age, tokens are old at once; missing ones always are', () => {
+  const server = fakeServer();
+  const { dispatch } = start();
+  dispatch({ type: 'CHECK' });
+  expect(server.requests).toHaveLength(1);
+  dispatch(AppActions.loadAppConfigSuccess({}));
+  dispatch(TokenActions.generateTokensSuccess(items));
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1);
+  dispatch({ type: 'CHECK' });
+  expect(server.requests).toHaveLength(2);
+  now.mockRestore();
+});
