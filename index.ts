@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
-import { AppRoot } from './App/Shell/AppRoot';
+import { Root } from './App/Shell/root';
 
-registerRootComponent(AppRoot);
+registerRootComponent(Root);
 // The publisher's own phone projects start it under this name.
-AppRegistry.registerComponent('zabro_rn', () => AppRoot);
+AppRegistry.registerComponent('zabro_rn', () => Root);

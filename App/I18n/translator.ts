@@ -20,6 +20,11 @@ type Names<Key extends TextKey> = NamesIn<Simplified<(typeof table)[Key]>>;
 /** Keys of texts without parameters: for data tables, and for properties that name a text. */
 export type PlainTextKey = { [Key in TextKey]: Names<Key> extends never ? Key : never }[TextKey];
 
+/** Keys of texts that show a number and nothing else that changes. */
+export type CountTextKey = {
+  [Key in TextKey]: Key extends PlainTextKey ? never : Names<Key> extends 'count' ? Key : never;
+}[TextKey];
+
 export interface Translate {
   (key: PlainTextKey): string;
   <Key extends Exclude<TextKey, PlainTextKey>>(

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from '@/Store/hooks';
 import { AppConstants } from '@/Backend/AppConstants';
 import { AppActions } from '@/Backend/AppRedux';
 import { t } from '@/I18n/translator';
@@ -7,6 +6,7 @@ import { showAlert } from '@/Platform/alert';
 import { onAppStateChange } from '@/Platform/appState';
 import { getAppBuildNumber } from '@/Platform/device';
 import { openURL } from '@/Platform/links';
+import { useDispatch, useSelector } from '@/Store/hooks';
 
 type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
 

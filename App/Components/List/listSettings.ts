@@ -1,0 +1,7 @@
+import { os } from '@/Platform/os';
+
+/** How many rows a list keeps drawn, and how fast it draws them. */
+export const listSettings = {
+  windowSize: os === 'ios' ? 21 : 11,
+  removeClippedSubviews: os === 'android',
+};

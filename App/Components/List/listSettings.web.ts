@@ -1,0 +1,10 @@
+import { ListCell } from './ListCell.web';
+
+/** Measured with 500 rows on a slow processor. */
+export const listSettings = {
+  windowSize: 5,
+  initialNumToRender: 5,
+  maxToRenderPerBatch: 4,
+  updateCellsBatchingPeriod: 16,
+  CellRendererComponent: ListCell,
+};

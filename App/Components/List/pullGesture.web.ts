@@ -1,0 +1,69 @@
+/** From here on letting go refreshes. */
+const ENOUGH = 120;
+/** A finger that lies still trembles. */
+const STILL = 5;
+
+type Pointing = MouseEvent | TouchEvent;
+
+const placeOf = (event: Pointing) => ('touches' in event ? event.touches[0] : event);
+
+/** Follows a finger or the mouse that pulls a list down while it stands at its top. */
+export function onPull(
+  list: HTMLElement,
+  { pulled, refresh }: { pulled: (distance: number) => void; refresh: () => void },
+): () => void {
+  const listening = new AbortController();
+  let following = new AbortController();
+
+  const follow = (start: Pointing) => {
+    const from = placeOf(start);
+    if (!from || list.scrollTop > 0) return;
+    const isTouch = 'touches' in start;
+    let distance = 0;
+
+    const move = (event: Pointing) => {
+      const to = placeOf(event);
+      if (!to) return;
+      const down = to.clientY - from.clientY;
+      const aside = Math.abs(to.clientX - from.clientX);
+      if (distance === 0) {
+        if (Math.max(aside, Math.abs(down)) < STILL) return;
+        // Up is scrolling, aside is paging.
+        if (down <= aside) return following.abort();
+      }
+      distance = Math.max(1, down);
+      if (event.cancelable) event.preventDefault();
+      window.getSelection()?.removeAllRanges();
+      pulled(distance);
+    };
+    const letGo = () => {
+      following.abort();
+      if (distance === 0) return;
+      pulled(0);
+      if (!isTouch) swallowClick();
+      if (distance >= ENOUGH) refresh();
+    };
+
+    following.abort();
+    following = new AbortController();
+    const { signal } = following;
+    window.addEventListener(isTouch ? 'touchmove' : 'mousemove', move, { passive: false, signal });
+    window.addEventListener(isTouch ? 'touchend' : 'mouseup', letGo, { signal });
+    window.addEventListener('touchcancel', letGo, { signal });
+  };
+
+  const { signal } = listening;
+  list.addEventListener('touchstart', follow, { passive: true, signal });
+  list.addEventListener('mousedown', follow, { signal });
+  return () => {
+    listening.abort();
+    following.abort();
+  };
+}
+
+/** Where the mouse let go, there is a row that would open. */
+function swallowClick() {
+  const swallow = (click: MouseEvent) => click.stopPropagation();
+  window.addEventListener('click', swallow, { capture: true, once: true });
+  setTimeout(() => window.removeEventListener('click', swallow, { capture: true }));
+}

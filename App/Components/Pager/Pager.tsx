@@ -1,0 +1,67 @@
+import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Metrics } from '@/Themes/Metrics';
+import { type PagerProps, usePages } from './usePages';
+
+/**
+ * Pages as wide as the screen, side by side:
+ *
+ *   <Pager ref={pager} count={channels.length} renderPage={renderChannel} onChange={showChannel} />
+ *   pager.current?.goTo(3, { animated: false });
+ */
+export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) {
+  const { selected, order, pages, select } = usePages(props);
+  const [width, setWidth] = useState<number>(Metrics.screenWidth);
+  // Given anew it would move the pages under the reader's finger.
+  const [start] = useState({ x: selected * width, y: 0 });
+  const scroller = useRef<ScrollViewInstance>(null);
+  const goTo = (page: number, animated: boolean) =>
+    scroller.current?.scrollTo({ x: page * width, animated });
+
+  useImperativeHandle(ref, () => ({
+    goTo(page, { animated = true } = {}) {
+      goTo(page, animated);
+      if (!animated) select(page);
+    },
+  }));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by scrolling
+  useLayoutEffect(() => {
+    goTo(selected, false);
+  }, [width, order]);
+
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      pagingEnabled
+      directionalLockEnabled
+      showsHorizontalScrollIndicator={false}
+      scrollEnabled={scrollEnabled}
+      scrollEventThrottle={16}
+      contentOffset={start}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+        // After a change of width the old place means another page, until the effect has run.
+        if (layoutMeasurement.width === width) select(Math.round(contentOffset.x / width));
+      }}
+    >
+      {pages.map(({ key, page, isDrawn }) => (
+        <View key={key} aria-hidden={page !== selected} style={[styles.page, { width }]}>
+          {isDrawn && renderPage(page, selected)}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Browsers alone know it: a strong swipe must not run past the next page.
+  page: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,
+});

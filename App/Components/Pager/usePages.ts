@@ -1,0 +1,54 @@
+import { type ReactNode, type Ref, useState } from 'react';
+
+export type PagerProps = {
+  count: number;
+  renderPage: (page: number, selected: number) => ReactNode;
+  /** Names a page, so that the reader stays on it when others come or go before it. */
+  keyOf?: (page: number) => string;
+  initialPage?: number;
+  /** Pages drawn on each side of the selected one. Without it a page stays once it was visited. */
+  neighbours?: number;
+  scrollEnabled?: boolean;
+  onChange?: (page: number, previous: number) => void;
+  ref?: Ref<PagerHandle>;
+};
+
+export type PagerHandle = { goTo: (page: number, options?: { animated?: boolean }) => void };
+
+type Options = Pick<PagerProps, 'count' | 'keyOf' | 'initialPage' | 'neighbours' | 'onChange'>;
+
+/** Which page is selected, and which ones have to be drawn. */
+export function usePages({
+  count,
+  keyOf = String,
+  initialPage = 0,
+  neighbours,
+  onChange,
+}: Options) {
+  const keys = Array.from({ length: count }, (_, page) => keyOf(page));
+  const [selectedKey, setSelectedKey] = useState(keys[initialPage]);
+  const [visited, setVisited] = useState<ReadonlySet<string | undefined>>(new Set());
+  // When the selected page is gone, the first one takes its place.
+  const selected = Math.max(
+    0,
+    keys.findIndex((key) => key === selectedKey),
+  );
+  return {
+    selected,
+    /** Changes when a page comes, goes or moves. */
+    order: keys.join('\n'),
+    pages: keys.map((key, page) => ({
+      key,
+      page,
+      isDrawn:
+        page === selected ||
+        (neighbours === undefined ? visited.has(key) : Math.abs(page - selected) <= neighbours),
+    })),
+    select(page: number) {
+      if (page === selected || page < 0 || page >= count) return;
+      setSelectedKey(keys[page]);
+      setVisited((before) => new Set(before).add(keys[selected]));
+      onChange?.(page, selected);
+    },
+  };
+}

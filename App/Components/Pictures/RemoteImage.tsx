@@ -1,0 +1,43 @@
+import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import type { Picture } from '@/Platform/pictures';
+import { RemotePicture } from '@/Platform/remotePicture';
+import { Images } from '@/Themes/Images';
+
+type Props = {
+  source: {
+    uri?: string | null;
+    /** A small version, shown first. */
+    thumbnailUrl?: string | null;
+  };
+  /** Shown while the picture loads. */
+  defaultSource?: Picture;
+  resizeMode?: keyof typeof fits;
+  style?: StyleProp<ImageStyle>;
+  /** What a screen reader says; a picture without it is an ornament. */
+  accessibilityLabel?: string;
+};
+
+const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
+
+/**
+ * A picture from the network, in a frame whose size the style gives:
+ *
+ *   <RemoteImage source={{ uri: getPictureUrl(article.mainImage, 'large') }} style={style.picture} />
+ */
+export function RemoteImage({
+  source: { uri, thumbnailUrl },
+  defaultSource = Images.thumbPlaceHolder_s,
+  resizeMode = 'cover',
+  ...props
+}: Props) {
+  if (!uri) return <Image {...props} source={Images.thumbPlaceHolder_s} resizeMode={resizeMode} />;
+  return (
+    <RemotePicture
+      {...props}
+      uri={uri}
+      thumbnailUrl={thumbnailUrl}
+      placeholder={defaultSource}
+      fit={fits[resizeMode]}
+    />
+  );
+}

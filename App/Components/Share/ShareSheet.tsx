@@ -1,0 +1,2 @@
+/** Phones show the system's own. */
+export const ShareSheet = () => null;

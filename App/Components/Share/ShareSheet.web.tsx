@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { useTexts } from '@/I18n/translator';
+import { copyText } from '@/Platform/clipboard';
+import { setShareHost } from '@/Platform/share.web';
+import { useActionSheet } from '../useActionSheet';
+
+/** Stands in the browser for the system's share sheet; the only app to share with is the clipboard. */
+export function ShareSheet() {
+  const t = useTexts();
+  const showActionSheet = useActionSheet();
+  useEffect(
+    () =>
+      setShareHost(
+        ({ title, message, url }) =>
+          new Promise((resolve, reject) => {
+            const options = [t('shareDialog.copyLink'), t('cancel')];
+            showActionSheet(
+              { title: title || t('share'), message, options, cancelButtonIndex: 1 },
+              (index) => {
+                if (index !== 0) return resolve({ action: 'dismissedAction' });
+                copyText(url ?? message).then(() => resolve({ action: 'sharedAction' }), reject);
+              },
+            );
+          }),
+      ),
+    [t, showActionSheet],
+  );
+  return null;
+}

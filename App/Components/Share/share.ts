@@ -1,0 +1,30 @@
+import { logError } from '@/Platform/log';
+import { os } from '@/Platform/os';
+import { openShareSheet, type Shared, type ShareResult } from '@/Platform/share';
+
+export type ShareContent = {
+  url?: string;
+  title?: string;
+  message?: string;
+  footer?: string;
+  /** Stands between message, link and footer where they become one text. */
+  messageSeparator?: string;
+};
+
+/** Opens the system's share sheet: `share({ url, message: article.title })`. */
+export async function share(
+  { url, title = '', message = '', footer = '', messageSeparator = ' ' }: ShareContent,
+  onShared?: (result: ShareResult) => void,
+): Promise<void> {
+  const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(messageSeparator);
+  const shared: Shared = footer
+    ? { title, message: join(message, url, footer) }
+    : { title, message, url: url || undefined };
+  // Android hands on nothing but the text.
+  if (os === 'android' && !footer) shared.message = join(message.replaceAll('\u3000', '  '), url);
+  try {
+    onShared?.(await openShareSheet(shared));
+  } catch (error) {
+    logError('sharing', error);
+  }
+}

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { type CountTextKey, useTexts } from '@/I18n/translator';
+import { onAppStateChange } from '@/Platform/appState';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { testProps } from '../testProps';
+
+type Props = {
+  /** Seconds at the start; for another start, give the component another key. */
+  count: number;
+  message: CountTextKey;
+  style?: StyleProp<TextStyle>;
+  onFinish?: () => void;
+};
+
+/** Counts whole seconds down to nothing, time in the background included. */
+export function Countdown({ count: start, message, style, onFinish }: Props) {
+  const t = useTexts();
+  const [count, setCount] = useState(start);
+  const finish = useEffectEvent(() => onFinish?.());
+
+  // Counting the ticks would go wrong where timers rest in the background, and where they don't.
+  const [end] = useState(() => Date.now() + start * 1000);
+  useEffect(() => {
+    const update = () => {
+      const left = Math.round((end - Date.now()) / 1000);
+      setCount(left);
+      if (left > 0) return;
+      stop();
+      finish();
+    };
+    const timer = setInterval(update, 1000);
+    const stopListening = onAppStateChange((state) => state === 'active' && update());
+    const stop = () => {
+      clearInterval(timer);
+      stopListening();
+    };
+    return stop;
+  }, [end]);
+
+  if (count <= 0) return null;
+  return (
+    <Text
+      allowFontScaling={false}
+      style={[CommonStyles.tip01Description, style]}
+      {...testProps('countdown-display-text')}
+    >
+      {t(message, { count })}
+    </Text>
+  );
+}

@@ -1,0 +1,16 @@
+import type { ComponentType, ReactNode } from 'react';
+import { ads } from '@/Ads/ads.gallery';
+import { badges } from '@/Components/Pictures/Badges.gallery';
+import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
+import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
+
+/** A component in its states, or one that needs a page for itself. */
+export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
+
+/** What `?gallery` shows; `?gallery=badges` shows one alone. */
+export const entries: Readonly<Record<string, Entry>> = {
+  ads,
+  badges,
+  remoteImage,
+  skeletons,
+};

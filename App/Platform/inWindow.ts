@@ -1,0 +1,18 @@
+import { Dimensions, type HostInstance } from 'react-native';
+
+/** Fractions of a point are lost on the way. */
+const TOLERANCE = 1;
+
+/** Tells whether all of a view lies inside the window. */
+export function measureInWindow(view: HostInstance, tell: (isInside: boolean) => void): void {
+  view.measureInWindow((x, y, width, height) => {
+    const window = Dimensions.get('window');
+    tell(
+      width > 0 &&
+        height > 0 &&
+        Math.min(x, y) >= -TOLERANCE &&
+        x + width <= window.width + TOLERANCE &&
+        y + height <= window.height + TOLERANCE,
+    );
+  });
+}

@@ -1,0 +1,2 @@
+/** What the phone draws. */
+export { AppRoot as Root } from './AppRoot';

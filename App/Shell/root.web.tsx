@@ -1,0 +1,13 @@
+import { lazy, Suspense } from 'react';
+import { AppRoot } from './AppRoot';
+
+const Gallery = lazy(async () => ({ default: (await import('@/Gallery/Gallery')).Gallery }));
+
+const GalleryRoot = () => (
+  <Suspense>
+    <Gallery />
+  </Suspense>
+);
+
+/** The app, or the gallery of its components when the address asks for it. */
+export const Root = new URLSearchParams(location.search).has('gallery') ? GalleryRoot : AppRoot;
