@@ -15,6 +15,7 @@ export function ActivityScreen() {
       categoryId={String(categoryId)}
       categoryName={name}
       isActive={isSeen}
+      layout="plain"
       style={{ flex: 1 }}
     />
   );

@@ -11,12 +11,14 @@ import { ThreeImageCard } from './cards/ThreeImageCard';
 import { VideoBigImageCard } from './cards/VideoBigImageCard';
 import { carouselSlot } from './carousels';
 import type { ListEntry, ShownEntry } from './entries';
+import { ArticleItem } from './items/ArticleItem';
 import { useSight, type Visibility } from './visibility';
 import { ArticleContentType, ArticleDisplayMode } from './vocabulary';
 
 /** What all rows of a list share; it stays the same object while the list lives. */
 export type ListContext = {
   listKey: string;
+  layout: 'cards' | 'plain';
   channelId?: string;
   channelName?: string;
   visibility: Visibility;
@@ -35,8 +37,10 @@ type Props = {
 /** Draws one entry of a news list by its type. */
 export const NewsEntry = memo(({ entry, index, isActive, list }: Props) => {
   switch (entry.type) {
-    case 'article':
-      return <ArticleEntry entry={entry} index={index} isActive={isActive} list={list} />;
+    case 'article': {
+      const Article = list.layout === 'plain' ? PlainArticle : ArticleCard;
+      return <Article entry={entry} index={index} isActive={isActive} list={list} />;
+    }
     case 'issue':
       return <IssueCard issue={entry.data} {...cardOf(entry, index, list)} />;
     case 'categorizedVideo':
@@ -79,7 +83,7 @@ const footerOf = (article: Article) => ({
 
 type ArticleProps = Omit<Props, 'entry'> & { entry: Extract<ListEntry, { type: 'article' }> };
 
-function ArticleEntry({ entry, index, isActive, list }: ArticleProps) {
+function ArticleCard({ entry, index, isActive, list }: ArticleProps) {
   const { title, mainImage, originalImage, video, displayMode, contentType, ...article } =
     entry.data;
   const isPhotoStory = contentType === ArticleContentType.PHOTOSTORY;
@@ -110,6 +114,19 @@ function ArticleEntry({ entry, index, isActive, list }: ArticleProps) {
   }
   const imageUri = getPictureUrl(originalImage ?? mainImage, 'small');
   return <SmallImageCard {...card} imageUri={imageUri} video={video} />;
+}
+
+function PlainArticle({ entry, index, isActive, list }: ArticleProps) {
+  const isInSight = useSight(list.visibility, index) !== undefined;
+  const { listIndex, onPressItem } = cardOf(entry, index, list);
+  return (
+    <ArticleItem
+      article={entry.data}
+      listIndex={listIndex}
+      onPressItem={onPressItem}
+      isVideoCanPlay={isActive && isInSight}
+    />
+  );
 }
 
 function IssueCard({ issue, ...card }: { issue: Issue } & ReturnType<typeof cardOf>) {

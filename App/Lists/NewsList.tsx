@@ -42,6 +42,8 @@ type Props = ListParams & {
   categoryName?: string;
   /** The reader sees this list. */
   isActive: boolean;
+  /** Cards with pictures first, or plain items with titles first. */
+  layout?: ListContext['layout'];
   /** Stands above the first entry. */
   header?: ReactElement;
   /** Where the sign of a refresh stands when something covers the list's upper edge. */
@@ -64,6 +66,7 @@ export function NewsList({
   blockIndex,
   categoryName,
   isActive,
+  layout = 'cards',
   header,
   progressViewOffset,
   scrollProps,
@@ -121,7 +124,7 @@ export function NewsList({
     if (left < layoutMeasurement.height) loadMore();
   };
 
-  const context = useListContext({ params, categoryName, tracking, visibility });
+  const context = useListContext({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
     ({ item, index }: { item: ShownEntry; index: number }) => (
       <NewsEntry entry={item} index={index} isActive={isActive} list={context} />
@@ -177,12 +180,19 @@ function reportedIdOf(entry: ShownEntry): string | null {
 
 type ContextParts = {
   params: ListParams;
+  layout: ListContext['layout'];
   categoryName?: string;
   tracking: ReturnType<typeof trackList>;
   visibility: ListContext['visibility'];
 };
 
-function useListContext({ params, categoryName, tracking, visibility }: ContextParts): ListContext {
+function useListContext({
+  params,
+  layout,
+  categoryName,
+  tracking,
+  visibility,
+}: ContextParts): ListContext {
   const { getState } = useStore();
   const { navigate } = useNavigation();
   return useMemo(() => {
@@ -212,6 +222,7 @@ function useListContext({ params, categoryName, tracking, visibility }: ContextP
 
     return {
       listKey: getListKey(params),
+      layout,
       channelId: params.categoryId,
       channelName: categoryName,
       visibility,
@@ -238,7 +249,7 @@ function useListContext({ params, categoryName, tracking, visibility }: ContextP
         }
       },
     };
-  }, [params, categoryName, tracking, visibility, getState, navigate]);
+  }, [params, layout, categoryName, tracking, visibility, getState, navigate]);
 }
 
 const contentTypeOf = (entry: ListEntry) =>

@@ -8,15 +8,23 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = {
   title: string;
   listIndex: number;
+  /** Begins the test identifier. */
+  screen?: string;
   numberOfLines?: number;
   style?: StyleProp<TextStyle>;
 };
 
-export function CardTitle({ title, listIndex, numberOfLines, style: own }: Props) {
+export function CardTitle({
+  title,
+  listIndex,
+  screen = 'articleList',
+  numberOfLines,
+  style: own,
+}: Props) {
   const style = useThemeStyle(styles);
   return (
     <Text
-      {...testProps(`articleList-articleTitle${listIndex}-text`)}
+      {...testProps(`${screen}-articleTitle${listIndex}-text`)}
       allowFontScaling={false}
       numberOfLines={numberOfLines}
       style={[style.title, own]}

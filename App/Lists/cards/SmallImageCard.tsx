@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { ImageCountBadge, VideoIcon } from '@/Components/Pictures/Badges';
 import { Metrics } from '@/Themes/Metrics';
 import { ListItemPressType } from '../vocabulary';
 import { Card } from './Card';
 import { CardPicture } from './CardPicture';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
+import { type Marked, PictureMark } from './PictureMark';
 
-type Props = CardProps & { imageUri?: string; video?: { duration?: number | null } | null };
+type Props = CardProps & Pick<Marked, 'video'> & { imageUri?: string };
 
 /** The title beside a small picture. */
 export function SmallImageCard({
@@ -25,7 +25,7 @@ export function SmallImageCard({
     <Card footer={footer} onPress={() => onPressItem?.(Text, NormalImage)}>
       <View style={styles.row}>
         <CardPicture size="small" uri={imageUri} onPress={() => onPressItem?.(Image, NormalImage)}>
-          {isPhotoStory ? <ImageCountBadge count={imageCount} /> : <VideoIcon video={video} />}
+          <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
         </CardPicture>
         <View style={styles.title}>
           <CardTitle title={title} listIndex={listIndex} numberOfLines={3} />

@@ -43,8 +43,15 @@ const text = {
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  category: { ...text, color: Colors.vx_supInfoMainCategory },
+  category: { ...text, flexShrink: 0, color: Colors.vx_supInfoMainCategory },
   tags: { ...text, color: Colors.vx_supInfoMark },
-  time: { ...text, fontSize: 10, marginLeft: 6, marginRight: 9, color: Colors.vx_supInfoMark },
+  time: {
+    ...text,
+    flexShrink: 0,
+    fontSize: 10,
+    marginLeft: 6,
+    marginRight: 9,
+    color: Colors.vx_supInfoMark,
+  },
   shrinking: { flexShrink: 1 },
 });

@@ -1,21 +1,18 @@
-import { Pressable, StyleSheet } from 'react-native';
-import { ImageCountBadge, VideoIcon } from '@/Components/Pictures/Badges';
+import { StyleSheet } from 'react-native';
 import { ListItemPressType } from '../vocabulary';
 import { Card } from './Card';
-import { CardPicture } from './CardPicture';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
+import type { Marked } from './PictureMark';
+import { ThreePictures } from './ThreePictures';
 
-type Props = CardProps & {
-  imageUris?: readonly string[];
-  video?: { duration?: number | null } | null;
-};
+type Props = CardProps & Pick<Marked, 'video'> & { imageUris: readonly string[] };
 
-/** Three small pictures in a row, the title below them. The last one carries the badge. */
+/** Three small pictures in a row, the title below them. */
 export function ThreeImageCard({
   title,
   listIndex,
-  imageUris = [],
+  imageUris,
   video,
   isPhotoStory,
   imageCount,
@@ -23,23 +20,16 @@ export function ThreeImageCard({
   ...footer
 }: Props) {
   const { Image, Text, ThreeImage } = ListItemPressType;
-  const pressImage = () => onPressItem?.(Image, ThreeImage);
-  const badge = isPhotoStory ? <ImageCountBadge count={imageCount} /> : <VideoIcon video={video} />;
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, ThreeImage)}>
-      <Pressable accessible={false} onPress={pressImage} style={styles.row}>
-        {imageUris.slice(0, 3).map((uri, at) => (
-          <CardPicture key={uri} size="small" uri={uri} onPress={pressImage}>
-            {at === 2 && badge}
-          </CardPicture>
-        ))}
-      </Pressable>
+      <ThreePictures
+        uris={imageUris}
+        marked={{ isPhotoStory, imageCount, video }}
+        onPress={() => onPressItem?.(Image, ThreeImage)}
+      />
       <CardTitle title={title} listIndex={listIndex} numberOfLines={2} style={styles.title} />
     </Card>
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
-  title: { marginHorizontal: 12, marginTop: 10 },
-});
+const styles = StyleSheet.create({ title: { marginHorizontal: 12, marginTop: 10 } });

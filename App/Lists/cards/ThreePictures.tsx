@@ -1,0 +1,20 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { CardPicture } from './CardPicture';
+import { type Marked, PictureMark } from './PictureMark';
+
+type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };
+
+/** Three small pictures in a row. The last one carries the mark. */
+export const ThreePictures = ({ uris, marked, onPress }: Props) => (
+  <Pressable accessible={false} onPress={onPress} style={styles.row}>
+    {uris.slice(0, 3).map((uri, at) => (
+      <CardPicture key={uri} size="small" uri={uri} onPress={onPress}>
+        {at === 2 && <PictureMark {...marked} />}
+      </CardPicture>
+    ))}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+});

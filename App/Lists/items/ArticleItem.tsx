@@ -1,0 +1,71 @@
+import type { Article } from '@/Article/Article';
+import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
+import { distanceFromNow } from '@/I18n/DateUtils';
+import { t } from '@/I18n/translator';
+import { ArticleContentType, ArticleDisplayMode } from '../vocabulary';
+import { BigImageListItem } from './BigImageListItem';
+import type { ItemProps } from './itemProps';
+import { NormalImageListItem } from './NormalImageListItem';
+import { ThreeImageListItem } from './ThreeImageListItem';
+import { VideoBigImageListItem } from './VideoBigImageListItem';
+
+type Props = Pick<ItemProps, 'listIndex' | 'titleColor' | 'hasSeparator' | 'onPressItem'> & {
+  article: Article;
+  /** In place of the article's own wish: a display mode, "leftImage" or "rightImage". */
+  displayMode?: string;
+  hasFooter?: boolean;
+  testIdScreenName?: string;
+  /** Videos play in their place only where this says so. */
+  isVideoCanPlay?: boolean;
+};
+
+/** An article in a plain list, beside or under its title. */
+export function ArticleItem({
+  article,
+  displayMode = article.displayMode,
+  hasFooter = true,
+  testIdScreenName,
+  isVideoCanPlay,
+  ...own
+}: Props) {
+  const { title, mainImage, originalImage, thumbnails, video, tags } = article;
+  const footer = hasFooter
+    ? {
+        mainCategory: article.mainCategory,
+        publishTime: distanceFromNow(article.publishTime, t('dateFormat')),
+        isSponsored: article.isSponsored,
+        isFeatured: article.isFeatured,
+      }
+    : undefined;
+  const isPhotoStory = article.contentType === ArticleContentType.PHOTOSTORY;
+  const item = { ...own, title, footer, isPhotoStory, imageCount: article.imageCount, video };
+
+  if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
+    const imageUri = getPictureUrl(mainImage, 'large');
+    return video && !isPhotoStory && isVideoCanPlay !== undefined ? (
+      <VideoBigImageListItem
+        {...own}
+        title={title}
+        footer={footer}
+        video={video}
+        imageUri={video.thumbnails?.defaultQuality ?? video.thumbnail ?? imageUri}
+        isVideoCanPlay={isVideoCanPlay}
+      />
+    ) : (
+      <BigImageListItem {...item} imageUri={imageUri} />
+    );
+  }
+  if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
+    const imageUris = thumbnails.flatMap((media) => getPictureUrl(media, 'small') ?? []);
+    return <ThreeImageListItem {...item} imageUris={imageUris} />;
+  }
+  return (
+    <NormalImageListItem
+      {...item}
+      footer={footer && { ...footer, tags }}
+      imageUri={getPictureUrl(originalImage ?? mainImage, 'small')}
+      isImageRight={displayMode === 'rightImage'}
+      testIdScreenName={testIdScreenName}
+    />
+  );
+}

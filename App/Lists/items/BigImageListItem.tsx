@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { CardPicture } from '../cards/CardPicture';
+import { PictureMark } from '../cards/PictureMark';
+import { ListItemPressType } from '../vocabulary';
+import type { ItemProps } from './itemProps';
+import { WideListItem } from './WideListItem';
+
+/** The title above a picture across the whole width. */
+export function BigImageListItem({
+  imageUri,
+  badge,
+  isPhotoStory,
+  imageCount,
+  video,
+  onPressItem,
+  ...item
+}: ItemProps & { imageUri?: string; badge?: ReactNode }) {
+  const { Image, Text, BigImage } = ListItemPressType;
+  return (
+    <WideListItem {...item} onPress={() => onPressItem?.(Text, BigImage)}>
+      <CardPicture size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
+        {badge ?? <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />}
+      </CardPicture>
+    </WideListItem>
+  );
+}

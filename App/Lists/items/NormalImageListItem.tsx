@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import { Metrics } from '@/Themes/Metrics';
+import { CardPicture } from '../cards/CardPicture';
+import { CardTitle } from '../cards/CardTitle';
+import { PictureMark } from '../cards/PictureMark';
+import { ListItemPressType } from '../vocabulary';
+import type { ItemProps } from './itemProps';
+import { ListItem } from './ListItem';
+import { ListItemFooter } from './ListItemFooter';
+
+type Props = ItemProps & {
+  imageUri?: string;
+  isImageRight?: boolean;
+  /** Begins the test identifier of the title. */
+  testIdScreenName?: string;
+};
+
+/** The title beside a small picture. */
+export function NormalImageListItem({
+  title,
+  titleColor,
+  listIndex,
+  testIdScreenName,
+  imageUri,
+  isImageRight = false,
+  isPhotoStory,
+  imageCount,
+  video,
+  footer,
+  hasSeparator,
+  onPressItem,
+}: Props) {
+  const { Image, Text, NormalImage } = ListItemPressType;
+  return (
+    <ListItem hasSeparator={hasSeparator} onPress={() => onPressItem?.(Text, NormalImage)}>
+      <View style={[styles.row, isImageRight && styles.reversed]}>
+        <View style={styles.picture}>
+          <CardPicture
+            size="small"
+            uri={imageUri}
+            onPress={() => onPressItem?.(Image, NormalImage)}
+          >
+            <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
+          </CardPicture>
+        </View>
+        <View style={styles.text}>
+          <CardTitle
+            title={title}
+            listIndex={listIndex}
+            screen={testIdScreenName}
+            numberOfLines={3}
+            style={titleColor !== undefined && { color: titleColor }}
+          />
+          {footer && <ListItemFooter {...footer} />}
+        </View>
+      </View>
+    </ListItem>
+  );
+}
+
+const { smallImageWidth, smallImageHeight } = Metrics.listItem;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  reversed: { flexDirection: 'row-reverse' },
+  picture: { marginLeft: 12 },
+  text: {
+    width: Metrics.screenWidth - 36 - smallImageWidth,
+    height: smallImageHeight,
+    marginHorizontal: 12,
+    justifyContent: 'space-between',
+  },
+});

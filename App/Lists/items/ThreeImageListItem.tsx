@@ -1,0 +1,25 @@
+import { ThreePictures } from '../cards/ThreePictures';
+import { ListItemPressType } from '../vocabulary';
+import type { ItemProps } from './itemProps';
+import { WideListItem } from './WideListItem';
+
+/** The title above three small pictures. */
+export function ThreeImageListItem({
+  imageUris,
+  isPhotoStory,
+  imageCount,
+  video,
+  onPressItem,
+  ...item
+}: ItemProps & { imageUris: readonly string[] }) {
+  const { Image, Text, ThreeImage } = ListItemPressType;
+  return (
+    <WideListItem {...item} onPress={() => onPressItem?.(Text, ThreeImage)}>
+      <ThreePictures
+        uris={imageUris}
+        marked={{ isPhotoStory, imageCount, video }}
+        onPress={() => onPressItem?.(Image, ThreeImage)}
+      />
+    </WideListItem>
+  );
+}
