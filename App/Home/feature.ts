@@ -1,8 +1,10 @@
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { getScreenName } from './channelViews';
 import { HomeMenu } from './HomeMenuRedux';
 import { homeMenuWorkers } from './HomeMenuSagas';
+import { HomeTabContainer } from './HomeTabContainer';
 import { HotTags } from './HotTagsRedux';
 import { hotTagsWorkers } from './HotTagsSagas';
 import { ServiceMenu } from './ServiceMenuRedux';
@@ -13,7 +15,8 @@ export const home: Feature = {
   routes: {
     tabs: {
       Tabbar1: {
-        screen: () => EmptyScreen,
+        screen: () => HomeTabContainer,
+        screenName: getScreenName,
         button: { name: 'home', label: () => t('homeScreen'), pressAction: 'TapHome' },
       },
     },

@@ -20,6 +20,12 @@ export const getRouteKeyByIndex = (state: Level, at: number) =>
 export const getFirstRouteKeyMatchingName = (state: Partial<Level>, routeName: string) =>
   allRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;
 
+/** The tab that the reader is on, also while other screens cover it. */
+export function getCurrentTabName(state: Partial<Level>) {
+  const main = allRoutes(state).find((route) => route.routeName === 'Main');
+  return main?.routes?.[main.index ?? 0]?.routeName ?? null;
+}
+
 /** Whether the reader sees this screen. One without params never counts. */
 export const isCurrentScreen = (
   { params }: { readonly params?: object },

@@ -1,1 +1,2 @@
+export { decoded } from './linkRoutes';
 export { getUrlWithProtocol, withCommonParams } from './UrlHelpers';

@@ -46,6 +46,7 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       scrollEnabled={scrollEnabled}
       scrollEventThrottle={16}
       contentOffset={start}
+      contentContainerStyle={styles.pages}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
         // After a change of width the old place means another page, until the effect has run.
@@ -62,6 +63,8 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
 }
 
 const styles = StyleSheet.create({
+  // Else pages grow as long as their lists, and every row of them is drawn.
+  pages: { height: '100%' },
   // Browsers alone know it: a strong swipe must not run past the next page.
-  page: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,
+  page: { height: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,
 });

@@ -26,13 +26,10 @@ export function usePages({
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => keyOf(page));
-  const [selectedKey, setSelectedKey] = useState(keys[initialPage]);
-  const [visited, setVisited] = useState<ReadonlySet<string | undefined>>(new Set());
+  const [selectedKey, setSelectedKey] = useState(keys[initialPage] ?? '');
+  const [visited, setVisited] = useState<ReadonlySet<string>>(new Set());
   // When the selected page is gone, the first one takes its place.
-  const selected = Math.max(
-    0,
-    keys.findIndex((key) => key === selectedKey),
-  );
+  const selected = Math.max(0, keys.indexOf(selectedKey));
   return {
     selected,
     /** Changes when a page comes, goes or moves. */
@@ -45,9 +42,10 @@ export function usePages({
         (neighbours === undefined ? visited.has(key) : Math.abs(page - selected) <= neighbours),
     })),
     select(page: number) {
-      if (page === selected || page < 0 || page >= count) return;
-      setSelectedKey(keys[page]);
-      setVisited((before) => new Set(before).add(keys[selected]));
+      const key = keys[page];
+      if (page === selected || key === undefined) return;
+      setSelectedKey(key);
+      setVisited((before) => new Set(before).add(keyOf(selected)));
       onChange?.(page, selected);
     },
   };

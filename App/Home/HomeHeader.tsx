@@ -1,0 +1,41 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { LANGUAGE_CURRENT } from '@/I18n/LanguageConstants';
+import { useSelector } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedImage } from '@/Themes/ThemedImage';
+import { ThemeImages } from '@/Themes/ThemeImages';
+import { searchPlaceholderSelector } from './HomeSelectors';
+import { SearchEntrance } from './SearchEntrance';
+
+/** The logo and the way to the search, at the top of the tabs with news. */
+export const HomeHeader = memo(() => {
+  const style = useThemeStyle(styles);
+  const isTraditional = useSelector(({ language }) => language.current === LANGUAGE_CURRENT.TW);
+  const hotTag = useSelector(searchPlaceholderSelector);
+  return (
+    <View style={style.row}>
+      <ThemedImage
+        source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
+        style={style.logo}
+      />
+      <SearchEntrance placeholder={hotTag} testIdScreenName="home" />
+    </View>
+  );
+});
+
+const top = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: Metrics.vxSearchHeaderBarHeight + top,
+    paddingTop: top,
+    paddingHorizontal: Metrics.xsmallSpace,
+    backgroundColor: colors.foreground,
+  },
+  logo: { width: 98, height: 40, marginRight: Metrics.xsmallSpace },
+}));

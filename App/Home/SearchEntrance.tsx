@@ -1,0 +1,59 @@
+import { Image, Text } from 'react-native';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { Button } from '@/Components/Button';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { searchScreenStyle } from '@/Themes/ApplicationStyles';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Props = {
+  /** What the reader could search for. */
+  placeholder?: string;
+  testIdScreenName: string;
+};
+
+/** Looks like the search field and opens the screen that has it. */
+export function SearchEntrance({ placeholder, testIdScreenName }: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { navigate } = useNavigation();
+  const text = placeholder ?? t('searchPlaceholder');
+  return (
+    <Button
+      label={text}
+      accessibilityRole="search"
+      style={style.entrance}
+      onPress={() => {
+        Tracker.trackEvent(EVT_CATEGORY.HEADER, EVT_ACTION.TAP_SEARCH_BOX);
+        navigate('Search');
+      }}
+      {...testProps(`${testIdScreenName}-searchBar-touchable`)}
+    >
+      <Text numberOfLines={1} allowFontScaling={false} style={style.text}>
+        {text}
+      </Text>
+      <Image source={Images.vxSearch} style={style.searchIcon} />
+    </Button>
+  );
+}
+
+const styles = StyleFactory.createStyle((theme) => {
+  const { container, entranceTextInput, searchIcon } = searchScreenStyle(theme);
+  return {
+    entrance: { ...container, flex: 1 },
+    text: {
+      ...entranceTextInput,
+      paddingVertical: 0,
+      paddingRight: Metrics.xsmallSpace,
+      lineHeight: container.height,
+      color: Colors.vx_search_placeholderbkColor,
+    },
+    searchIcon,
+  };
+});

@@ -1,0 +1,97 @@
+import {
+  type RefObject,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import type { PagerHandle } from '@/Components/Pager/usePages';
+import type { NewsListHandle } from '@/Lists';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { decoded } from '@/Web';
+import { isSamePage, pageKeyOf, pagesOf } from './channelPages';
+import type { HomeMenuItem } from './HomeMenuItem';
+import { menuItemsSelector } from './HomeSelectors';
+
+/** Gives the tabs the time to come into view before the channel changes. */
+const SOON = 500;
+
+/** The channels of the Home tab, and which of them the reader sees. */
+export function useChannels(
+  pager: RefObject<PagerHandle | null>,
+  shownList: RefObject<NewsListHandle | null>,
+) {
+  const dispatch = useDispatch();
+  const channels = useSelector(menuItemsSelector);
+  const pages = useMemo(() => pagesOf(channels), [channels]);
+  const [shownKey, setShownKey] = useState<string>();
+  // As in the pager: when the channel has left the menu, the first one takes its place.
+  const shown = pages.find((channel) => pageKeyOf(channel) === shownKey) ?? pages[0];
+
+  const latest = useRef(shown);
+  useLayoutEffect(() => {
+    latest.current = shown;
+  });
+
+  /** Brings the reader to a channel; the one that is shown already starts anew. */
+  const choose = useCallback(
+    (channel: HomeMenuItem) => {
+      const page = pages.findIndex((one) => isSamePage(one, channel));
+      if (page === -1) dispatch(NavigationActions.navigateToDeeplinkScreen(channel.actionLink));
+      else if (pages[page] === latest.current) shownList.current?.scrollToTopAndRefresh();
+      else pager.current?.goTo(page, { animated: false });
+    },
+    [pages, dispatch, pager, shownList],
+  );
+  useLinkedChannel(channels, choose);
+  useNewReader(() => pages[0] && choose(pages[0]));
+
+  return {
+    channels,
+    pages,
+    shown,
+    choose,
+    onChange: (page: number) => setShownKey(pages[page] && pageKeyOf(pages[page])),
+  };
+}
+
+/** Brings the reader to the channel that a link names. */
+function useLinkedChannel(
+  channels: readonly HomeMenuItem[],
+  choose: (channel: HomeMenuItem) => void,
+) {
+  const { params } = useScreen<'Tabbar1'>();
+  const followed = useRef<object>(undefined);
+  useEffect(() => {
+    // Without a menu the link waits for it.
+    if (!params || params === followed.current || channels.length === 0) return;
+    const { targetTab, targetMenuItem } = params;
+    const timer = setTimeout(() => {
+      followed.current = params;
+      const channel =
+        targetTab === undefined
+          ? channels.find(({ name }) => name === decoded(targetMenuItem ?? ''))
+          : channels[targetTab];
+      if (channel) choose(channel);
+    }, SOON);
+    return () => clearTimeout(timer);
+  }, [params, channels, choose]);
+}
+
+/** Whoever signs in or out starts at the first channel. */
+function useNewReader(start: () => void) {
+  const accountId = useSelector(({ auth }) => auth.accountId);
+  const known = useRef(accountId);
+  const startAnew = useEffectEvent(start);
+  useEffect(() => {
+    if (known.current === accountId) return;
+    known.current = accountId;
+    const timer = setTimeout(() => startAnew(), SOON);
+    return () => clearTimeout(timer);
+  }, [accountId]);
+}
