@@ -1,14 +1,17 @@
-import { anything, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
 import {
-  convertNewsfeedMediaResp,
-  type Media,
-  type NewsfeedMedia,
-} from '@/Components/Pictures/MediaHelpers';
+  anything,
+  fields,
+  flag,
+  id,
+  list,
+  number,
+  optional,
+  type Read,
+  text,
+} from '@/Backend/read';
+import { readMedia } from '@/Components/Pictures/readMedia';
 
-const readMedia: Read<Media> = (value) =>
-  convertNewsfeedMediaResp(Object(value) as NewsfeedMedia & Media);
-
-const readTag = fields({ tagName: optional(text, '') });
+const readTag = fields({ tagName: text });
 const readThumbnails = optional(
   fields({ defaultQuality: optional(text, null), highQuality: optional(text, null) }),
   null,
@@ -16,7 +19,7 @@ const readThumbnails = optional(
 
 const readVideoFields = fields({
   type: text,
-  videoId: text,
+  videoId: id,
   playerId: optional(text, null),
   duration: optional(number, 0),
   thumbnail: optional(text, null),
@@ -26,7 +29,7 @@ const readVideoFields = fields({
 export type Video = Read.Of<typeof readVideoFields>;
 
 const readSummary = fields({
-  articleId: text,
+  articleId: id,
   title: optional(text, ''),
   publishTime: optional(number, null),
   mainCategory: optional(text, ''),
@@ -56,8 +59,7 @@ const readDetailFields = fields({
   blocks: optional(list(anything), null),
   relatedArticles: optional(list(anything), []),
   categories: optional(list(anything), []),
-  comment: optional(fields({ categoryId: optional(text, '') }), { categoryId: '' }),
-  ad: optional(fields({ footnote: optional(flag, false) }), { footnote: false }),
+  videoChannelId: optional(text, ''),
   blockAd: optional(flag, false),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
@@ -66,22 +68,32 @@ const readDetailFields = fields({
     [],
   ),
 });
+const readAd = fields({
+  ad: optional(fields({ footnote: optional(flag, false) }), { footnote: false }),
+});
 
 /** The whole article, as the reader sees it on its page. */
 export type ArticleDetail = Article &
   Read.Of<typeof readDetailFields> & {
     /** The server sent a text, be it an empty one. */
     hasDetail: boolean;
+    /** The sponsor's message goes with the article when it is shared. */
+    hasFootnote: boolean;
   };
 
-export const readArticleDetail: Read<ArticleDetail> = (value) => {
+export const readArticleDetail = (value: unknown): ArticleDetail => {
   const detail = readDetailFields(value);
-  return { ...readSummary(value), ...detail, hasDetail: detail.blocks !== null };
+  return {
+    ...readSummary(value),
+    ...detail,
+    hasDetail: detail.blocks !== null,
+    hasFootnote: readAd(value).ad.footnote,
+  };
 };
 
 /** An issue as a feed announces it. */
 export const readIssue = fields({
-  issueId: text,
+  issueId: id,
   title: optional(text, ''),
   publishTime: optional(number, null),
   mainImage: readMedia,
@@ -96,7 +108,7 @@ export const readIssue = fields({
 });
 export type Issue = Read.Of<typeof readIssue>;
 
-const readVideoEntry = fields({ articleId: text, title: optional(text, '') });
+const readVideoEntry = fields({ articleId: id, title: optional(text, '') });
 /** A video that stands in a list by itself. */
 export type ListedVideo = Video & Read.Of<typeof readVideoEntry>;
 export const readListedVideo: Read<ListedVideo> = (value) => ({

@@ -19,6 +19,13 @@ export const text: Read<string> = (value) => {
   throw new Unreadable(`no text: ${typeof value}`);
 };
 
+/** What names a thing; servers also write "none" as an empty text or as 0. */
+export const id: Read<string> = (value) => {
+  const read = text(value);
+  if (read === '' || read === '0') throw new Unreadable('no id');
+  return read;
+};
+
 export const number: Read<number> = (value) => {
   const read = typeof value === 'string' && value.trim() ? Number(value) : value;
   if (typeof read === 'number' && Number.isFinite(read)) return read;

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { AdListItem } from '@/Ads/AdListItem';
-import type { Article, Issue, ListedVideo, Video } from '@/Article/Article';
+import type { Article, Issue, ListedVideo, Video } from '@/Article';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';

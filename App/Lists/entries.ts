@@ -1,4 +1,4 @@
-import type { Article, Issue, ListedVideo } from '@/Article/Article';
+import type { Article, Issue, ListedVideo } from '@/Article';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 
 /** What a list holds, in the server's order. */

@@ -1,4 +1,4 @@
-import type { Article } from '@/Article/Article';
+import type { Article } from '@/Article';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';

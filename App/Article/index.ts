@@ -1,0 +1,1 @@
+export type { Article, ArticleDetail, Issue, ListedVideo, Video } from './Article';

@@ -1,0 +1,28 @@
+import { fields, number, optional, type Read, text } from '@/Backend/read';
+import { convertNewsfeedMediaResp, type Media } from './MediaHelpers';
+
+const maybeText = optional(text, undefined);
+const maybeNumber = optional(number, undefined);
+
+const readFields = fields({
+  mediaId: maybeText,
+  originalWidth: maybeNumber,
+  originalHeight: maybeNumber,
+  caption: maybeText,
+  cdnUrl: maybeText,
+  // Some pictures come in the app's own form already.
+  media_id: maybeText,
+  width: maybeNumber,
+  height: maybeNumber,
+  path_large: maybeText,
+  path_medium: maybeText,
+  path_xsmall: maybeText,
+});
+
+const noPicture: Media = {};
+
+/** A picture of the newsfeed. What cannot be read is drawn as a placeholder. */
+export const readMedia: Read<Media> = optional(
+  (value) => convertNewsfeedMediaResp(readFields(value)),
+  noPicture,
+);
