@@ -33,6 +33,15 @@ const change = (state: State, articleId: string, changes: Partial<StoredArticle>
     ...changes,
   });
 
+/** Once the room is full, only the latest stay, and those that are still under way. */
+function cleanUp(state: State): State {
+  const { lruArticleIds } = state;
+  if (lruArticleIds.length < MAX_ARTICLE_COUNT) return state;
+  return state.update('data', (data) =>
+    data.filter(({ articleId, fetching }) => fetching || lruArticleIds.includes(articleId)),
+  );
+}
+
 export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE }, (on) => ({
   articleRequest: on(
     (articleId: string | number) => ({ articleId: String(articleId) }),
@@ -41,12 +50,11 @@ export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE
   articleSuccess: on(
     (articleId: string, detail: NonNullable<StoredArticle['detail']>) => ({ articleId, detail }),
     (state, { articleId, detail }) => {
-      const ids = [articleId, ...state.lruArticleIds.filter((id) => id !== articleId)];
-      const kept = ids.slice(0, MAX_ARTICLE_COUNT);
-      const dropped = ids.slice(MAX_ARTICLE_COUNT);
-      return change(state, articleId, { detail, fetching: false })
-        .set('lruArticleIds', kept)
-        .update('data', (data) => data.deleteAll(dropped));
+      const others = state.lruArticleIds.filter((id) => id !== articleId);
+      const latest = [articleId, ...others].slice(0, MAX_ARTICLE_COUNT);
+      return cleanUp(
+        change(state, articleId, { detail, fetching: false }).set('lruArticleIds', latest),
+      );
     },
   ),
   articleFailure: on(

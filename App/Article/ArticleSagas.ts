@@ -82,12 +82,16 @@ function* getRelatedArticles({
 }
 
 const byList = ({ listParams }: { listParams: ListParams }) => getListKey(listParams);
+const endList = (error: unknown, { listParams }: { listParams: ListParams }) =>
+  CommonListActions.commonListFailure(listParams, String(error));
 const byArticle = ({ articleId }: { articleId: string }) => articleId;
+const endArticle = (error: unknown, { articleId }: { articleId: string }) =>
+  ArticleActions.articleFailure(articleId, String(error));
 
 export const articleWorkers = [
-  latestBy(categoryArticleListRequest, byList, getCategoryArticles),
-  latestBy(issuesArticleListRequest, byList, getCategoryArticles),
-  latestBy(issueRelatedBlockItemsRequest, byList, getIssueRelatedBlockItems),
-  latestBy(ArticleActions.articleRequest, byArticle, getArticle),
+  latestBy(categoryArticleListRequest, byList, getCategoryArticles, endList),
+  latestBy(issuesArticleListRequest, byList, getCategoryArticles, endList),
+  latestBy(issueRelatedBlockItemsRequest, byList, getIssueRelatedBlockItems, endList),
+  latestBy(ArticleActions.articleRequest, byArticle, getArticle, endArticle),
   latestBy(ArticleActions.relatedArticleRequest, byArticle, getRelatedArticles),
 ];

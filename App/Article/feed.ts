@@ -1,5 +1,5 @@
 import { fields, list, number, optional, type Read, text } from '@/Backend/read';
-import type { ListEntry } from '@/Lists';
+import { type ListEntry, ListItemType } from '@/Lists';
 import { readArticle, readIssue, readListedVideo } from './Article';
 
 const readItem = fields({ type: number, data: Object });
@@ -8,15 +8,19 @@ const readItem = fields({ type: number, data: Object });
 const kinds: Partial<Record<number, Read<ListEntry>>> = {
   1: (data) => {
     const article = readArticle(data);
-    return { type: 'article', id: article.articleId, data: article };
+    return { type: ListItemType.ARTICLE, id: article.articleId, data: article };
   },
   2: (data) => {
     const issue = readIssue(data);
-    return { type: 'issue', id: issue.issueId, data: issue };
+    return { type: ListItemType.ISSUE, id: issue.issueId, data: issue };
   },
   3: (data) => {
     const video = readListedVideo(data);
-    return { type: 'categorizedVideo', id: `${video.articleId}-${video.videoId}`, data: video };
+    return {
+      type: ListItemType.CATEGORIZED_VIDEO,
+      id: [video.articleId, video.videoId, video.playerId ?? ''].join('-'),
+      data: video,
+    };
   },
 };
 

@@ -5,6 +5,7 @@ import type { ListEntry } from './entries';
 import { getListKey, type ListParams } from './listParams';
 import { ListType } from './vocabulary';
 
+/** Stored under this name with its entries: a new name drops entries that lack what is read now. */
 export const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
   error: null as string | null,
@@ -21,8 +22,11 @@ const INITIAL_STATE = Map<string, CommonListRecord>();
 type Lists = typeof INITIAL_STATE;
 
 const EMPTY = CommonListRecord();
+export const getList = (lists: Lists, params: ListParams): CommonListRecord =>
+  lists.get(getListKey(params)) ?? EMPTY;
+
 const change = (lists: Lists, params: ListParams, changes: Partial<ListFields>) =>
-  lists.update(getListKey(params), EMPTY, (list) => list.merge(changes));
+  lists.set(getListKey(params), getList(lists, params).merge(changes));
 type ListFields = ReturnType<CommonListRecord['toObject']>;
 
 const request = (lists: Lists, { listParams }: { listParams: ListParams }) =>
@@ -30,6 +34,25 @@ const request = (lists: Lists, { listParams }: { listParams: ListParams }) =>
 
 /** Null asks for the first page, which then takes the place of all that the list holds. */
 type Offset = string | null;
+
+type Page = {
+  listParams: ListParams;
+  listItemInfos: readonly ListEntry[];
+  nextOffset: Offset;
+  offset: Offset;
+};
+
+const addPage = (lists: Lists, { listParams, listItemInfos, nextOffset, offset }: Page) =>
+  change(lists, listParams, {
+    fetching: false,
+    source: 'API',
+    nextOffset,
+    isEndOfList: nextOffset === null,
+    listItemInfos:
+      offset === null
+        ? listItemInfos
+        : [...getList(lists, listParams).listItemInfos, ...listItemInfos],
+  });
 
 export const CommonList = defineSlice(
   { key: 'commonList', initial: INITIAL_STATE, stored: { write: firstPages } },
@@ -61,18 +84,23 @@ export const CommonList = defineSlice(
         listItemInfos: readonly ListEntry[],
         nextOffset: Offset,
         offset: Offset,
-      ) => ({ listParams, listItemInfos, nextOffset, offset }),
-      (lists, { listParams, listItemInfos, nextOffset, offset }) =>
-        change(lists, listParams, {
-          fetching: false,
-          source: 'API',
-          nextOffset,
-          isEndOfList: nextOffset === null,
-          listItemInfos:
-            offset === null
-              ? listItemInfos
-              : [...getList(lists, listParams).listItemInfos, ...listItemInfos],
-        }),
+      ): Page => ({ listParams, listItemInfos, nextOffset, offset }),
+      addPage,
+    ),
+    /** For lists whose pages are numbered from 1: the offset of a page is its number. */
+    commonListSuccess: on(
+      (
+        listParams: ListParams,
+        listItemInfos: readonly ListEntry[],
+        currentPage: number,
+        totalPages: number,
+      ): Page => ({
+        listParams,
+        listItemInfos,
+        nextOffset: currentPage < totalPages ? String(currentPage + 1) : null,
+        offset: currentPage === 1 ? null : String(currentPage),
+      }),
+      addPage,
     ),
     commonListFailure: on(
       (listParams: ListParams, error: string) => ({ listParams, error }),
@@ -93,15 +121,15 @@ type FeedType = (typeof ListType)[
   | 'RECOMMEND'
   | 'CATEGORIZED_VIDEO'];
 
-export const getList = (lists: Lists, params: ListParams): CommonListRecord =>
-  lists.get(getListKey(params), EMPTY);
-
 const KEPT = 30;
+const keptLists = [ListType.RECOMMEND, ListType.HOT_ARTICLE].map((listType) =>
+  getListKey({ listType }),
+);
 
 /** The two lists that greet the reader at the next start, offline too. */
 function firstPages(lists: Lists): Lists {
   return lists
-    .filter((list, key) => ['recommend', 'hotArticles'].includes(key) && list.listItemInfos.length)
+    .filter((list, key) => keptLists.includes(key) && list.listItemInfos.length)
     .map(({ listItemInfos }) =>
       CommonListRecord({ source: 'CACHE', listItemInfos: listItemInfos.slice(0, KEPT) }),
     );

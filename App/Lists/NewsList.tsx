@@ -23,7 +23,7 @@ import { share } from '@/Components/Share/share';
 import { ArticleVideoListSkeleton } from '@/Components/Skeletons/Skeletons';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
-import { getList } from './CommonListRedux';
+import { getArticlesFromState, getListFromState } from './CommonListSelectors';
 import type { ListEntry, ShownEntry } from './entries';
 import { trackList } from './ListTracking';
 import { getListKey, type ListParams } from './listParams';
@@ -78,7 +78,7 @@ export function NewsList({
   );
   const list = useRef<FlatListInstance>(null);
   const entries = useShownEntries(params);
-  const isEndOfList = useSelector(({ commonList }) => getList(commonList, params).isEndOfList);
+  const isEndOfList = useSelector((state) => getListFromState(state, params).isEndOfList);
   const [refreshing, setRefreshing] = useState(false);
 
   const bucketId = useSelector(({ app }) => app.bucketId);
@@ -210,10 +210,8 @@ function useListContext({
         return;
       }
       // The article page turns through the articles of this list, and through nothing else.
-      const articles = getList(getState().commonList, params).listItemInfos.filter(
-        ({ type }) => type === 'article',
-      );
-      const itemIndex = articles.findIndex(({ id }) => id === entry.id);
+      const articles = getArticlesFromState(getState(), params);
+      const itemIndex = articles.findIndex((article) => article.articleId === articleId);
       navigate('ArticleDetail', {
         articleId,
         ...(itemIndex < 0 ? { isSingleArticle: true } : { listParams: params, itemIndex }),

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import type { AppConfig } from '@/Backend/DefaultAppConfig';
 import { slot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
@@ -9,19 +8,21 @@ type Carousel = {
   hasContent: (state: StoreState) => boolean;
 };
 
-const kinds = ['promotionEntrance', 'hotComment', 'hotSpot'] as const;
-export type CarouselKind = (typeof kinds)[number];
+/** In the order in which they stand where two want one place. */
+export const carouselKinds = ['promotionEntrance', 'hotComment', 'hotSpot'] as const;
+type CarouselKind = (typeof carouselKinds)[number];
 
 /** The features that have a carousel put it here. */
 export const carouselSlot = slot<Partial<Record<CarouselKind, Carousel>>>({});
 
-/** The carousels to show now, by the index of the entry before which they stand. */
-export function carouselsAt(appConfig: AppConfig, state: StoreState) {
-  const places = new Map<number, CarouselKind[]>();
-  for (const kind of kinds) {
-    const { isEnabled = false, position = -1 } = appConfig[kind] ?? {};
-    if (!isEnabled || !carouselSlot.get()[kind]?.hasContent(state)) continue;
-    places.set(position, [...(places.get(position) ?? []), kind]);
-  }
-  return places;
+/** Before which entry each carousel stands that has something to show now. */
+export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
+
+export function carouselPositions(state: StoreState): CarouselPositions {
+  const carousels = carouselSlot.get();
+  const { appConfig } = state.app;
+  const shown = carouselKinds.filter(
+    (kind) => appConfig[kind]?.isEnabled && carousels[kind]?.hasContent(state),
+  );
+  return Object.fromEntries(shown.map((kind) => [kind, appConfig[kind]?.position]));
 }

@@ -1,4 +1,5 @@
-export { CommonListActions, getList } from './CommonListRedux';
+export { CommonListActions } from './CommonListRedux';
+export { getArticlesFromState, getListFromState } from './CommonListSelectors';
 export type { ListEntry } from './entries';
 export { getListKey, type ListParams } from './listParams';
 export { getItemsAction } from './listRequests';

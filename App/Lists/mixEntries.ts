@@ -1,9 +1,9 @@
 import { getAdConfigForItem, type PreparedAds } from '@/Ads/adPositions';
 import type { AdConfig, AdSlot } from '@/Backend/DefaultAdConfig';
-import type { CarouselKind } from './carousels';
+import { type CarouselPositions, carouselKinds } from './carousels';
 import type { ListEntry, ShownEntry } from './entries';
 import type { ListParams } from './listParams';
-import { ListType } from './vocabulary';
+import { ListItemType, ListType } from './vocabulary';
 
 /**
  * Puts ads and carousels before the entries at their positions. Positions count the list's own entries;
@@ -12,13 +12,15 @@ import { ListType } from './vocabulary';
 export const mixEntries = (
   entries: readonly ListEntry[],
   ads: PreparedAds,
-  carousels: ReadonlyMap<number, readonly CarouselKind[]> = new Map(),
+  carousels: CarouselPositions = {},
 ): readonly ShownEntry[] =>
-  entries.flatMap((entry, at) => {
+  entries.flatMap((entry, at): ShownEntry[] => {
     const slot = getAdConfigForItem(ads, at);
-    const before: ShownEntry[] = slot ? [{ type: 'ad', id: String(at), data: slot }] : [];
-    for (const type of carousels.get(at) ?? []) before.push({ type, id: type });
-    return [...before, entry];
+    return [
+      ...(slot ? [{ type: ListItemType.AD, id: String(at), data: slot }] : []),
+      ...carouselKinds.filter((kind) => carousels[kind] === at).map((type) => ({ type, id: type })),
+      entry,
+    ];
   });
 
 const adKeys: Partial<Record<ListType, (params: ListParams) => keyof AdConfig | null>> = {
@@ -33,11 +35,13 @@ const adKeys: Partial<Record<ListType, (params: ListParams) => keyof AdConfig | 
   [ListType.ISSUE]: () => null,
 };
 
+const none: readonly AdSlot[] = [];
+
 /** The ad slots of a list: its own, else those of all lists; some lists have none. */
 export function adSlotsOf(adConfig: AdConfig, params: ListParams): readonly AdSlot[] {
   const keyOf = adKeys[params.listType];
   const key = keyOf ? keyOf(params) : 'LIST_DEFAULT';
-  if (!key) return [];
+  if (!key) return none;
   const slots = adConfig[key];
-  return Array.isArray(slots) ? slots : (adConfig.LIST_DEFAULT ?? []);
+  return Array.isArray(slots) ? slots : (adConfig.LIST_DEFAULT ?? none);
 }

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { getList } from './CommonListRedux';
+import { getListFromState } from './CommonListSelectors';
 import type { ListParams } from './listParams';
 import { getItemsAction } from './listRequests';
 
@@ -29,7 +29,7 @@ export function useListLoading(params: ListParams, isSeen: boolean, onFirstPage:
 
   /** Answers whether there was a next page to ask for. */
   const loadNextPage = useCallback(() => {
-    const list = getList(getState().commonList, params);
+    const list = getListFromState(getState(), params);
     const { fetching, isEndOfList, source, nextOffset, listItemInfos } = list;
     const isDue = source === 'API' && listItemInfos.length > 0 && !fetching && !isEndOfList;
     if (isDue) ask(nextOffset);

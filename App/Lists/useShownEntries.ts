@@ -1,26 +1,26 @@
 import { useMemo } from 'react';
+import { shallowEqual } from 'react-redux';
 import { prepareAdConfig } from '@/Ads/adPositions';
-import { useSelector, useStore } from '@/Store/hooks';
-import { getList } from './CommonListRedux';
-import { carouselsAt } from './carousels';
+import { useSelector } from '@/Store/hooks';
+import { getListFromState } from './CommonListSelectors';
+import { carouselPositions } from './carousels';
 import type { ListParams } from './listParams';
 import { adSlotsOf, mixEntries } from './mixEntries';
 import { ListType } from './vocabulary';
 
 /** The entries of a list with all that stands between them. The same array until one of its parts changes. */
 export function useShownEntries(params: ListParams) {
-  const { getState } = useStore();
-  const { listItemInfos, source } = useSelector(({ commonList }) => getList(commonList, params));
-  const adConfig = useSelector(({ app }) => app.adConfig);
-  const appConfig = useSelector(({ app }) => app.appConfig);
-
-  const slots = adSlotsOf(adConfig, params);
+  const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
+  const source = useSelector((state) => getListFromState(state, params).source);
+  const slots = useSelector(({ app }) => adSlotsOf(app.adConfig, params));
+  const carousels = useSelector(
+    (state) => (params.listType === ListType.RECOMMEND ? carouselPositions(state) : undefined),
+    shallowEqual,
+  );
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);
-  const isMixed = params.listType === ListType.RECOMMEND;
-  return useMemo(() => {
+  return useMemo(
     // What an earlier run left is shown as it is, only until the new page comes.
-    if (source === 'CACHE') return listItemInfos;
-    const carousels = isMixed ? carouselsAt(appConfig, getState()) : undefined;
-    return mixEntries(listItemInfos, ads, carousels);
-  }, [listItemInfos, source, ads, isMixed, appConfig, getState]);
+    () => (source === 'CACHE' ? entries : mixEntries(entries, ads, carousels)),
+    [entries, source, ads, carousels],
+  );
 }

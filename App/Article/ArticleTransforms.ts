@@ -1,0 +1,39 @@
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import type { Article, ArticleDetail } from './Article';
+
+/** A summary will do; only whole articles may carry a sponsor's message. */
+type Known = Article & Partial<Pick<ArticleDetail, 'hasFootnote'>>;
+
+export const getArticleShareInfo = (
+  article: Known | undefined,
+  sponsorMessage: string,
+  webHost?: string | null,
+) => ({
+  url: article ? getArticleUrlById(article.articleId, webHost) : '',
+  message: article?.title ?? '',
+  footer: article?.hasFootnote ? sponsorMessage : '',
+});
+
+export const getAuthorsInOneLine = ({ authors }: Article): string =>
+  authors
+    .map(({ publishName }) => publishName)
+    .filter(Boolean)
+    .join();
+
+/** What a screen view tells of the article that it shows. */
+export const getGACustomDimensions = (article: Article) => ({
+  articleAuthor: getAuthorsInOneLine(article),
+  channelName: article.mainCategory,
+  articleId: article.articleId,
+});
+
+/** Under which the pages of a photo story are reported; null when its channel is unknown. */
+export function getScreenNameInPhotoStory(
+  { mainCategory, articleId, title }: Article,
+  subview: 'PhotoView' | 'GridView' = 'PhotoView',
+  index = 0,
+): string | null {
+  if (!mainCategory) return null;
+  const name = [mainCategory, articleId, title, subview].join('/');
+  return subview === 'PhotoView' ? `${name}/${index}` : name;
+}
