@@ -4,10 +4,15 @@ import { EVT_ACTION, EVT_CATEGORY, EVT_MODIFIERS } from '@/Analytics/trackingTab
 import { t } from '@/I18n/translator';
 import { getAppVersion } from '@/Platform/device';
 import type { OnPressItem } from './cards/cardProps';
-import { ArticleContentType, ListItemPressType, ListType } from './vocabulary';
+import type { ShownEntry } from './entries';
+import { ArticleContentType, ListItemPressType, ListItemType, ListType } from './vocabulary';
+
+const { v2Suffix } = EVT_MODIFIERS;
 
 type ListReports = {
   category: string;
+  /** Follows the category; shares have the usual one in every list. */
+  suffix?: string;
   /** The name of a list that is no channel of the menu. */
   channel?: 'recommend' | 'popular';
   /** Under which name an entry's id is reported; such a list reports the entries that are reached. */
@@ -27,6 +32,10 @@ const lists: Partial<Record<ListType, ListReports>> = {
     idField: 'itemId',
   },
   [ListType.ISSUE]: { category: EVT_CATEGORY.ISSUE_LIST, idField: 'issueId' },
+  [ListType.BOOKMARK_ARTICLE]: { category: EVT_CATEGORY.BOOKMARK_LIST, suffix: '' },
+  [ListType.VX_GUEST]: { category: EVT_CATEGORY.VXGUEST_LIST },
+  [ListType.VIDEO]: { category: EVT_CATEGORY.VIDEO_LIST },
+  [ListType.OTT_VIDEO]: { category: EVT_CATEGORY.OTT_VIDEO_LIST },
   [ListType.CATEGORIZED_VIDEO]: { category: EVT_CATEGORY.CATEGORIZED_VIDEO_LIST },
 };
 
@@ -40,13 +49,14 @@ type Place = { listType: ListType; categoryName?: string; bucketId: string };
 
 /** Reports what the reader does with a list. The order of each payload's fields is part of the report. */
 export function trackList({ listType, categoryName, bucketId }: Place) {
-  const { category, channel, idField } = lists[listType] ?? { category: EVT_CATEGORY.ARTICLE_LIST };
+  const ofList = lists[listType] ?? { category: EVT_CATEGORY.ARTICLE_LIST };
+  const { category, suffix = v2Suffix, channel, idField } = ofList;
   const appBucketId = bucketId;
   const channelName = channel ? t(channel) : categoryName;
   // Taps of the popular list count for the recommendations.
   const tapChannelName = channel ? t('recommend') : categoryName;
-  const report = (action: string, payload: object) =>
-    Tracker.trackEvent(category + EVT_MODIFIERS.v2Suffix, action, toGaPiwikData(payload));
+  const report = (action: string, payload: object, ending = suffix) =>
+    Tracker.trackEvent(category + ending, action, toGaPiwikData(payload));
 
   return {
     reach(id: string, position: number) {
@@ -58,9 +68,10 @@ export function trackList({ listType, categoryName, bucketId }: Place) {
         appBucketId,
       });
     },
-    loadMore(lastId: string, lastPosition: number) {
+    loadMore({ type, id }: ShownEntry, position: number) {
       if (!idField) return;
-      const last = channel && { itemId: lastId, itemPosition: String(lastPosition) };
+      const isNamed = type === ListItemType.ARTICLE || type === ListItemType.ISSUE;
+      const last = channel && { itemId: isNamed ? id : -1, itemPosition: String(position) };
       report(EVT_ACTION.LOAD_MORE, { channelName, ...last, appBucketId });
     },
     pullToRefresh() {
@@ -88,13 +99,14 @@ export function trackList({ listType, categoryName, bucketId }: Place) {
       accountId: string | null,
     ) {
       const { articleId, issueId } = ids;
-      report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, {
+      const payload = {
         accountId,
         ...(issueId ? { issueId } : { articleId }),
         ...(listType !== ListType.ISSUE && { channelName: tapChannelName }),
         itemPosition: position,
         appBucketId,
-      });
+      };
+      report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, v2Suffix);
     },
     playVideo({ type, videoId }: { type: string; videoId: string }) {
       Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {

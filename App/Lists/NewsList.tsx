@@ -115,7 +115,7 @@ export function NewsList({
 
   const loadMore = () => {
     const last = entries.at(-1);
-    if (isActive && last && loadNextPage()) tracking.loadMore(last.id, entries.length - 1);
+    if (isActive && last && loadNextPage()) tracking.loadMore(last, entries.length - 1);
   };
   // A page that failed is asked for again when the reader goes on scrolling, never by itself.
   const retry = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -225,7 +225,7 @@ function useListContext({
       channelName: categoryName,
       visibility,
       onPress(entry, position, target, card) {
-        const id = reportedIdOf(entry) ?? undefined;
+        const id = entry.type === 'issue' ? undefined : entry.data.articleId;
         tracking.tap([target, card], { id, position, contentType: contentTypeOf(entry) });
         const startsVideo =
           card === ListItemPressType.VideoBigImage && target === ListItemPressType.Image;
