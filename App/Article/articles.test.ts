@@ -1,0 +1,99 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { i18n } from '@/I18n/feature';
+import { LanguageActions } from '@/I18n/LanguageRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { readArticleDetail } from './Article';
+import { ArticleActions } from './ArticleRedux';
+import { getArticleShareInfo, getScreenNameInPhotoStory } from './ArticleTransforms';
+import { article } from './feature';
+
+const { articleRequest, relatedArticleRequest } = ArticleActions;
+
+const whole = (articleId: string) => ({ articleId: Number(articleId), title: '灯塔', blocks: [] });
+const answerAll = ({ path }: { path: string }) => {
+  const [, id = '', isRelated] = path.split('/');
+  const related = { items: [{ source: 'pick', data: { articleId: 70 } }, { source: 'data' }] };
+  return { body: isRelated ? related : whole(id) };
+};
+const server = fakeServer();
+
+function start() {
+  server.answer = answerAll;
+  const { dispatch, getState } = createAppStore({
+    slices: [backend, i18n, article].flatMap(({ slices = [] }) => slices),
+    workers: article.workers ?? [],
+  });
+  const run = async (...actions: { type: string }[]) => {
+    for (const action of actions) dispatch(action);
+    for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
+  };
+  return { run, stored: (id: string) => getState().article.data.get(id) };
+}
+
+test('an article keeps the language in which it was asked for, and knows its comments', async () => {
+  const { run, stored } = start();
+  await run(
+    LanguageActions.updateCurrentLanguage('zh-Hant-TW'),
+    articleRequest(7),
+    LanguageActions.updateCurrentLanguage('zh-Hans'),
+  );
+  expect(stored('7')).toMatchObject({
+    fetching: false,
+    detail: { articleId: '7', hasDetail: true, language: 'zh-Hant-TW' },
+  });
+  expect(stored('7')?.detail?.commentUrl).toMatch(/^https:\/\/[^/]+\/article\/7$/);
+});
+
+test('an article that failed can be asked for again, and keeps its neighbours', async () => {
+  const { run, stored } = start();
+  await run(relatedArticleRequest(7));
+  server.answer = () => ({ status: 500 });
+  await run(articleRequest(7));
+  expect(stored('7')).toMatchObject({ fetching: false, error: 'SERVER_ERROR' });
+  server.answer = answerAll;
+  await run(articleRequest('7'));
+  expect(stored('7')).toMatchObject({ error: null, detail: { title: '灯塔' } });
+  expect(stored('7')?.related).toMatchObject([{ source: 'pick', data: { articleId: '70' } }]);
+});
+
+test('the fifteen articles that came last are kept, and those under way', async () => {
+  const { run, stored } = start();
+  const ids = Array.from({ length: 15 }, (_, at) => String(at + 1));
+  const kept = () => ['0', ...ids, '16', '17'].filter(stored).join();
+  await run(relatedArticleRequest('0'), ...ids.slice(0, 14).map(articleRequest));
+  await run(articleRequest('1'));
+  expect(kept()).toBe('0,1,2,3,4,5,6,7,8,9,10,11,12,13,14');
+
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.answer = async (request) => {
+    if (request.path.endsWith('17')) await released;
+    return answerAll(request);
+  };
+  await run(articleRequest('17'), articleRequest('15'), articleRequest('16'));
+  expect(kept()).toBe('1,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
+  release();
+  await run();
+  expect(kept()).toBe('1,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
+});
+
+test.each([
+  [{ ad: { footnote: true } }, '由赞助商呈现'],
+  [{ ad: {} }, ''],
+])('the message of a sponsor is shared with his articles alone: %j', (fields, footer) => {
+  const shared = readArticleDetail({ ...whole('7'), ...fields });
+  const info = getArticleShareInfo(shared, '由赞助商呈现', 'news.example');
+  expect(info).toEqual({ url: 'https://news.example/article/7', message: '灯塔', footer });
+});
+
+test.each([
+  ['社会', undefined, '社会/7/灯塔/PhotoView/0'],
+  ['社会', 'GridView' as const, '社会/7/灯塔/GridView'],
+  [null, undefined, null],
+])('the pages of a photo story in %s are reported as %s', (mainCategory, view, expected) => {
+  const story = readArticleDetail({ ...whole('7'), mainCategory });
+  expect(getScreenNameInPhotoStory(story, view)).toBe(expected);
+});

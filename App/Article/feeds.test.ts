@@ -1,0 +1,144 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import {
+  CommonListActions,
+  getArticlesFromState,
+  getItemsAction,
+  getListFromState,
+  type ListParams,
+  ListType,
+} from '@/Lists';
+import { lists } from '@/Lists/feature';
+import { storage } from '@/Platform/storage';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { article } from './feature';
+import { readFeed } from './feed';
+
+const server = fakeServer();
+const channel = (categoryId: string): ListParams => ({
+  listType: ListType.CATEGORY_ARTICLE,
+  categoryId,
+});
+const [china, world, sports] = [channel('35'), channel('36'), channel('37')];
+const recommended: ListParams = { listType: ListType.RECOMMEND };
+const popular: ListParams = { listType: ListType.HOT_ARTICLE };
+
+const news = (...ids: unknown[]) => ids.map((articleId) => ({ type: 1, data: { articleId } }));
+const page = (items: unknown[], nextOffset?: number) => ({ body: { items, nextOffset } });
+
+async function start() {
+  server.requests = [];
+  const { dispatch, getState } = createAppStore({
+    slices: [Startup, ...[backend, lists, article].flatMap(({ slices = [] }) => slices)],
+    workers: article.workers ?? [],
+  });
+  while (!getState().startup.get('persistHydrated')) await turn();
+  const list = (params: ListParams) => getListFromState(getState(), params);
+  return {
+    dispatch,
+    getState,
+    list,
+    ids: (params: ListParams) => list(params).listItemInfos.map(({ id }) => id),
+    ask(params: ListParams, offset: string | null = null) {
+      const request = getItemsAction(params, offset);
+      if (request) dispatch(request);
+      return settle();
+    },
+  };
+}
+const turn = () => new Promise((resolve) => setImmediate(resolve));
+async function settle() {
+  for (let turns = 0; turns < 30; turns++) await turn();
+}
+
+beforeEach(() => storage.remove('slice:commonList'));
+
+test('a channel grows page by page, and a refresh starts it anew', async () => {
+  const { ask, ids, list } = await start();
+  server.answer = ({ query }) => (query.offset ? page(news(3)) : page(news(1, 2), 8));
+  await ask(china);
+  expect(list(china)).toMatchObject({ fetching: false, nextOffset: '8', isEndOfList: false });
+  await ask(china, '8');
+  expect(ids(china)).toEqual(['1', '2', '3']);
+  expect(list(china).isEndOfList).toBe(true);
+  await ask(china);
+  expect(ids(china)).toEqual(['1', '2']);
+  expect(list(china).isEndOfList).toBe(false);
+  expect(server.requests.map(({ path, query }) => [path, query.offset])).toEqual([
+    ['feed/zone/35', undefined],
+    ['feed/zone/35', '8'],
+    ['feed/zone/35', undefined],
+  ]);
+});
+
+test('a page that fails leaves what is there, and can be asked for again', async () => {
+  const { ask, ids, list } = await start();
+  server.answer = () => page(news(1), 8);
+  await ask(china);
+  server.answer = () => ({ status: 500 });
+  await ask(china, '8');
+  expect(list(china)).toMatchObject({ fetching: false, error: 'SERVER_ERROR', nextOffset: '8' });
+  server.answer = () => page(news(2));
+  await ask(china, '8');
+  expect(ids(china)).toEqual(['1', '2']);
+  expect(list(china).error).toBeNull();
+});
+
+test('channels load side by side; the answer for one that was cleared meanwhile is dropped', async () => {
+  const { ask, ids, dispatch } = await start();
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.answer = async ({ path }) => {
+    await released;
+    return page(news(path.slice(-2)));
+  };
+  for (const params of [world, china, sports]) await ask(params);
+  dispatch(CommonListActions.clearList(china));
+  release();
+  await settle();
+  expect([world, china, sports].map(ids)).toEqual([['36'], [], ['37']]);
+});
+
+test('what cannot be read is left out; the article page turns through the articles alone', async () => {
+  const { ask, ids, getState } = await start();
+  const issue = { type: 2, data: { issueId: 7, mainImage: 'damaged' } };
+  const film = { type: 3, data: { articleId: 9, videoId: 'a', playerId: 'p', type: 'youtube' } };
+  const unreadable = [null, {}, { type: 4, data: { articleId: 5 } }, ...news(undefined, '', 0)];
+  server.answer = () => page([...unreadable, ...news(1), issue, film, ...news(2)]);
+  await ask(recommended);
+  expect(ids(recommended)).toEqual(['1', '7', '9-a-p', '2']);
+  const articles = getArticlesFromState(getState(), recommended);
+  expect(articles.map(({ articleId }) => articleId)).toEqual(['1', '2']);
+  expect(getArticlesFromState(getState(), recommended)).toBe(articles);
+});
+
+test('the lists that greet the reader are there at the next start, until new ones come', async () => {
+  const first = await start();
+  server.answer = ({ path }) => page(news(path), 30);
+  for (const params of [recommended, popular, china]) await first.ask(params);
+
+  const { ask, ids, list } = await start();
+  expect([ids(recommended), ids(popular), ids(china)]).toEqual([['feed/home'], ['feed/hot'], []]);
+  expect(list(recommended)).toMatchObject({ source: 'CACHE', nextOffset: null, fetching: false });
+  server.answer = () => page(news('new'));
+  await ask(recommended);
+  expect(ids(recommended)).toEqual(['new']);
+  expect(list(recommended).source).toBe('API');
+});
+
+test('lists with numbered pages end with the last page or beyond it', async () => {
+  const { dispatch, list, ids } = await start();
+  const video: ListParams = { listType: ListType.VIDEO };
+  const receive = (currentPage: number, totalPages: number) => {
+    const { items } = readFeed({ items: news(currentPage) });
+    dispatch(CommonListActions.commonListSuccess(video, items, currentPage, totalPages));
+    return [ids(video).join(), list(video).nextOffset, list(video).isEndOfList];
+  };
+  expect(receive(1, 3)).toEqual(['1', '2', false]);
+  expect(receive(2, 3)).toEqual(['1,2', '3', false]);
+  expect(receive(3, 3)).toEqual(['1,2,3', null, true]);
+  expect(receive(1, 0)).toEqual(['1', null, true]);
+});
