@@ -1,7 +1,7 @@
-import { memo, type Ref } from 'react';
+import { memo, type Ref, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
-import { NewsList, type NewsListHandle } from '@/Lists';
+import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { EmbeddedPage } from '@/Platform/embeddedPage';
 import { useSelector } from '@/Store/hooks';
@@ -17,17 +17,33 @@ type Props = {
   scrollProps: ReturnType<typeof useAutoHiddenHeader>['scrollProps'];
 };
 
-/** The news of a channel, or the web page that it stands for. */
+/**
+ * The news of a channel, or the web page that it stands for. Both are built when the reader first comes,
+ * and after the bar has shown his choice: a long drawing would hold up his finger.
+ */
 export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: Props) => {
-  const isSeen = useSelector(
-    ({ navigation }) => isShown && navigation.currentRouteName === BottomTabRoutes.Home,
+  const [isVisited, setIsVisited] = useState(isShown);
+  if (isShown && !isVisited) setIsVisited(true);
+  const isBuilt = useDeferredValue(isVisited, false);
+  const isSeen = useDeferredValue(
+    useSelector(
+      ({ navigation }) => isShown && navigation.currentRouteName === BottomTabRoutes.Home,
+    ),
   );
+
   const { name, actionLink } = channel;
   const listType = listTypeOf(channel);
   if (listType === undefined) {
     return (
-      <View style={styles.webPage}>
-        {isShown && <EmbeddedPage uri={actionLink} title={name} style={styles.fill} />}
+      <View style={styles.belowHeader}>
+        {isShown && <EmbeddedPage uri={actionLink} title={name} style={styles.webPage} />}
+      </View>
+    );
+  }
+  if (!isBuilt) {
+    return (
+      <View style={styles.belowHeader}>
+        <NewsListSkeleton listType={listType} />
       </View>
     );
   }
@@ -46,9 +62,9 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
 });
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   room: { height: Metrics.vxHeaderHeight },
-  webPage: { flex: 1, paddingTop: Metrics.vxHeaderHeight },
+  belowHeader: { flex: 1, paddingTop: Metrics.vxHeaderHeight },
+  webPage: { flex: 1 },
 });
 
 const roomForHeader = <View style={styles.room} />;

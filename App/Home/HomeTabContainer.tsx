@@ -53,6 +53,8 @@ export function HomeTabContainer() {
         <Pager
           ref={pager}
           count={pages.length}
+          neighbours={1}
+          keepsVisited
           keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
           renderPage={(page, selected) =>
             pages[page] && (

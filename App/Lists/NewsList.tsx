@@ -20,7 +20,6 @@ import { List, type ListProps } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { share } from '@/Components/Share/share';
-import { ArticleVideoListSkeleton } from '@/Components/Skeletons/Skeletons';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { getArticlesFromState, getListFromState } from './CommonListSelectors';
@@ -28,6 +27,7 @@ import type { ListEntry, ShownEntry } from './entries';
 import { trackList } from './ListTracking';
 import { getListKey, type ListParams } from './listParams';
 import { type ListContext, NewsEntry } from './NewsEntry';
+import { NewsListSkeleton } from './NewsListSkeleton';
 import { useFeatureIntro } from './useFeatureIntro';
 import { useListLoading } from './useListLoading';
 import { useShownEntries } from './useShownEntries';
@@ -140,7 +140,7 @@ export function NewsList({
       keyExtractor={keyOf}
       style={style}
       ListHeaderComponent={header}
-      ListEmptyComponent={<ArticleVideoListSkeleton itemData={skeletons(listType)} />}
+      ListEmptyComponent={<NewsListSkeleton listType={listType} />}
       ListFooterComponent={entries.length && !isEndOfList ? <ListLoadingFooter /> : undefined}
       refreshControl={
         <PullRefresh
@@ -166,11 +166,6 @@ export function NewsList({
 }
 
 const keyOf = ({ type, id }: ShownEntry, index: number) => `${type}_${id}_${index}`;
-
-const skeletons = (listType: ListType) =>
-  listType === ListType.ISSUE
-    ? Array(3).fill({ type: 'skeletonIssue' })
-    : Array(8).fill({ type: 'skeletonArticle' });
 
 /** Ads and carousels are not reported as reached. */
 function reportedIdOf(entry: ShownEntry): string | null {

@@ -4,4 +4,5 @@ export type { ListEntry } from './entries';
 export { getListKey, type ListParams } from './listParams';
 export { getItemsAction } from './listRequests';
 export { NewsList, type NewsListHandle } from './NewsList';
+export { NewsListSkeleton } from './NewsListSkeleton';
 export * from './vocabulary';

@@ -6,8 +6,10 @@ export type PagerProps = {
   /** Names a page, so that the reader stays on it when others come or go before it. */
   keyOf?: (page: number) => string;
   initialPage?: number;
-  /** Pages drawn on each side of the selected one. Without it a page stays once it was visited. */
+  /** How many pages are drawn on each side of the selected one. */
   neighbours?: number;
+  /** Pages that were visited stay drawn. */
+  keepsVisited?: boolean;
   scrollEnabled?: boolean;
   onChange?: (page: number, previous: number) => void;
   ref?: Ref<PagerHandle>;
@@ -15,14 +17,15 @@ export type PagerProps = {
 
 export type PagerHandle = { goTo: (page: number, options?: { animated?: boolean }) => void };
 
-type Options = Pick<PagerProps, 'count' | 'keyOf' | 'initialPage' | 'neighbours' | 'onChange'>;
+type Options = Omit<PagerProps, 'renderPage' | 'scrollEnabled' | 'ref'>;
 
 /** Which page is selected, and which ones have to be drawn. */
 export function usePages({
   count,
   keyOf = String,
   initialPage = 0,
-  neighbours,
+  neighbours = 0,
+  keepsVisited = false,
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => keyOf(page));
@@ -37,9 +40,7 @@ export function usePages({
     pages: keys.map((key, page) => ({
       key,
       page,
-      isDrawn:
-        page === selected ||
-        (neighbours === undefined ? visited.has(key) : Math.abs(page - selected) <= neighbours),
+      isDrawn: Math.abs(page - selected) <= neighbours || (keepsVisited && visited.has(key)),
     })),
     select(page: number) {
       const key = keys[page];
