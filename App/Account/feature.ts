@@ -1,3 +1,4 @@
+import { ScreenNames } from '@/Analytics/ScreenNames';
 import { memberSlots } from '@/Backend/memberSlots';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
@@ -26,10 +27,12 @@ export const account: Feature = {
         stack: {
           SSOLogin: {
             screen: () => EmptyScreen,
+            screenName: ScreenNames.SSO_LOGIN,
             options: ({ title = t('ssologinTitle') }) => ({ title }),
           },
           Login: {
             screen: () => EmptyScreen,
+            screenName: ScreenNames.LOGIN,
             options: ({ title = t('loginTitle') }) => ({ title }),
           },
           LoginVerifyPhoneNumber: {
@@ -65,19 +68,37 @@ export const account: Feature = {
         screen: () => EmptyScreen,
         options: ({ title = t('bindPhoneNumber') }) => ({ title }),
       },
-      BoundAccounts: { screen: () => EmptyScreen, options: () => ({ title: t('boundAccounts') }) },
+      BoundAccounts: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.BIND_ACCOUNTS,
+        options: () => ({ title: t('boundAccounts') }),
+      },
       EditDistrict: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.EDIT_DISTRICT,
         options: () => ({ title: t('editDistrictScreen') }),
       },
-      EditDob: { screen: () => EmptyScreen, options: () => ({ title: t('editDobScreen') }) },
-      EditGender: { screen: () => EmptyScreen, options: () => ({ title: t('editGenderScreen') }) },
+      EditDob: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.EDIT_DOB,
+        options: () => ({ title: t('editDobScreen') }),
+      },
+      EditGender: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.EDIT_GENDER,
+        options: () => ({ title: t('editGenderScreen') }),
+      },
       EditNickname: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.EDIT_NICKNAME,
         options: () => ({ title: t('editNicknameScreen') }),
       },
       EmailPassword: { screen: () => EmptyScreen, options: () => ({ title: t('emailLogin') }) },
-      Profile: { screen: () => EmptyScreen, options: () => ({ title: t('profileScreen') }) },
+      Profile: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.PROFILE,
+        options: () => ({ title: t('profileScreen') }),
+      },
       VerifyPhoneNumber: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
     },
   },

@@ -1,3 +1,4 @@
+import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
@@ -9,6 +10,7 @@ export const comments: Feature = {
     main: {
       HotCommentListScreen: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.HOT_COMMENT_LIST,
         options: () => ({ title: t('hotCommentListScreen') }),
       },
     },

@@ -1,3 +1,4 @@
+import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
@@ -17,7 +18,7 @@ export const home: Feature = {
       Tabbar1: {
         screen: () => HomeTabContainer,
         screenName: getScreenName,
-        button: { name: 'home', label: () => t('homeScreen'), pressAction: 'TapHome' },
+        button: { name: 'home', label: () => t('homeScreen'), pressAction: EVT_ACTION.TAP_HOME },
       },
     },
     main: {

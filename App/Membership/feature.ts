@@ -1,3 +1,4 @@
+import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
@@ -25,14 +26,17 @@ export const membership: Feature = {
       },
       MemberReferral: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.MEMBER_REFERRAL,
         options: () => ({ title: t('memberReferralScreen') }),
       },
       MyMembershipPoint: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.MY_MEMBERSHIP_POINT,
         options: () => ({ title: t('myMembershipPoint') }),
       },
       MyTicketOrdersScreen: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.MY_TICKET,
         options: () => ({ title: t('myTicket') }),
       },
       MyTicketsScreen: { screen: () => EmptyScreen, options: () => ({ title: t('myTicket') }) },
@@ -52,13 +56,19 @@ export const membership: Feature = {
         screen: () => EmptyScreen,
         options: () => ({ title: t('scanResultScreen') }),
       },
-      ScannerScreen: { screen: () => EmptyScreen, options: () => ({ title: t('scannerScreen') }) },
+      ScannerScreen: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.SCANNER,
+        options: () => ({ title: t('scannerScreen') }),
+      },
       TransactionListScreen: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.TRANSACTION_RECORD,
         options: () => ({ title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.USER_TIME_BASED_QR_CODE,
         options: () => ({ title: t('userTimeBasedQrCodeScreen') }),
       },
       WalletV2: {

@@ -1,3 +1,4 @@
+import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
@@ -9,10 +10,12 @@ export const notifications: Feature = {
     main: {
       NotificationCenter: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.NOTIFICATION_CENTER,
         options: () => ({ title: t('notificationCenterScreen') }),
       },
       NotificationSetting: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.NOTIFICATION_SETTING,
         options: () => ({ title: t('pushSetting') }),
       },
     },

@@ -1,3 +1,5 @@
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
@@ -9,7 +11,8 @@ export const photoStory: Feature = {
     tabs: {
       Tabbar2: {
         screen: () => EmptyScreen,
-        button: { name: 'issue', label: () => t('issue'), pressAction: 'TapIssue' },
+        screenName: ScreenNames.ISSUE,
+        button: { name: 'issue', label: () => t('issue'), pressAction: EVT_ACTION.Tap_Issue },
       },
     },
     main: {
@@ -17,7 +20,11 @@ export const photoStory: Feature = {
         screen: () => EmptyScreen,
         options: () => ({ title: t('gallery') }),
       },
-      Issue: { screen: () => EmptyScreen, options: () => ({ title: t('issue') }) },
+      Issue: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.ISSUE,
+        options: () => ({ title: t('issue') }),
+      },
       IssueDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
       IssueMore: {
         screen: () => EmptyScreen,

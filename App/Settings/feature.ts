@@ -1,3 +1,6 @@
+import { isLoggedIn } from '@/Account';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
@@ -18,7 +21,11 @@ export const settings: Feature = {
     tabs: {
       Tabbar4: {
         screen: () => EmptyScreen,
-        button: { name: 'profile', label: () => t('notLoggedIn'), pressAction: 'TapMe' },
+        button: {
+          name: 'profile',
+          label: ({ auth }) => t(isLoggedIn(auth) ? 'profile' : 'notLoggedIn'),
+          pressAction: EVT_ACTION.TAP_ME,
+        },
       },
     },
     root: {
@@ -40,21 +47,35 @@ export const settings: Feature = {
       },
     },
     main: {
-      About: { screen: () => EmptyScreen, options: () => ({ title: t('about') }) },
+      About: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.ABOUT,
+        options: () => ({ title: t('about') }),
+      },
       AutoplaySetting: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('autoplaySettingTitle') }),
       },
       CommonInfoScreen: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
-      DebugMode: { screen: () => EmptyScreen, options: () => ({ title: t('debug.debugMode') }) },
+      DebugMode: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.DEBUG_MODE,
+        options: () => ({ title: t('debug.debugMode') }),
+      },
       DebugModeTesterKey: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.TESTER_KEY_TEST,
         options: () => ({ title: t('debug.debugModeTesterKey') }),
       },
-      PromptMessageTest: { screen: () => EmptyScreen },
-      Setting: { screen: () => EmptyScreen, options: () => ({ title: t('settingScreen') }) },
+      PromptMessageTest: { screen: () => EmptyScreen, screenName: ScreenNames.PROMPT_MESSAGE_TEST },
+      Setting: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.SETTINGS,
+        options: () => ({ title: t('settingScreen') }),
+      },
       WebviewTestScreen: {
         screen: () => EmptyScreen,
+        screenName: ScreenNames.WEBVIEW_TEST,
         options: () => ({ title: t('debug.debugModeWebview') }),
       },
     },

@@ -1,10 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { EmptyScreen } from '@/Components/EmptyScreen';
+import { AuthActions } from '@/Account/AuthRedux';
+import { Tracker } from '@/Analytics/Tracker';
 import { back, navigate, navigateToRoute, reset, setParams } from '@/Navigation/actions';
 import { container } from '@/Navigation/container';
-import { navigation } from '@/Navigation/feature';
+import { type Feature, navigation, type Routes } from '@/Navigation/feature';
 import { getFirstRouteKeyMatchingName, isCurrentScreen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
@@ -19,8 +20,40 @@ import { latest } from '@/Store/worker';
 import { AppNavigator } from './AppNavigator';
 import { features } from './features';
 
-jest.mock('./feature', () => ({ shell: {} }));
-jest.mock('@/Components/EmptyScreen', () => ({ EmptyScreen: jest.fn(() => null) }));
+// The real routes, with one screen for all.
+jest.mock('./features', () => {
+  const withOneScreen = (routes: Routes = {}): Routes =>
+    Object.fromEntries(
+      Object.entries(routes).map(([name, route]) => [
+        name,
+        'stack' in route
+          ? { ...route, stack: withOneScreen(route.stack) }
+          : { ...route, screen: () => MockScreen },
+      ]),
+    );
+  const { features } = jest.requireActual<{ features: Feature[] }>('./features');
+  return {
+    features: features.map((feature) => ({
+      ...feature,
+      routes: {
+        root: withOneScreen(feature.routes?.root),
+        main: withOneScreen(feature.routes?.main),
+        tabs: withOneScreen(feature.routes?.tabs),
+      },
+    })),
+  };
+});
+
+function MockScreen() {
+  const { routeName, params, setParams } = useScreen<'ArticleDetail'>();
+  const { navigate } = useNavigation();
+  const isSeen = useSelector((all) => isCurrentScreen({ params }, all.navigation, routeName));
+  const tap = () => {
+    navigate('Setting');
+    setParams({ title: '财经' });
+  };
+  return <Text onPress={tap}>{`${routeName} ${params?.title} ${isSeen}`}</Text>;
+}
 
 const look = Object.assign(() => ({ type: 'LOOK' }), { type: 'LOOK' });
 const seen = jest.fn();
@@ -174,24 +207,33 @@ test('of several taps at once the last one counts', async () => {
   expect(screen.getByTestId('bottomBar-profile-true-btn')).toBeTruthy();
 });
 
-function Article() {
-  const { routeName, params, setParams } = useScreen<'ArticleDetail'>();
-  const { navigate } = useNavigation();
-  const isSeen = useSelector((all) => isCurrentScreen({ params }, all.navigation, routeName));
-  const tap = () => {
-    navigate('Setting');
-    setParams({ title: '财经' });
-  };
-  return <Text onPress={tap}>{`${params?.title} ${isSeen ? 'seen' : 'covered'}`}</Text>;
-}
+test('a press on a tab is reported with the account of the reader', async () => {
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent');
+  await mount();
+  await fireEvent.press(screen.getByText('未登录'));
+  expect(trackEvent).toHaveBeenLastCalledWith('TabBar', 'TapMe', {
+    ga: '',
+    piwik: { accountId: null },
+  });
+  await run(
+    AuthActions.updateAuthToken({ authorization: 'token' }),
+    AuthActions.updateAccountId('7'),
+  );
+  await fireEvent.press(screen.getByText('我的'));
+  expect(trackEvent).toHaveBeenLastCalledWith('TabBar', 'TapMe', {
+    ga: '7',
+    piwik: { accountId: '7' },
+  });
+});
 
 test('a screen that changes its header keeps the tap on it', async () => {
-  jest.mocked(EmptyScreen).mockImplementation(Article);
   await mount();
   await run(article(1));
-  await fireEvent.press(screen.getByText('undefined seen'));
-  expect(screen.getByText('财经 seen')).toBeTruthy();
+  await fireEvent.press(screen.getByText('ArticleDetail undefined true'));
+  expect(screen.getByText('ArticleDetail 财经 true')).toBeTruthy();
   await wait(200);
   expect(open()).toBe('Tabbar1 ArticleDetail Setting');
-  expect(screen.getByText('财经 covered', { includeHiddenElements: true })).toBeTruthy();
+  expect(
+    screen.getByText('ArticleDetail 财经 false', { includeHiddenElements: true }),
+  ).toBeTruthy();
 });

@@ -1,4 +1,8 @@
 import { Image, Text, View } from 'react-native';
+import { getAccountId } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { LanguageActions } from '@/I18n/LanguageRedux';
@@ -52,8 +56,10 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
 function usePress(name: Props['tab']['name'], action: string) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const hasRedDot = useSelector((state) => state.language.isRedDotMeEnabled);
+  const accountId = useSelector(({ auth }) => getAccountId(auth));
+  const hasRedDot = useSelector(({ language }) => language.isRedDotMeEnabled);
   return () => {
+    Tracker.trackEvent(EVT_CATEGORY.TAB_BAR, action, toGaPiwikData({ accountId }));
     if (name === BottomTabRoutes.Me && hasRedDot) dispatch(LanguageActions.setRedDotMeUnable());
     navigate(name);
   };
