@@ -9,7 +9,11 @@ test('the tabs', async () => {
   const button = (name: string, isFocused: boolean) =>
     page.getByTestId(`bottomBar-${name}-${isFocused}-btn`);
   await button('home', true).waitFor();
-  assert.deepEqual(await page.getByRole('tab').allInnerTexts(), ['主页', '专题', '未登录']);
+  assert.deepEqual(await page.getByTestId(/^bottomBar-/).allInnerTexts(), [
+    '主页',
+    '专题',
+    '未登录',
+  ]);
   await button('profile', false).tap();
   await button('profile', true).waitFor();
   await button('home', false).tap();
@@ -35,7 +39,7 @@ test('every screen opens, and closes with the back button', async () => {
   const { page, dispatch, device, state } = await open();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
-  await page.getByRole('tab').first().waitFor();
+  await page.getByTestId(/^bottomBar-home-/).waitFor();
   for (const routeName of screens.trim().split(/\s+/)) {
     const opening = { type: 'Navigation/NAVIGATE', routeName };
     await dispatch(opening);
