@@ -1,3 +1,4 @@
+import sharp from 'sharp';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
 import { type Reply, reply } from './service.ts';
@@ -5,17 +6,24 @@ import { type Reply, reply } from './service.ts';
 const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 
 /**
- * `/media/<scene>/<seed>.svg?v=w640r16_9` is a picture in one of the versions that the app asks for,
+ * `/media/<scene>/<seed>.webp?v=w640r16_9` is a picture in one of the versions that the app asks for,
  * `/media/video/<video id>.mp4` plays for any id.
  */
 export async function media(path: string, version?: string, range?: string): Promise<Reply> {
-  const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:svg|mp4)$/.exec(path) ?? [];
+  const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:webp|mp4)$/.exec(path) ?? [];
   if (folder === 'video') return part(await clip(), range);
   if (!isScene(folder)) return reply(404, 'no such picture');
-  return reply(200, Buffer.from(picture(folder, name, version)), {
-    ...forever,
-    'Content-Type': 'image/svg+xml',
-  });
+  const drawing = picture(folder, name, version);
+  return reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
+}
+
+const paintings = new Map<string, Promise<Buffer>>();
+
+/** Phones show photographs, not drawings that they would have to paint themselves. */
+function painted(drawing: string): Promise<Buffer> {
+  const painting = paintings.get(drawing) ?? sharp(Buffer.from(drawing)).webp().toBuffer();
+  paintings.set(drawing, painting);
+  return painting;
 }
 
 /** Players on phones ask for a film in parts and refuse one that comes whole. */

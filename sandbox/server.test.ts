@@ -4,7 +4,7 @@ import { mkdtempSync, writeFileSync } from 'node:fs';
 import { type IncomingMessage, request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { text } from 'node:stream/consumers';
+import { buffer } from 'node:stream/consumers';
 import { menu } from './news/menu.ts';
 import { sections } from './news/sections.ts';
 
@@ -32,12 +32,13 @@ afterAll(async () => {
 });
 afterEach(() => steer('reset'));
 
-async function ask(path: string, { method = 'GET', body, headers }: Asked = {}) {
+async function ask(path: string, { method = 'GET', body: sent, headers }: Asked = {}) {
   const asked = request(`${url}/${path}`, { method, headers, agent: false });
-  asked.end(body);
+  asked.end(sent);
   const [answer]: IncomingMessage[] = await once(asked, 'response');
   if (!answer) throw new Error('no answer');
-  return { status: answer.statusCode, headers: answer.headers, text: await text(answer) };
+  const body = await buffer(answer);
+  return { status: answer.statusCode, headers: answer.headers, body, text: body.toString() };
 }
 const read = async (path: string, asked?: Asked) => JSON.parse((await ask(path, asked)).text);
 const send = (path: string, body: unknown, headers?: Asked['headers']) =>
@@ -175,8 +176,10 @@ test.each([
   ['?v=w320r4_3', 320, 240],
   ['?v=w320r1', 320, 320],
 ])('a picture asked for with "%s" is %i by %i', async (version, width, height) => {
-  const { text: svg } = await ask(`media/sea/1.svg${version}`);
-  expect(svg).toContain(` width="${width}" height="${height}"`);
+  const { body: picture } = await ask(`media/sea/1.webp${version}`);
+  // Where the format keeps them, in 14 bits each.
+  const sides = [26, 28].map((at) => picture.readUInt16LE(at) & 0x3fff);
+  expect(sides).toEqual([width, height]);
 });
 
 test('a film comes in parts, as phones ask for it', async () => {

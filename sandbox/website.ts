@@ -17,7 +17,7 @@ export function openWebsite() {
 }
 
 const picture = ({ scene, id }: Published, version: string) =>
-  `<img alt="" src="{sandbox}/media/${scene}/${id}.svg?v=${version}">`;
+  `<img alt="" src="{sandbox}/media/${scene}/${id}.webp?v=${version}">`;
 
 const article = (
   story: Published,

@@ -23,7 +23,9 @@ if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
 
 const [command, ...rest] = process.argv.slice(2);
 const bin = join(modules, '.bin');
-const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${command}.ts`), ...rest], {
+// Scripts are modules; the packages of the app are not all.
+const quiet = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
+const child = spawn(join(bin, 'node'), [quiet, join(root, 'scripts', `${command}.ts`), ...rest], {
   cwd: root,
   stdio: 'inherit',
   env: { ...process.env, PATH: `${bin}:${process.env.PATH}`, EXPO_NO_TELEMETRY: '1' },

@@ -1,6 +1,8 @@
+import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ArticleDetailScreen } from './ArticleDetailScreen';
 import { ArticleSlice } from './ArticleRedux';
 import { articleWorkers } from './ArticleSagas';
 
@@ -9,8 +11,12 @@ export const article: Feature = {
   workers: articleWorkers,
   routes: {
     main: {
-      ArticleDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
-      Bookmark: { screen: () => EmptyScreen, options: () => ({ title: t('bookmarkScreen') }) },
+      ArticleDetail: { screen: () => ArticleDetailScreen, options: ({ title }) => ({ title }) },
+      Bookmark: {
+        screen: () => EmptyScreen,
+        screenName: ScreenNames.BOOKMARK,
+        options: () => ({ title: t('bookmarkScreen') }),
+      },
     },
   },
 };

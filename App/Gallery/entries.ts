@@ -3,6 +3,8 @@ import { ads } from '@/Ads/ads.gallery';
 import { badges } from '@/Components/Pictures/Badges.gallery';
 import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
+import { SampleList } from '@/Lists/NewsList.gallery';
+import { PlainCards } from './PlainCards';
 
 /** A component in its states, or one that needs a page for itself. */
 export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
@@ -11,6 +13,8 @@ export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 export const entries: Readonly<Record<string, Entry>> = {
   ads,
   badges,
+  list: SampleList,
+  plain: PlainCards,
   remoteImage,
   skeletons,
 };

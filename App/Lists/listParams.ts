@@ -1,14 +1,7 @@
+import type { ListParams } from '@/Navigation/ListParams';
 import { ListType } from './vocabulary';
 
-/** What names a list: screens, workers and the article page speak of lists in these words. */
-export type ListParams = {
-  listType: ListType;
-  categoryId?: string;
-  issueId?: string | number;
-  /** The block of an issue, by its place or by its id. */
-  blockIndex?: number;
-  blockId?: string | number;
-};
+export type { ListParams };
 
 const keys: Partial<Record<ListType, (params: ListParams) => string>> = {
   [ListType.CATEGORY_ARTICLE]: ({ categoryId = '' }) => `categoryArticles-${categoryId}`,

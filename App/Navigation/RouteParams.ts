@@ -1,4 +1,5 @@
 import type { Action } from '@/Store/action';
+import type { ListParams } from './ListParams';
 
 /**
  * What each screen reads when it is opened, for all navigators in one flat table. A route that stands
@@ -160,14 +161,6 @@ type MediaId = number | string;
 
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
-
-/** The list from which a detail screen was opened and through which it pages. */
-type ListParams = {
-  listType: string;
-  categoryId?: string;
-  issueId?: ArticleId;
-  blockId?: ArticleId;
-};
 
 /** What was read from the other member's code, and how many points. */
 type PointTransfer = { data?: string; amount?: number };

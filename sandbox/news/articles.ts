@@ -40,8 +40,8 @@ export const video = ({ id, scene }: Published) => ({
   playerId: 'sandboxvx',
   duration: CLIP_SECONDS,
   thumbnails: {
-    defaultQuality: `{sandbox}/media/${scene}/${id}.svg?v=w640r16_9`,
-    highQuality: `{sandbox}/media/${scene}/${id}.svg?v=w1280r16_9`,
+    defaultQuality: `{sandbox}/media/${scene}/${id}.webp?v=w640r16_9`,
+    highQuality: `{sandbox}/media/${scene}/${id}.webp?v=w1280r16_9`,
   },
 });
 
@@ -51,7 +51,7 @@ const picture = ({ id, scene }: Published, number = 0, caption = '') => ({
   originalWidth: ORIGINAL.width,
   originalHeight: ORIGINAL.height,
   caption,
-  cdnUrl: `{sandbox}/media/${scene}/${id}${number ? `-${number}` : ''}.svg`,
+  cdnUrl: `{sandbox}/media/${scene}/${id}${number ? `-${number}` : ''}.webp`,
 });
 
 /** An entry of a feed: an article, or every other video on its own. */
@@ -178,7 +178,7 @@ const issuePicture = (id: number, scene: string, number: number, caption = '') =
   originalWidth: ORIGINAL.width,
   originalHeight: ORIGINAL.height,
   caption,
-  cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.svg`,
+  cdnUrl: `{sandbox}/media/${scene}/${id}-${number}.webp`,
 });
 
 /** The block of an issue that pages on. */

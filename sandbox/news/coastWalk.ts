@@ -73,7 +73,7 @@ export const coastWalk: Story & { blocks: object[] } = {
         originalWidth: 1920,
         originalHeight: 1280,
         caption,
-        cdnUrl: `{sandbox}/media/${at % 3 === 2 ? 'skyline' : 'sea'}/walk-${at}.svg`,
+        cdnUrl: `{sandbox}/media/${at % 3 === 2 ? 'skyline' : 'sea'}/walk-${at}.webp`,
       })),
     },
     {
@@ -93,7 +93,7 @@ export const coastWalk: Story & { blocks: object[] } = {
         originalWidth: 1200,
         originalHeight: 600,
         caption: '互动问答：你适合走哪一段？',
-        cdnUrl: '{sandbox}/media/mountain/walk-quiz.svg',
+        cdnUrl: '{sandbox}/media/mountain/walk-quiz.webp',
       },
       htmlString: `<div style="font:17px/1.8 sans-serif;padding:24px"><h2>你适合走哪一段？</h2><button onclick="a.textContent='渡口至榕树湾：平路，有树荫。'">带着孩子</button> <button onclick="a.textContent='榕树湾至礁石台：四百级台阶等着你。'">想出一身汗</button> <button onclick="a.textContent='旧船厂至灯塔：傍晚出发，正好亮灯。'">想看日落</button><p id="a"></p></div>`,
     },

@@ -54,7 +54,7 @@ const app = {
     isEnable: false,
     start: '2018-01-01 23:59:59',
     end: '2018-01-01 23:59:59',
-    url: '{sandbox}/media/skyline/launch.svg',
+    url: '{sandbox}/media/skyline/launch.webp',
   },
   memberReferral: {
     isMemberReferralEnable: true,

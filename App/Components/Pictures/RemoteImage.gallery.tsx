@@ -37,7 +37,7 @@ export const remoteImage = {
   'no address, address that fails, avatar': (
     <View style={styles.row}>
       <RemoteImage source={{}} style={styles.small} />
-      <RemoteImage source={{ uri: '/media/none.svg' }} style={styles.small} />
+      <RemoteImage source={{ uri: '/media/none.webp' }} style={styles.small} />
       <RemoteImage
         source={{ uri: getPictureUrl(sampleMedia('forest'), 'small') }}
         defaultSource={Images.dummyAvatar}

@@ -1,0 +1,52 @@
+import { useLayoutEffect, useRef } from 'react';
+import { sampleEntries } from '@/Lists/sampleEntries';
+
+/** The cards of the sample list without any framework: what the browser itself needs for them. */
+export function PlainCards() {
+  const list = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => (list.current ? fill(list.current) : undefined), []);
+  return (
+    <>
+      <style>{css}</style>
+      <div ref={list} className="plain" />
+    </>
+  );
+}
+
+const AT_ONCE = 25;
+
+function fill(list: HTMLElement) {
+  const cards = sampleEntries(500).map(cardOf);
+  const more = () => list.insertAdjacentHTML('beforeend', cards.splice(0, AT_ONCE).join(''));
+  const keepAhead = () => {
+    while (cards.length && list.scrollTop + 6 * innerHeight > list.scrollHeight) more();
+  };
+  more();
+  list.addEventListener('scroll', keepAhead, { passive: true });
+}
+
+function cardOf({ data }: ReturnType<typeof sampleEntries>[number], at: number): string {
+  if (!('thumbnails' in data) || !data.thumbnails || !('displayMode' in data)) return '';
+  const { mainImage, thumbnails, displayMode, title, mainCategory, tags } = data;
+  const picture = (media: typeof mainImage, version: string) =>
+    `<img src="${media.cdnUrl}?v=${version}">`;
+  const heading = `<h2 data-testid="articleList-articleTitle${at}">${title}</h2>`;
+  const bodies: Record<string, string> = {
+    big_image: picture(mainImage, 'w640r16_9') + heading,
+    three_images: `<div>${thumbnails.map((one) => picture(one, 'w320r4_3')).join('')}</div>${heading}`,
+    small_image: `<div>${picture(mainImage, 'w320r4_3')}${heading}</div>`,
+  };
+  const info = `${mainCategory} | ${tags.map(({ tagName }) => tagName).join(' ')}`;
+  return `<article class="${displayMode}">${bodies[displayMode]}<p>${info}</p></article>`;
+}
+
+const css = `
+.plain { height: 100vh; overflow: auto; font: 18px/24px sans-serif; color: #1a1e28; background: #fbfcfd }
+.plain article { content-visibility: auto; contain-intrinsic-size: 390px 150px; border-bottom: 4px solid #e6e7e8 }
+.plain img { display: block; object-fit: cover; background: #0001; width: 128px; height: 96px }
+.plain .big_image img { width: 100%; height: 219px }
+.plain div { display: flex; justify-content: space-between }
+.plain h2 { margin: 10px 12px 0; font: inherit; overflow: hidden; display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2 }
+.plain .small_image h2 { flex: 1; align-self: center; -webkit-line-clamp: 3 }
+.plain p { margin: 0 12px; font-size: 12px; line-height: 36px; color: #777 }
+`;

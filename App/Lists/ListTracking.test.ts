@@ -1,0 +1,38 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { type ListTracking, trackList } from './ListTracking';
+import { ListType } from './vocabulary';
+
+const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
+const { BOOKMARK_ARTICLE, CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, RECOMMEND } = ListType;
+const story = { id: '7', position: 2, contentType: 'photostory' };
+
+// The services join the values in this order.
+test.each<[ListType, (tracking: ListTracking) => void, string]>([
+  [CATEGORY_ARTICLE, (on) => on.reach('7', 3), 'ArticleListv2 Reach 中国/7/3/b'],
+  [HOT_ARTICLE, (on) => on.reach('7', 3), 'HotArticleListv2 Reach 热门/7/3/b'],
+  [
+    RECOMMEND,
+    (on) => on.tap(['Image', 'BigImage'], story),
+    'RecommendListv2 TapPhotostory_Image 首页/7/2/b',
+  ],
+  [
+    HOT_ARTICLE,
+    (on) => on.tap(['Text', 'ThreeImage'], { ...story, contentType: 'article' }),
+    'HotArticleListv2 TapArticleThreeImage_Text 首页/7/2/b',
+  ],
+  [
+    BOOKMARK_ARTICLE,
+    (on) => on.tap(['Text', 'NormalImage'], { ...story, contentType: '' }),
+    'BookmarkList TapArticleLeftImage_Text 中国/7/2/b',
+  ],
+  [
+    BOOKMARK_ARTICLE,
+    (on) => on.share({ articleId: '7' }, 2, 'm'),
+    'BookmarkListv2 TapShareButton m/7/中国/2/b',
+  ],
+  [ISSUE, (on) => on.share({ issueId: '5' }, 2, 'm'), 'IssueListv2 TapShareButton m/5/2/b'],
+])('what a reader does in a list of type %s is reported', (listType, act, expected) => {
+  act(trackList({ listType, categoryName: '中国', bucketId: 'b' }));
+  const [category, action, payload] = trackEvent.mock.lastCall ?? [];
+  expect(`${category} ${action} ${payload?.ga}`).toBe(expected);
+});

@@ -1,0 +1,16 @@
+import { useLayoutEffect } from 'react';
+import { useDispatch } from '@/Store/hooks';
+import { CommonListActions } from './CommonListRedux';
+import { NewsList } from './NewsList';
+import { sampleEntries } from './sampleEntries';
+import { ListType } from './vocabulary';
+
+/** Five hundred entries at hand, for measuring. It asks no server for more. */
+export function SampleList() {
+  const dispatch = useDispatch();
+  useLayoutEffect(() => {
+    const params = { listType: ListType.ISSUE };
+    dispatch(CommonListActions.categoryListSuccess(params, sampleEntries(500), null, null));
+  }, [dispatch]);
+  return <NewsList listType={ListType.ISSUE} isActive={false} style={{ flex: 1 }} />;
+}

@@ -1,0 +1,77 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { combineReducers, createStore } from 'redux';
+import { App, AppActions } from '@/Backend/AppRedux';
+import { CommonList, CommonListActions } from './CommonListRedux';
+import { carouselSlot } from './carousels';
+import type { ListParams } from './listParams';
+import { sampleEntries } from './sampleEntries';
+import { useShownEntries } from './useShownEntries';
+import { ListType } from './vocabulary';
+
+const carousel = (hasContent: boolean) => ({ component: () => null, hasContent: () => hasContent });
+
+async function show(params: ListParams, count: number) {
+  const store = createStore(combineReducers({ app: App.reducer, commonList: CommonList.reducer }));
+  const { dispatch } = store;
+  const slot = (positions: string) => [{ adTag: 'unit', positions, sizes: [] }];
+  dispatch(
+    AppActions.loadAdConfigSuccess({
+      LIST_RECOMMEND: slot('4'),
+      LIST_DEFAULT: slot('1'),
+      LIST_CATEGORY_35: slot('2...2'),
+      ISSUE_DETAIL: slot('0'),
+    }),
+  );
+  dispatch(
+    AppActions.loadAppConfigSuccess({
+      promotionEntrance: { isEnabled: false, position: 0 },
+      hotComment: { isEnabled: true, position: 4 },
+      hotSpot: { isEnabled: true, position: 6 },
+    }),
+  );
+  dispatch(CommonListActions.categoryListSuccess(params, sampleEntries(count), null, null));
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  const { result } = await renderHook(() => useShownEntries(params), { wrapper });
+  return {
+    dispatch,
+    entries: () => result.current,
+    text: () =>
+      result.current.map(({ type, id }) => (type === 'article' ? id : `[${type}]`)).join(' '),
+  };
+}
+
+const { CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, ISSUE_MORE, RECOMMEND } = ListType;
+
+test.each<[string, ListParams, number, string]>([
+  ['recommendations', { listType: RECOMMEND }, 6, '1 2 3 4 [ad] [hotComment] 5 6'],
+  ['few recommendations', { listType: RECOMMEND }, 4, '1 2 3 4'],
+  ['no recommendations', { listType: RECOMMEND }, 0, ''],
+  [
+    'a channel with ads of its own',
+    { listType: CATEGORY_ARTICLE, categoryId: '35' },
+    5,
+    '1 2 [ad] 3 4 [ad] 5',
+  ],
+  ['another channel', { listType: CATEGORY_ARTICLE, categoryId: '36' }, 5, '1 [ad] 2 3 4 5'],
+  ['the popular news', { listType: HOT_ARTICLE }, 2, '1 [ad] 2'],
+  ['the issues', { listType: ISSUE }, 3, '1 2 3'],
+  ['more of an issue', { listType: ISSUE_MORE, issueId: 1, blockId: 2 }, 2, '[ad] 1 2'],
+])('what stands between the entries of %s', async (_, params, count, expected) => {
+  carouselSlot.fill({ promotionEntrance: carousel(true), hotComment: carousel(true) });
+  expect((await show(params, count)).text()).toBe(expected);
+});
+
+test('a carousel comes as soon as it has content; other news of the app changes nothing', async () => {
+  const hasContent = ({ app }: { app: { bucketId: string } }) => app.bucketId === 'full';
+  carouselSlot.fill({ hotSpot: { component: () => null, hasContent } });
+  const { dispatch, entries, text } = await show({ listType: RECOMMEND }, 7);
+  const before = entries();
+  await act(() => dispatch(AppActions.updateDeviceOrientation('LANDSCAPE')));
+  expect(entries()).toBe(before);
+  await act(() => dispatch(AppActions.setBucketId('full')));
+  expect(text()).toBe('1 2 3 4 [ad] 5 6 [hotSpot] 7');
+});

@@ -1,0 +1,191 @@
+import { chromium, type Page } from 'playwright-core';
+import { startSandbox } from '../sandbox/server.ts';
+import { build } from './build.ts';
+import { chromium as chromiumPath } from './chromium.ts';
+
+/** So many times slower than this machine: about a phone in the hands of most readers. */
+const SLOWDOWN = 4;
+const RUNS = 5;
+
+type Measures = Record<string, number>;
+
+const { ok, output } = await build('web');
+if (!ok) throw new Error(output);
+const sandbox = await startSandbox({ port: 0, webRoot: 'dist/web' });
+const browser = await chromium.launch({
+  executablePath: await chromiumPath(),
+  args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
+});
+
+const app = await medians(measureApp);
+const list = await medians(() => measureList('/?gallery=list'));
+const plain = await medians(() => measureList('/?gallery=plain'));
+await browser.close();
+await sandbox.close();
+
+console.log(
+  `\nThe app, from an empty start, processor slowed ${SLOWDOWN} times, medians of ${RUNS}`,
+);
+console.table(app);
+console.log('\nThe news list alone, 500 entries, beside the same cards without a framework');
+/** At most so many times what the plain page needs; or so much in itself. */
+const targets: Record<string, { times?: number; most?: number }> = {
+  'first cards (ms)': { times: 1.5 },
+  'longest frame (ms)': { times: 3 },
+  'heap (MB)': { times: 2 },
+  'blank area (%)': { most: 1 },
+  'mounted rows': { most: 40 },
+};
+console.table(
+  Object.fromEntries(
+    Object.entries(targets).map(([name, { times, most }]) => {
+      const ours = list[name] ?? 0;
+      const theirs = plain[name] ?? 0;
+      const limit = most ?? theirs * (times ?? 1);
+      return [name, { ours, plain: theirs, limit: round(limit), holds: ours <= limit }];
+    }),
+  ),
+);
+
+async function medians(measure: () => Promise<Measures>): Promise<Measures> {
+  const runs: Measures[] = [];
+  for (let run = 0; run < RUNS; run++) runs.push(await measure());
+  return Object.fromEntries(
+    Object.keys(runs[0] ?? {}).map((name) => {
+      const values = runs.map((run) => run[name] ?? 0).sort((a, b) => a - b);
+      return [name, round(values[Math.floor(RUNS / 2)] ?? 0)];
+    }),
+  );
+}
+
+function round(value: number) {
+  return Math.round(value * 10) / 10;
+}
+
+async function open(path: string): Promise<Page> {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+  });
+  const page = await context.newPage();
+  await page.addInitScript(watchFirstCards);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await page.goto(sandbox.url + path);
+  await page.waitForFunction(() => 'firstCards' in window);
+  return page;
+}
+
+function firstCards(page: Page) {
+  return page.evaluate(() => Number(Reflect.get(window, 'firstCards')));
+}
+
+async function measureList(path: string): Promise<Measures> {
+  const page = await open(path);
+  const first = await firstCards(page);
+  const scrolled = await page.evaluate(scrollTwentyScreens);
+  await page.context().close();
+  return { 'first cards (ms)': first, ...scrolled };
+}
+
+async function measureApp(): Promise<Measures> {
+  const page = await open('/');
+  const first = await firstCards(page);
+  const size = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => name.endsWith('.js'))
+      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).transferSize, 0),
+  );
+  const scrolled = await page.evaluate(scrollTwentyScreens);
+  await page.evaluate(() => {
+    const seen = new Set(document.images);
+    const watch = () => {
+      const picture = [...document.images].find((image) => !seen.has(image) && image.complete);
+      if (picture) Reflect.set(window, 'nextPicture', performance.now());
+      else requestAnimationFrame(watch);
+    };
+    document.addEventListener('click', () => {
+      Reflect.set(window, 'tapped', performance.now());
+      watch();
+    });
+  });
+  await page.locator('[data-testid^="articleList-articleTitle"]').first().click();
+  const next = await page
+    .waitForFunction(() => Reflect.get(window, 'nextPicture'), null, { timeout: 5000 })
+    .then(() =>
+      page.evaluate(
+        () => Number(Reflect.get(window, 'nextPicture')) - Number(Reflect.get(window, 'tapped')),
+      ),
+    )
+    // The next screen may have no picture.
+    .catch(() => Number.NaN);
+  await page.context().close();
+  return {
+    'first cards (ms)': first,
+    'long tasks while scrolling (ms)': scrolled['long tasks (ms)'] ?? 0,
+    'blank area (%)': scrolled['blank area (%)'] ?? 0,
+    'tap to first picture (ms)': next,
+    'code loaded at start (kB)': size / 1000,
+  };
+}
+
+/** Runs in the page: notes when the first three cards have been painted. */
+function watchFirstCards() {
+  const look = () => {
+    const titles = document.querySelectorAll('[data-testid^="articleList-articleTitle"]');
+    if (titles.length < 3) requestAnimationFrame(look);
+    else requestAnimationFrame(() => Reflect.set(window, 'firstCards', performance.now()));
+  };
+  requestAnimationFrame(look);
+}
+
+/** Runs in the page: 5000 pixels a second, as a thumb in a hurry does. */
+async function scrollTwentyScreens(): Promise<Measures> {
+  const cardSelector = '[data-testid^="articleList-articleTitle"]';
+  const [first, second] = document.querySelectorAll(cardSelector);
+  let rowsParent = first?.parentElement;
+  while (rowsParent && !rowsParent.contains(second ?? null)) rowsParent = rowsParent.parentElement;
+  let list = rowsParent;
+  while (list && !['auto', 'scroll'].includes(getComputedStyle(list).overflowY)) {
+    list = list.parentElement;
+  }
+  const scroller = list ?? document.documentElement;
+  let longTasks = 0;
+  new PerformanceObserver((entries) => {
+    for (const { duration } of entries.getEntries()) longTasks += duration;
+  }).observe({ type: 'longtask' });
+
+  let longest = 0;
+  let points = 0;
+  let blank = 0;
+  let rows = 0;
+  const begin = performance.now();
+  let last = begin;
+  const end = scroller.scrollTop + 20 * innerHeight;
+  while (scroller.scrollTop < end - 1) {
+    const now: number = await new Promise(requestAnimationFrame);
+    longest = Math.max(longest, now - last);
+    last = now;
+    const before = scroller.scrollTop;
+    scroller.scrollTop = Math.min(end, ((now - begin) / 1000) * 5000);
+    if (scroller.scrollTop === before && now - begin > 10_000) break;
+    rows = Math.max(rows, document.querySelectorAll(cardSelector).length);
+    for (let y = 150; y < innerHeight - 60; y += 60) {
+      const hit = document.elementFromPoint(innerWidth / 2, y);
+      points++;
+      const row = [...(rowsParent?.children ?? [])].find((one) => one.contains(hit));
+      // Rows that are not drawn yet are one empty element, or none.
+      if (!row?.textContent && !row?.querySelector('img, iframe')) blank++;
+    }
+  }
+  Reflect.get(window, 'gc')?.();
+  const { memory } = performance as unknown as { memory: { usedJSHeapSize: number } };
+  return {
+    'longest frame (ms)': longest,
+    'long tasks (ms)': longTasks,
+    'heap (MB)': memory.usedJSHeapSize / 1_000_000,
+    'blank area (%)': (100 * blank) / points,
+    'mounted rows': rows,
+  };
+}
