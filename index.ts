@@ -1,3 +1,5 @@
+// First: the framework takes hold of what this changes when it loads.
+import './App/Platform/idle';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { Root } from './App/Shell/root';

@@ -1,0 +1,9 @@
+// Lists draw their next rows when the browser is idle. Some browsers are not idle for seconds after a
+// scroll, and the reader would look at empty rows: after this long they are drawn all the same.
+const PATIENCE = 30;
+
+const whenIdle = globalThis.requestIdleCallback?.bind(globalThis);
+if (whenIdle) {
+  globalThis.requestIdleCallback = (run, options) =>
+    whenIdle(run, { timeout: PATIENCE, ...options });
+}
