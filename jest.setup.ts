@@ -4,6 +4,7 @@ jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribu
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
 jest.mock('@/Platform/embeddedPage', () => jest.requireActual('@/Platform/embeddedPage.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
+jest.mock('@/Platform/network', () => jest.requireActual('@/Platform/network.web'));
 jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
 

@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { traditional } from './script.ts';
 import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
 import { services } from './services/index.ts';
+import { readHits } from './services/piwik.ts';
 
 type Fault = {
   service?: string;
@@ -38,7 +39,8 @@ export function openBackends() {
 
   async function ask(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
     const { method, path, query, headers, body } = request;
-    state.requests.push({ service, method, path, query, headers, body, at: Date.now() });
+    const shown = service === 'PIWIK' ? readHits(body) : body;
+    state.requests.push({ service, method, path, query, headers, body: shown, at: Date.now() });
 
     const fault = state.faults.find(
       (one) => (one.service ?? service) === service && path.startsWith(trim(one.path)),

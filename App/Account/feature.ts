@@ -1,3 +1,4 @@
+import { accountIdSlot } from '@/Analytics/accountIdSlot';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { memberSlots } from '@/Backend/memberSlots';
 import { EmptyScreen } from '@/Components/EmptyScreen';
@@ -17,6 +18,8 @@ memberSlots.fill({
   signOut: AuthActions.authLogout,
   renew: renewSession,
 });
+
+accountIdSlot.fill((state) => state.session.profile?.accountId ?? null);
 
 export const account: Feature = {
   slices: [Auth, Session],

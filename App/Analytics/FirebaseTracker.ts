@@ -1,8 +1,7 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { send } from '@/Backend/http';
 import { os } from '@/Platform/os';
 import { APP_GTM_EVENT } from './GTMConstants';
-import { createSendingQueue } from './sendingQueue';
+import { type Batch, createSendingQueue } from './sendingQueue';
 import type { AccountProfile, AnalyticsService } from './Tracker';
 import { joinObjectValues } from './toGaPiwikData';
 
@@ -10,14 +9,12 @@ type Hit = { at: number; profile: AccountProfile; name: string; params: object }
 
 const appId = os === 'ios' ? buildConfig.FIREBASE_APP_ID_IOS : buildConfig.FIREBASE_APP_ID_ANDROID;
 
-/** As many as the service takes in one request. */
-const EVENTS_AT_ONCE = 25;
 const NAME_LENGTH = 24;
 const LABEL_LENGTH = 100;
 
 /** Reports to Firebase Analytics over its measurement protocol. */
 export function createFirebaseTracker(initialProfile: AccountProfile): AnalyticsService {
-  const queue = createSendingQueue<Hit>({ key: 'firebaseHits', send: post });
+  const queue = createSendingQueue<Hit>({ key: 'firebaseHits', pack });
   let profile = initialProfile;
   const add = (name: string, params: object) =>
     queue.add({ at: Date.now(), profile, name, params });
@@ -45,18 +42,14 @@ function paramsOf(data: object | string | number | null | undefined): object {
 }
 
 /** One request speaks for one reader, so a change of account begins the next. */
-async function post(hits: readonly Hit[]): Promise<number> {
-  const [first] = hits;
-  if (!first) return 0;
-  const { accountId, bucketId, deviceId } = first.profile;
-  const isOther = ({ profile }: Hit) =>
-    profile.accountId !== accountId || profile.bucketId !== bucketId;
-  const end = hits.findIndex(isOther);
-  const events = hits.slice(0, Math.min(end < 0 ? hits.length : end, EVENTS_AT_ONCE));
-  const { ok } = await send({
-    method: 'POST',
+function pack(hits: Batch<Hit>) {
+  const { accountId, bucketId, deviceId } = hits[0].profile;
+  const end = hits.findIndex(
+    ({ profile }) => profile.accountId !== accountId || profile.bucketId !== bucketId,
+  );
+  const events = end < 0 ? hits : hits.slice(0, end);
+  return {
     url: buildConfig.FIREBASE_ANALYTICS_URL,
-    headers: {},
     params: { firebase_app_id: appId, api_secret: buildConfig.FIREBASE_ANALYTICS_SECRET },
     json: {
       app_instance_id: deviceId.replaceAll('-', ''),
@@ -64,6 +57,6 @@ async function post(hits: readonly Hit[]): Promise<number> {
       user_properties: { accountId: { value: accountId || '0' }, bucketId: { value: bucketId } },
       events: events.map(({ at, name, params }) => ({ name, params, timestamp_micros: at * 1000 })),
     },
-  });
-  return ok ? events.length : 0;
+    count: events.length,
+  };
 }

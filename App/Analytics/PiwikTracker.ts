@@ -1,5 +1,5 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { queryString, send } from '@/Backend/http';
+import { queryString } from '@/Backend/http';
 import { getBundleId, getDeviceId } from '@/Platform/device';
 import { os } from '@/Platform/os';
 import { randomUUID } from '@/Platform/uuid';
@@ -9,25 +9,19 @@ import type { AnalyticsService } from './Tracker';
 /** So long without an event, and the next one begins a new session. */
 const PIWIK_SESSION_TIMEOUT = 30 * 60 * 1000;
 
-/** The server takes the time of older hits only from those who hold a key. */
+/** The time of an older hit is taken only from those who hold a key to the server. */
 const LATEST_TIME = 24 * 60 * 60 * 1000;
 
 type Hit = { at: number; fields: Readonly<Record<string, string>> };
 
 /** Reports to the publisher's Piwik server over its HTTP interface. */
 export function createPiwikTracker(): AnalyticsService {
-  const siteId = os === 'ios' ? buildConfig.PIWIK_SITE_ID_IOS : buildConfig.PIWIK_SITE_ID_ANDROID;
-  const queue = createSendingQueue<Hit>({ key: 'piwikHits', send: post });
+  const queue = createSendingQueue<Hit>({ key: 'piwikHits', pack });
+  const add = (fields: Hit['fields']) => queue.add({ at: Date.now(), fields });
 
   let sessionId = randomUUID();
   let eventSequence = 1;
   let lastEventAt = Date.now();
-
-  const add = (fields: Record<string, string>) =>
-    queue.add({
-      at: Date.now(),
-      fields: { idsite: siteId, rec: '1', apiv: '1', uid: getDeviceId(), ...fields },
-    });
 
   function continueSession() {
     const now = Date.now();
@@ -40,7 +34,7 @@ export function createPiwikTracker(): AnalyticsService {
 
   return {
     trackScreenView(name) {
-      add({ url: addressOf(name), action_name: name });
+      add({ url: appAddress + encodeURIComponent(name), action_name: name });
       return undefined;
     },
     trackEvent(category, action, { piwik } = {}) {
@@ -49,12 +43,8 @@ export function createPiwikTracker(): AnalyticsService {
         typeof piwik === 'object' && piwik !== null
           ? { ...piwik, app_session_id: sessionId, app_session_seq: String(eventSequence) }
           : (piwik ?? '');
-      add({
-        url: addressOf(category),
-        e_c: category,
-        e_a: action,
-        e_n: safeguard(JSON.stringify(data)),
-      });
+      const name = safeguardPayload(JSON.stringify(data));
+      add({ url: appAddress, e_c: category, e_a: action, e_n: name });
       eventSequence++;
       return undefined;
     },
@@ -62,22 +52,19 @@ export function createPiwikTracker(): AnalyticsService {
   };
 }
 
-const addressOf = (name: string) => `http://${getBundleId()}/${encodeURIComponent(name)}`;
+/** Piwik wants pages with an address; the app's are the names of its screens. */
+const appAddress = `https://${getBundleId()}/`;
 
 /** The reports of iPhones have always been written so. */
-const safeguard = (text: string) =>
+const safeguardPayload = (text: string) =>
   os === 'ios' ? text.replaceAll('&', '%26').replaceAll('=', '%3D') : text;
 
-async function post(hits: readonly Hit[]): Promise<number> {
-  const now = Date.now();
+function pack(hits: readonly Hit[]) {
+  const idsite = os === 'ios' ? buildConfig.PIWIK_SITE_ID_IOS : buildConfig.PIWIK_SITE_ID_ANDROID;
+  const timeOf = (at: number) =>
+    Date.now() - at < LATEST_TIME ? Math.floor(at / 1000) : undefined;
   const requests = hits.map(({ at, fields }) =>
-    queryString(now - at < LATEST_TIME ? { ...fields, cdt: Math.floor(at / 1000) } : fields),
+    queryString({ idsite, rec: 1, apiv: 1, uid: getDeviceId(), cdt: timeOf(at), ...fields }),
   );
-  const { ok } = await send({
-    method: 'POST',
-    url: buildConfig.PIWIK_TRACKING_URL,
-    headers: {},
-    json: { requests },
-  });
-  return ok ? hits.length : 0;
+  return { url: buildConfig.PIWIK_TRACKING_URL, json: { requests }, count: hits.length };
 }

@@ -6,6 +6,8 @@ import { APP_GTM_EVENT } from './GTMConstants';
 import { createPiwikTracker } from './PiwikTracker';
 import type { TrackingPayload } from './toGaPiwikData';
 import { trackingOperations } from './trackingOperations';
+import { EVT_CATEGORY } from './trackingTables';
+import { reportOfVideoEvent, type VideoEvent } from './videoEvents';
 
 export type AccountProfile = {
   /** Null when nobody is signed in, "-1" as long as the app doesn't know. */
@@ -90,6 +92,12 @@ export function createTracker(start = startServices) {
       if (!report) return;
       if ('screenName' in report) tracker.trackScreenView(report.screenName);
       else tracker.trackEvent(report.category, report.action, report.payload);
+    },
+
+    /** Every video player tells it all its events. */
+    onVideoEvent(event: VideoEvent) {
+      const report = reportOfVideoEvent(event);
+      if (report) tracker.trackEvent(EVT_CATEGORY.PLAYER, report.action, { piwik: report.piwik });
     },
 
     setProfile({ accountId }: { accountId: string | number | null }) {

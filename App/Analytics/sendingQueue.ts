@@ -1,44 +1,58 @@
+import { type HttpRequest, send } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
 
+export type Batch<Hit> = readonly [Hit, ...Hit[]];
+
 type Options<Hit> = {
   /** Under this name the device keeps what has not been sent. */
   key: string;
-  /** Sends hits in their order; answers how many of them, from the first on, the server has. */
-  send: (hits: readonly Hit[]) => Promise<number>;
+  /** Makes one request of the first hits, and says how many it holds. */
+  pack: (hits: Batch<Hit>) => Pick<HttpRequest, 'url' | 'params' | 'json'> & { count: number };
 };
 
 const INTERVAL = 10_000;
-const AT_ONCE = 50;
+/** A server that is down is asked less and less often. */
+const LONGEST_INTERVAL = 10 * 60 * 1000;
+/** Firebase takes no more. */
+const AT_ONCE = 25;
 /** A phone that stays offline for long keeps the newest. */
 const LIMIT = 1000;
 
 /** Keeps hits in order, over restarts too, until the server has them. */
-export function createSendingQueue<Hit>({ key, send }: Options<Hit>) {
-  let hits: Hit[] = [];
+export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
+  let hits: readonly Hit[] = [];
   let isOnline = true;
   let isSending = false;
+  let isKeeping = false;
+  let interval = INTERVAL;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let keeping = Promise.resolve();
 
-  const loaded = storage.get(key).then(
-    (text) => {
-      if (text) hits = [...(JSON.parse(text) as Hit[]), ...hits];
-    },
-    (error) => logError(`reading ${key}`, error),
-  );
+  const loaded = storage
+    .get(key)
+    .then((text) => {
+      if (text) hits = [...(JSON.parse(text) as Hit[]), ...hits].slice(-LIMIT);
+    })
+    .catch((error) => logError(`reading ${key}`, error));
 
-  const keep = () => {
-    keeping = keeping
-      .then(() => loaded)
-      .then(() => (hits.length ? storage.set(key, JSON.stringify(hits)) : storage.remove(key)))
-      .catch((error) => logError(`keeping ${key}`, error));
-  };
+  /** One write at a time; hits that come meanwhile are written together. */
+  async function keep() {
+    if (isKeeping) return;
+    isKeeping = true;
+    await loaded;
+    for (let kept: typeof hits | undefined; kept !== hits; ) {
+      kept = hits;
+      await storage
+        .set(key, JSON.stringify(kept))
+        .catch((error) => logError(`keeping ${key}`, error));
+    }
+    isKeeping = false;
+  }
 
-  const sendSoon = () => {
-    if (hits.length && isOnline) timer ??= setTimeout(sendNow, INTERVAL);
-  };
+  function sendSoon() {
+    if (hits.length && isOnline && !isSending) timer ??= setTimeout(sendNow, interval);
+  }
 
   async function sendNow() {
     clearTimeout(timer);
@@ -47,13 +61,20 @@ export function createSendingQueue<Hit>({ key, send }: Options<Hit>) {
     if (isSending) return;
     isSending = true;
     let due = hits.length;
-    while (due > 0 && isOnline) {
-      const batch = hits.slice(0, Math.min(due, AT_ONCE));
-      const arrived = batch.slice(0, await send(batch).catch(() => 0));
-      if (!arrived.length) break;
-      hits = hits.filter((hit) => !arrived.includes(hit));
-      due -= arrived.length;
-      keep();
+    while (isOnline) {
+      const [first, ...others] = hits.slice(0, Math.min(due, AT_ONCE));
+      if (!first) break;
+      const batch: Batch<Hit> = [first, ...others];
+      const { count, ...request } = pack(batch);
+      const { ok, status } = await send({ method: 'POST', headers: {}, ...request });
+      // With 400 the server refuses some and has the others: sent again, those would count twice.
+      const isDone = ok || status === 400;
+      interval = isDone ? INTERVAL : Math.min(2 * interval, LONGEST_INTERVAL);
+      if (!isDone) break;
+      const sent = new Set(batch.slice(0, count));
+      hits = hits.filter((hit) => !sent.has(hit));
+      due -= count;
+      void keep();
     }
     isSending = false;
     sendSoon();
@@ -69,7 +90,7 @@ export function createSendingQueue<Hit>({ key, send }: Options<Hit>) {
   return {
     add(hit: Hit) {
       hits = [...hits, hit].slice(-LIMIT);
-      keep();
+      void keep();
       sendSoon();
     },
     sendNow: () => void sendNow(),

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
+import { useDebugMessages } from '@/Analytics/useDebugMessages';
 import { Overlays } from '@/Components/Overlays';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
@@ -22,6 +23,7 @@ function RunningApp() {
   const isSplashAdWanted = useSelector((state) => state.run.splashAd === 'wanted');
   useEffect(lockPortrait, []);
   useScreenViews();
+  useDebugMessages();
   useUpdatePrompts();
   useMenuInCurrentLanguage();
   return (

@@ -78,7 +78,7 @@ export function* openAttributionLink({
 
 export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Steps {
   const { isAppInFocus, payload } = push.notification;
-  const { body = '', launchURL, additionalData } = payload;
+  const { body, launchURL, additionalData } = payload;
   const link = additionalData?.url ?? launchURL;
   yield* put(
     TrackActions.trackPostRequest({
@@ -105,7 +105,7 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   if (!isOpenedByService) yield* put(RunActions.linkArrived(link));
 }
 
-function trackOpenedPush(link: string, body: string, params: object = {}) {
+function trackOpenedPush(link: string, body: string | undefined, params: object = {}) {
   const articleId = 'articleId' in params ? params.articleId : undefined;
   const withBody = (first: unknown) => (body ? `${first}/${body}` : String(first));
   const { PUSH_NOTIFICATION } = EVT_CATEGORY;

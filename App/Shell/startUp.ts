@@ -58,8 +58,8 @@ function* harmless(step: () => Steps<unknown> | undefined): Steps {
 
 function* startTracker(): Steps {
   const { app, auth } = yield* select((state) => state);
-  Tracker.init(app.bucketId);
   Tracker.setProfile({ accountId: getAccountId(auth) });
+  Tracker.init(app.bucketId);
   const advertisingId = yield* call(getAdvertisingId);
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
 }

@@ -1,5 +1,12 @@
 import { get, post, type Request, refuse, reply, type Service } from '../service.ts';
 
+/** Hits that came together, as people can read them. */
+export const readHits = (body: unknown): unknown => {
+  const requests = bulk(body);
+  if (!requests) return body;
+  return { requests: requests.map((one) => Object.fromEntries(new URLSearchParams(String(one)))) };
+};
+
 /** One hit is a query; several come as {"requests": ["?idsite=1&rec=1&…", …]}. */
 function collect({ query, body }: Request<never>) {
   const requests = bulk(body);

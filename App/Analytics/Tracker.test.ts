@@ -1,0 +1,247 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { device } from '@/Platform/browserDevice.web';
+import { createFirebaseTracker } from './FirebaseTracker';
+import { createTracker } from './Tracker';
+import { toGaPiwikData } from './toGaPiwikData';
+import { EVT_TRACK_NAME } from './trackingTables';
+
+jest.mock('@/Platform/os', () => ({ os: 'android', osVersion: '34' }));
+
+const MINUTES = 60_000;
+const server = fakeServer();
+const answerWith = (status: number) => {
+  server.answer = () => ({ status });
+};
+
+const start = () => {
+  const tracker = createTracker();
+  tracker.init('00007');
+  return tracker;
+};
+const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+type Body = { requests: string[]; events: { name: string; params: object }[] };
+const bodies = (service: string) =>
+  server.requests.filter((one) => one.service === service).map(({ body }) => body as Body);
+
+/** All hits that Piwik was sent, as fields. */
+const piwikHits = () =>
+  bodies('PIWIK')
+    .flatMap(({ requests }) => requests)
+    .map((hit) => Object.fromEntries(new URLSearchParams(hit)));
+const piwikData = () => piwikHits().map(({ e_n = '' }) => JSON.parse(e_n));
+const firebaseEvents = () =>
+  bodies('FIREBASE')
+    .flatMap(({ events }) => events)
+    .map(({ name, params }) => [name, params]);
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  server.requests = [];
+  answerWith(200);
+});
+
+test('both services learn of screens and events, those before the start included', async () => {
+  const tracker = createTracker();
+  tracker.trackScreenView('我的?language=zh-Hans');
+  tracker.trackEvent('TabBar', 'TapMe');
+  tracker.setProfile({ accountId: 42 });
+  tracker.init('00007');
+  tracker.trackEvent('Article', 'ViewArticle', toGaPiwikData({ b: '=&', a: null, c: undefined }));
+  await pass(10_000);
+
+  expect(piwikHits()).toMatchObject([
+    { idsite: '1', rec: '1', action_name: '我的?language=zh-Hans' },
+    { e_c: 'TabBar', e_a: 'TapMe', e_n: '""' },
+    { e_c: 'Article', e_a: 'ViewArticle' },
+  ]);
+  expect(piwikHits()[2]?.e_n).toMatch(
+    /^{"b":"=&","a":null,"app_session_id":"[-\w]{36}","app_session_seq":"2"}$/,
+  );
+  expect(bodies('FIREBASE')).toMatchObject([
+    { user_properties: { accountId: { value: '42' }, bucketId: { value: '00007' } } },
+  ]);
+  expect(firebaseEvents()).toEqual([
+    ['screen_view', { screen_name: '我的?language=zh-Hans' }],
+    ['TapMe', { e_c: 'TabBar' }],
+    ['ViewArticle', { b: '=&', a: null, e_c: 'Article' }],
+  ]);
+});
+
+test('a session ends after more than 30 minutes without an event; screens do not prolong it', async () => {
+  const tracker = start();
+  const track = () => tracker.trackEvent('a', 'b', { piwik: {} });
+  track();
+  track();
+  await pass(30 * MINUTES);
+  track();
+  await pass(20 * MINUTES);
+  tracker.trackScreenView('screen');
+  await pass(10 * MINUTES + 1);
+  track();
+  await pass(10_000);
+
+  const events = piwikHits().flatMap(({ e_n }) => (e_n ? [JSON.parse(e_n)] : []));
+  expect(events.map((event) => event.app_session_seq)).toEqual(['1', '2', '3', '1']);
+  expect(new Set(events.map((event) => event.app_session_id)).size).toBe(2);
+});
+
+test.each([
+  ['a text', 'x'.repeat(101), 'x'.repeat(101), { label: 'x'.repeat(100) }],
+  ['a number', 7, 7, { label: '7' }],
+  ['nothing', undefined, '', {}],
+  [
+    'fields of the same names',
+    { app_session_seq: 9, e_c: 9 },
+    { app_session_seq: '1', e_c: 9 },
+    {},
+  ],
+])('data that is %s', async (_, piwik, inPiwik, inFirebase) => {
+  start().trackEvent('category', 'an action of thirty characters', { piwik });
+  await pass(10_000);
+  const [data] = piwikData();
+  if (typeof inPiwik === 'object') expect(data).toMatchObject(inPiwik);
+  else expect(data).toBe(inPiwik);
+  expect(firebaseEvents()).toEqual([
+    ['an action of thirty char', expect.objectContaining({ ...inFirebase, e_c: 'category' })],
+  ]);
+});
+
+test('the services can be chosen; the tag manager reads from Firebase alone', async () => {
+  const tracker = start();
+  tracker.trackEvent('page', 'view', undefined, { Piwik: true, GA: false });
+  tracker.trackEvent('SHARE', 'GTM_EVENT', toGaPiwikData({ ContentID: '12' }));
+  await pass(10_000);
+  expect(piwikHits()).toMatchObject([{ e_c: 'page' }]);
+  expect(firebaseEvents()).toEqual([['GTM_EVENT', { ContentID: '12', EventAction: 'SHARE' }]]);
+});
+
+test('a service that fails is logged and does not silence the other', async () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const fail = () => {
+    throw new Error('broken');
+  };
+  const tracker = createTracker((profile) => ({
+    Piwik: { trackScreenView: fail, trackEvent: fail, dispatchEvents: fail },
+    GA: createFirebaseTracker(profile),
+  }));
+  tracker.init();
+  tracker.trackEvent('a', 'b');
+  tracker.dispatchEvents();
+  await pass(0);
+  expect(firebaseEvents()).toEqual([['b', { e_c: 'a' }]]);
+  expect(log).toHaveBeenCalledWith(expect.stringContaining('broken'));
+  log.mockRestore();
+});
+
+test('each event goes out for the account under which it happened', async () => {
+  const tracker = start();
+  tracker.setProfile({ accountId: '1' });
+  tracker.trackEvent('a', 'signed in');
+  tracker.setProfile({ accountId: '' });
+  tracker.trackEvent('a', 'signed out');
+  await pass(10_000);
+  expect(bodies('FIREBASE')).toMatchObject([
+    { user_properties: { accountId: { value: '1' } }, events: [{ name: 'signed in' }] },
+    { user_properties: { accountId: { value: '0' } }, events: [{ name: 'signed out' }] },
+  ]);
+});
+
+test.each([
+  ['LOGIN', ['7'], { e_c: 'MyAccountView', e_a: 'TapLogin', e_n: '""' }],
+  ['BIND_PHONE_SCREEN_VIEW', [true], { action_name: '手机号码绑定' }],
+  ['BIND_PHONE_SCREEN_VIEW', [false], { action_name: '手机登入' }],
+  [
+    'GEOLOCATION',
+    [{ latitude: 1, longitude: 2 }],
+    { e_a: 'GeoLocation', e_n: expect.stringMatching(/^{"lat":1,"lon":2,/) },
+  ],
+  [
+    'REFER_SUCCESS',
+    ['7', true],
+    { e_n: expect.stringMatching(/^{"accountId":"7","phoneBinding":true,/) },
+  ],
+  ['FOLLOW', [], null],
+] as const)('%s, fired with %j', async (name, values, hit) => {
+  start().fire(EVT_TRACK_NAME[name], ...values);
+  await pass(10_000);
+  expect(piwikHits()).toMatchObject(hit ? [hit] : []);
+});
+
+const session = { sessionID: 's', videoID: 'v' };
+test.each([
+  [{ eventType: 'StartPlay', time: 0 }, 'StartVideo', ['videoTime', 'ts', 'appVer', 'articleID']],
+  [{ eventType: 'Play', time: 3, live: true }, 'PlayLive', ['ts', 'appVer']],
+  [{ eventType: 'SeekPause', fromTime: 1, toTime: 9 }, 'SeekVideo', ['fromTime', 'toTime']],
+  [{ eventType: 'SeekPlay', fromTime: 0, toTime: 9 }, null, []],
+  [{ eventType: 'Mute', option: 'Unmute' }, 'TapMute', ['option', 'ts', 'appVer']],
+  [{ eventType: 'Mute' }, null, []],
+  [{ eventType: 'Error' }, null, []],
+])('a video player tells %j', async (event, action, fields) => {
+  start().onVideoEvent({ ...session, ...event });
+  await pass(10_000);
+  expect(piwikHits()).toMatchObject(action ? [{ e_c: 'PlayerV2', e_a: action }] : []);
+  if (action) {
+    const names = Object.keys(piwikData()[0]);
+    expect(names.slice(0, 2 + fields.length)).toEqual(['sessionID', 'videoID', ...fields]);
+  }
+});
+
+test('iPhones write & and = as they always have', async () => {
+  const system = jest.replaceProperty(jest.requireMock('@/Platform/os'), 'os', 'ios');
+  start().trackEvent('a', 'b', { piwik: 'x=1&y' });
+  await pass(10_000);
+  expect(piwikHits()).toMatchObject([{ idsite: '2', e_n: '"x%3D1%26y"' }]);
+  system.restore();
+});
+
+describe('what cannot be sent waits', () => {
+  const track = (tracker: ReturnType<typeof start>, ...actions: string[]) => {
+    for (const action of actions) tracker.trackEvent('a', action);
+  };
+  const actions = () => piwikHits().map(({ e_a }) => e_a);
+  const online = (isConnected: boolean) =>
+    device.network.set({ isConnected, connectionType: isConnected ? 'wifi' : 'none' });
+
+  test('offline, and goes out once when the network is back', async () => {
+    const tracker = start();
+    online(false);
+    track(tracker, '1', '2');
+    tracker.dispatchEvents();
+    await pass(60 * MINUTES);
+    expect(server.requests).toEqual([]);
+    expect(jest.getTimerCount()).toBe(0);
+
+    track(tracker, '3');
+    online(true);
+    await pass(60 * MINUTES);
+    expect(actions()).toEqual(['1', '2', '3']);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(['1', '2', '3']);
+    expect(jest.getTimerCount()).toBe(0);
+  });
+
+  test('for a server that fails, not for one that has refused some', async () => {
+    const tracker = start();
+    answerWith(500);
+    track(tracker, '1');
+    await pass(10_000);
+    answerWith(400);
+    await pass(20_000);
+    await pass(60 * MINUTES);
+    expect(actions()).toEqual(['1', '1']);
+  });
+
+  test('over a restart, the newest 1000', async () => {
+    answerWith(500);
+    track(start(), ...Array.from({ length: 1001 }, (_, at) => String(at)));
+    await pass(10_000);
+    // As good as killed: nothing wakes it any more.
+    jest.clearAllTimers();
+    server.requests = [];
+    answerWith(200);
+
+    track(start(), 'new');
+    await pass(10_000);
+    expect(actions()).toEqual([...Array.from({ length: 999 }, (_, at) => String(at + 2)), 'new']);
+  });
+});

@@ -1,0 +1,37 @@
+import type { ActionOf } from '@/Store/action';
+import { call, type Steps, select } from '@/Store/effects';
+import { defineSlice } from '@/Store/slice';
+import { every } from '@/Store/worker';
+import { accountIdSlot } from './accountIdSlot';
+import { Tracker } from './Tracker';
+import { toGaPiwikData } from './toGaPiwikData';
+
+type Event = { category: string; action: string; value?: object };
+
+/** Tracking by actions, for who has a store and no tracker. They leave no state behind. */
+export const { Types: TrackingTypes, Actions: TrackingActions } = defineSlice(
+  { key: 'tracking', prefix: 'T_TRACKING_', initial: null },
+  (on) => ({
+    /** Unless told otherwise, the event also says who did it and when. */
+    trackEvent: on((payload: Event, isFillDefaultData = true) => ({ payload, isFillDefaultData })),
+    trackScreenView: on((screenName: string) => ({ screenName })),
+  }),
+);
+
+function* trackEvent({
+  payload: { category, action, value },
+  isFillDefaultData,
+}: ActionOf<typeof TrackingActions.trackEvent>): Steps {
+  const account_id = yield* select(accountIdSlot.get());
+  const defaults = isFillDefaultData ? { account_id, ts: Date.now() } : {};
+  Tracker.trackEvent(category, action, toGaPiwikData({ ...defaults, ...value }));
+}
+
+function* trackScreenView({ screenName }: ActionOf<typeof TrackingActions.trackScreenView>): Steps {
+  yield* call(Tracker.trackScreenView, screenName);
+}
+
+export const trackingWorkers = [
+  every(TrackingActions.trackEvent, trackEvent),
+  every(TrackingActions.trackScreenView, trackScreenView),
+];

@@ -1,0 +1,56 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { accountIdSlot } from './accountIdSlot';
+import { analytics } from './feature';
+import { Tracker } from './Tracker';
+import { TrackingActions } from './TrackingRedux';
+import { TrackActions } from './TrackRedux';
+
+const server = fakeServer();
+
+function start() {
+  const { slices = [], workers = [] } = analytics;
+  const store = createAppStore({ slices: [Startup, NetworkState, ...slices], workers });
+  const run = async (action: Action) => {
+    store.dispatch(action);
+    for (let turn = 0; turn < 20; turn++) await new Promise((resolve) => setImmediate(resolve));
+  };
+  return { run, getState: store.getState };
+}
+
+const opened = (push_id?: string) =>
+  TrackActions.trackPostRequest({ uid: 'device', siteid: 1, action: 'open', push_id });
+
+test('an opened push is reported once the device is online; a newer one takes its place', async () => {
+  const { run, getState } = start();
+  await run(NetworkStateActions.updateIsConnected(false));
+  await run(opened('first'));
+  await run(opened());
+  expect(server.requests).toEqual([]);
+
+  await run(NetworkStateActions.updateIsConnected(true));
+  expect(server.requests).toMatchObject([{ service: 'TRACK', method: 'POST', path: 'track' }]);
+  expect(server.requests[0]?.headers).toHaveProperty('x-api-key');
+  expect(server.requests[0]?.body).toEqual({ uid: 'device', siteid: 1, action: 'open' });
+  expect(getState().track.get('error')).toBeNull();
+
+  server.answer = () => ({ status: 500 });
+  await run(opened());
+  expect(getState().track.get('error')).toBe(true);
+});
+
+test('an event tracked by an action says who did it and when, unless told not to', async () => {
+  const track = jest.spyOn(Tracker, 'trackEvent');
+  accountIdSlot.fill(() => '42');
+  const { run } = start();
+  const event = { category: 'a', action: 'b', value: { x: 1 } };
+  await run(TrackingActions.trackEvent(event));
+  await run(TrackingActions.trackEvent(event, false));
+  expect(track.mock.calls.map(([, , payload]) => payload?.piwik)).toEqual([
+    { account_id: '42', ts: expect.any(Number), x: 1 },
+    { x: 1 },
+  ]);
+});

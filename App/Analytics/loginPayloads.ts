@@ -1,0 +1,31 @@
+import { getAppVersionNumber, getDeviceId } from '@/Platform/device';
+import { os } from '@/Platform/os';
+
+/** What is known of the way to the sign-in. */
+type LoginView = { service?: string | null; campaign?: string | null };
+type LoginSuccess = LoginView & {
+  accountId?: string | null;
+  type?: 'new_member' | 'old_member';
+  source?: string | null;
+  login_medium?: string | null;
+};
+
+export const getLoginViewPayload = ({ service, campaign }: LoginView = {}) =>
+  present({ platform: getPlatformForDataTracking(), service, campaign });
+
+export const getLoginSuccessPayload = ({ source, ...login }: LoginSuccess = {}) =>
+  present({
+    accountId: login.accountId,
+    type: login.type,
+    funnel: source,
+    login_medium: login.login_medium,
+    platform: getPlatformForDataTracking(),
+    service: login.service,
+    campaign: login.campaign,
+  });
+
+export const getPlatformForDataTracking = () =>
+  [os, getDeviceId(), getAppVersionNumber()].join('/');
+
+const present = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
