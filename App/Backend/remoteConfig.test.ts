@@ -166,3 +166,19 @@ test('a configuration of an older version of the app is completed', async () => 
     expected,
   );
 });
+
+test('what is new in the app is taken from its page; an empty page changes nothing', async () => {
+  const { dispatch, app } = await start();
+  const introduce = async (items: object[]) => {
+    server.answer = () => ({ body: { data: { 'zabro:intro:banner': { items } } } });
+    server.requests = [];
+    dispatch(AppActions.getFeatureIntro());
+    await until(() => server.requests.length > 0);
+    await settle();
+    return app().featureIntro;
+  };
+  expect(await introduce([])).toBeNull();
+  const intro = { id: 5, title: '新功能', description: null, isPopUp: false, order: 0 };
+  expect(await introduce([{ id: 5, title: '新功能' }, { id: 6 }])).toMatchObject(intro);
+  expect(await introduce([])).toMatchObject(intro);
+});
