@@ -32,7 +32,6 @@ export function onPull(
         if (down <= aside) return following.abort();
       }
       distance = Math.max(1, down);
-      if (event.cancelable) event.preventDefault();
       window.getSelection()?.removeAllRanges();
       pulled(distance);
     };
@@ -47,7 +46,8 @@ export function onPull(
     following.abort();
     following = new AbortController();
     const { signal } = following;
-    window.addEventListener(isTouch ? 'touchmove' : 'mousemove', move, { passive: false, signal });
+    // Passive: else the browser waits for this code before it scrolls or turns a page.
+    window.addEventListener(isTouch ? 'touchmove' : 'mousemove', move, { passive: true, signal });
     window.addEventListener(isTouch ? 'touchend' : 'mouseup', letGo, { signal });
     window.addEventListener('touchcancel', letGo, { signal });
   };
@@ -55,6 +55,8 @@ export function onPull(
   const { signal } = listening;
   list.addEventListener('touchstart', follow, { passive: true, signal });
   list.addEventListener('mousedown', follow, { signal });
+  // A picture under the mouse would come along in place of the list.
+  list.addEventListener('dragstart', (event) => event.preventDefault(), { signal });
   return () => {
     listening.abort();
     following.abort();
