@@ -6,6 +6,7 @@ import { AlertDialog } from './AlertDialog';
 import { LoadingOverlay } from './Loading/LoadingOverlay';
 import { ModalRoot } from './Modal/ModalRoot';
 import { PopUpAlertDialog } from './PopUpAlert/PopUpAlertDialog';
+import { ShareSheet } from './Share/ShareSheet';
 
 /** What can lie over every screen. It is drawn once, after the navigators. */
 export function Overlays() {
@@ -18,6 +19,7 @@ export function Overlays() {
       <PopUpAlertDialog />
       {buildConfig.ENV === ENV.STAGING && isToggleWanted && <DarkModeToggle />}
       <AlertDialog />
+      <ShareSheet />
     </>
   );
 }

@@ -1,5 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
+import { controls } from '@/Components/controls.gallery';
+import { overlays } from '@/Components/overlays.gallery';
 import { badges } from '@/Components/Pictures/Badges.gallery';
 import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
@@ -13,7 +15,9 @@ export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 export const entries: Readonly<Record<string, Entry>> = {
   ads,
   badges,
+  controls,
   list: SampleList,
+  overlays,
   plain: PlainCards,
   remoteImage,
   skeletons,

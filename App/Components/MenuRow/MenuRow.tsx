@@ -58,7 +58,7 @@ export function MenuRow(props: MenuRowProps) {
         style={[style.container, !!subLabel && style.withSubLabel, props.overrideContainerStyle]}
       >
         {leftIcon && <Image source={leftIcon} tintColor={props.leftIconTint} style={style.icon} />}
-        <View>
+        <View style={style.text}>
           <Text
             allowFontScaling={false}
             style={[
@@ -157,11 +157,13 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    height: 48,
+    // Higher only where a narrow phone breaks the label.
+    minHeight: 48,
     paddingHorizontal: Metrics.mediumSpace,
     backgroundColor: colors.background,
   },
-  withSubLabel: { height: 72 },
+  withSubLabel: { minHeight: 72 },
+  text: { flexShrink: 1, paddingVertical: 8 },
   icon: {
     width: Metrics.smallIconDimen,
     height: Metrics.smallIconDimen,
@@ -178,7 +180,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
   subLabel: { ...CommonStyles.display06CellTxtSecondary, textAlign: 'left', fontSize: 16 },
   redDot: { width: 12, height: 12 },
   right: {
-    flex: 1,
+    flexGrow: 1,
     flexDirection: 'row',
     justifyContent: 'flex-end',
     alignItems: 'center',

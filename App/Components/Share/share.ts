@@ -23,7 +23,8 @@ export async function share(
   // Android hands on nothing but the text.
   if (os === 'android' && !footer) shared.message = join(message.replaceAll('\u3000', '  '), url);
   try {
-    onShared?.(await openShareSheet(shared));
+    const result = await openShareSheet(shared);
+    onShared?.(result);
   } catch (error) {
     logError('sharing', error);
   }

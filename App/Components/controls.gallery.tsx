@@ -1,0 +1,100 @@
+import { type ReactNode, useState } from 'react';
+import { Text, View } from 'react-native';
+import { t } from '@/I18n/translator';
+import { Images } from '@/Themes/Images';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedSwitch } from '@/Themes/ThemedSwitch';
+import { ClearableTextInput } from './ClearableTextInput';
+import { BackIconButton } from './Header/BackIconButton';
+import { HeaderLeftButton } from './Header/HeaderLeftButton';
+import { NavBarTextButton } from './Header/NavBarTextButton';
+import { ListLoadingFooter } from './Loading/ListLoadingFooter';
+import { MenuRow } from './MenuRow/MenuRow';
+import { ShareButton } from './Share/ShareButton';
+import { Countdown } from './Text/Countdown';
+import { formattedTextViewParser } from './Text/FormattedTextUtils';
+
+const nothing = () => undefined;
+const row = { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 } as const;
+
+function SwitchRow() {
+  const [isOn, setOn] = useState(true);
+  return (
+    <MenuRow
+      label="推送通知"
+      subLabel="重要新闻，第一时间知道"
+      rightComponent="switch"
+      switchValue={isOn}
+      onSwitchValueChange={setOn}
+    />
+  );
+}
+
+function Field() {
+  const [input, setInput] = useState('林远');
+  return (
+    <ClearableTextInput
+      input={input}
+      hint="昵称"
+      handleTextChange={setInput}
+      handleClearPress={() => setInput('')}
+    />
+  );
+}
+
+function Themed({ children }: { children: ReactNode }) {
+  return <Text style={useThemeStyle(styles).text}>{children}</Text>;
+}
+
+/** Buttons, rows and fields. */
+export const controls: Record<string, ReactNode> = {
+  'rows of settings': (
+    <>
+      <MenuRow label="关于我们" leftIcon={Images.icoAboutUs} onPressRow={nothing} isTopItem />
+      <MenuRow label="我的收藏" showRedDot rightComponent="arrow" onPressRow={nothing} />
+      <MenuRow
+        label="手机"
+        rightComponent="arrowWithLabel"
+        rightLabel="未绑定"
+        onPressRow={nothing}
+      />
+      <MenuRow label="版本" rightComponent="label" rightLabel="1.0.0" isDisabled />
+      <SwitchRow />
+      <MenuRow
+        label="一行很长的文字，长到一台窄的手机上要换行才放得下，右边的箭头也不能被挤走"
+        rightComponent="arrow"
+        isBottomItem
+      />
+    </>
+  ),
+  'header buttons': (
+    <View style={row}>
+      <BackIconButton handlePress={nothing} />
+      <HeaderLeftButton label={t('cancel')} iconSource={Images.icoCloseBar} onPress={nothing} />
+      <NavBarTextButton text="保存" handlePressed={nothing} />
+      <NavBarTextButton text="保存" nickNameIsEmpty handlePressed={nothing} />
+      <NavBarTextButton text="保存" isLoading />
+      <ShareButton url="https://vornix.localhost" title="Vornix" />
+    </View>
+  ),
+  'switch, field': (
+    <>
+      <View style={row}>
+        <ThemedSwitch label="开" value />
+        <ThemedSwitch label="关" value={false} />
+      </View>
+      <Field />
+    </>
+  ),
+  'texts with markup': (
+    <>
+      <Themed>{formattedTextViewParser(t('bindPhoneReminder'))}</Themed>
+      <Themed>{formattedTextViewParser('<fm-clr:#ff3824>未写完的标记')}</Themed>
+    </>
+  ),
+  countdown: <Countdown count={60} message="resendVerificationCodeCountdownMessage" />,
+  'more is coming': <ListLoadingFooter />,
+};
+
+const styles = StyleFactory.createStyle(({ style }) => ({ text: { ...style.p1, padding: 12 } }));

@@ -1,0 +1,121 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { UIAppActions } from '@/Components/Loading/UIAppRedux';
+import { t } from '@/I18n/translator';
+import { showAlert } from '@/Platform/alert';
+import type { Action } from '@/Store/action';
+import { useDispatch } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import { Button } from './Button';
+import { PopUpAlertActions } from './PopUpAlert/PopUpAlertRedux';
+import { share } from './Share/share';
+import { ToastrActions } from './Toasts/ToastrRedux';
+import { useActionSheet } from './useActionSheet';
+
+function Press({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <Button label={label} onPress={onPress}>
+      <Text style={styles.label}>{label}</Text>
+    </Button>
+  );
+}
+
+function Dispatch({ label, actions }: { label: string; actions: () => readonly Action[] }) {
+  const dispatch = useDispatch();
+  return (
+    <Press
+      label={label}
+      onPress={() => {
+        for (const action of actions()) dispatch(action);
+      }}
+    />
+  );
+}
+
+function ActionSheet() {
+  const show = useActionSheet();
+  const options = [t('share'), t('cancel')];
+  return (
+    <Press
+      label="Action sheet"
+      onPress={() => show({ options, cancelButtonIndex: 1 }, () => undefined)}
+    />
+  );
+}
+
+function Loading() {
+  const dispatch = useDispatch();
+  const cover = (isShown: boolean) =>
+    void dispatch(UIAppActions.setIsActivityIndicatorShown(isShown));
+  return (
+    <Press
+      label="Loading overlay, for two seconds"
+      onPress={() => {
+        cover(true);
+        setTimeout(cover, 2000, false);
+      }}
+    />
+  );
+}
+
+const alert = (isLargeImage: boolean) =>
+  PopUpAlertActions.openPopUpAlert({
+    message: '新版首页上线了：频道可以左右滑动，上次看到哪里，回来还在哪里。',
+    icon: isLargeImage ? Images.idfaCover : Images.referral.gift,
+    isLargeImage,
+    cancelable: true,
+    positiveText: t('appIntroPopup.actionBtn'),
+    negativeText: t('appIntroPopup.cancelBtn'),
+  });
+
+/** What lies over all screens, opened by a press. */
+export const overlays: Record<string, ReactNode> = {
+  toasts: (
+    <>
+      <Dispatch
+        label="Two toasts"
+        actions={() => [
+          ToastrActions.addToast('收藏成功', 'SUCCESS'),
+          ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'),
+        ]}
+      />
+      <Dispatch label="Quit toast" actions={() => [ToastrActions.updateQuitAppToastState('IN')]} />
+      <Dispatch
+        label="Network toast"
+        actions={() => [ToastrActions.updateNetworkToastState('IN')]}
+      />
+    </>
+  ),
+  alerts: (
+    <>
+      <Dispatch label="Pop-up alert" actions={() => [alert(false)]} />
+      <Dispatch label="Pop-up alert with a large picture" actions={() => [alert(true)]} />
+      <Press
+        label="System alert"
+        onPress={() =>
+          showAlert({
+            title: t('update'),
+            message: t('networkIssue'),
+            buttons: [{ text: t('cancel'), style: 'cancel' }, { text: t('update') }],
+            isDismissable: true,
+          })
+        }
+      />
+    </>
+  ),
+  sheets: (
+    <>
+      <ActionSheet />
+      <Press
+        label="Share sheet"
+        onPress={() => void share({ url: 'https://vornix.localhost', message: 'Vornix' })}
+      />
+    </>
+  ),
+  loading: <Loading />,
+};
+
+const styles = StyleSheet.create({
+  label: { padding: 12, fontSize: 16, color: Colors.vx_orange },
+});
