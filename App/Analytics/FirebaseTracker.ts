@@ -50,7 +50,7 @@ function pack(hits: Batch<Hit>) {
   const events = end < 0 ? hits : hits.slice(0, end);
   return {
     url: buildConfig.FIREBASE_ANALYTICS_URL,
-    params: { firebase_app_id: appId, api_secret: buildConfig.FIREBASE_ANALYTICS_SECRET },
+    params: { firebase_app_id: appId, api_secret: buildConfig.FIREBASE_ANALYTICS_SECRET || null },
     json: {
       app_instance_id: deviceId.replaceAll('-', ''),
       user_id: deviceId,

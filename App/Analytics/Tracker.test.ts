@@ -1,5 +1,6 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { device } from '@/Platform/browserDevice.web';
+import { storage } from '@/Platform/storage';
 import { createFirebaseTracker } from './FirebaseTracker';
 import { createTracker } from './Tracker';
 import { toGaPiwikData } from './toGaPiwikData';
@@ -229,6 +230,15 @@ describe('what cannot be sent waits', () => {
     await pass(20_000);
     await pass(60 * MINUTES);
     expect(actions()).toEqual(['1', '1']);
+  });
+
+  test('and what was stored of it but is damaged holds up nothing', async () => {
+    const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
+    await storage.set('piwikHits', '[{"at":1');
+    track(start(), '1');
+    await pass(10_000);
+    expect(actions()).toEqual(['1']);
+    log.mockRestore();
   });
 
   test('over a restart, the newest 1000', async () => {
