@@ -46,6 +46,7 @@ const send = (path: string, body: unknown, headers?: Asked['headers']) =>
 const steer = (call: string, body: unknown = {}) => send(`_sandbox/${call}`, body);
 const inTaiwan = { headers: { language: 'zh-Hant-TW' } };
 const newsfeed = 'api/VX_NEWSFEED_API';
+const remoteConfig = 'api/FIREBASE/v1/projects/p/namespaces/firebase:fetch';
 
 async function allOf(feed: string): Promise<Entry[]> {
   const entries: Entry[] = [];
@@ -88,6 +89,12 @@ test('answers come in the script of the reader, and terms are found in both', as
     const { items } = await read(`${newsfeed}/search?offset=1&query=${encodeURIComponent(term)}`);
     expect(items.map(({ id }: { id: number }) => id)).toContain(1001);
   }
+  const adLabel = async (languageCode: string) => {
+    const answer = await send(remoteConfig, { appInstanceId: 'one', languageCode });
+    return JSON.parse(answer.text).entries.appConfig_advertisementText;
+  };
+  expect(await adLabel('zh-Hans')).toBe('广告');
+  expect(await adLabel('zh-Hant-TW')).toBe('廣告');
 });
 
 test('a fault meets only what it names, as often as it says', async () => {
@@ -124,9 +131,8 @@ test('content stands in for a path until the reset, which also empties the reque
 });
 
 test('the configuration is new only when it has changed', async () => {
-  const path = 'api/FIREBASE/v1/projects/p/namespaces/firebase:fetch';
   const fetchConfig = async (etag = '') => {
-    const answer = await send(path, { appInstanceId: 'one' }, { 'If-None-Match': etag });
+    const answer = await send(remoteConfig, { appInstanceId: 'one' }, { 'If-None-Match': etag });
     return { etag: answer.headers.etag ?? '', ...JSON.parse(answer.text) };
   };
   const first = await fetchConfig();

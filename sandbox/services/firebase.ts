@@ -1,4 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
+import { traditional } from '../script.ts';
 import { post, type Request, reply, type Service } from '../service.ts';
 import { sampleConfig } from './remoteConfig.ts';
 
@@ -26,19 +27,27 @@ export const firebase: Service = ({ config }) => [
     token: `token-${params.fid}`,
     expiresIn: '604800s',
   })),
-  post('v1/projects/:project/namespaces/firebase:fetch', ({ body, headers }: Request<never>) => {
-    if (!field(body, 'appInstanceId')) {
-      return refused('INVALID_ARGUMENT', 'appInstanceId is missing');
-    }
-    const entries = Object.fromEntries(
-      Object.entries({ ...sampleConfig, ...config }).filter(([, value]) => value !== null),
-    );
-    const version = createHash('sha1').update(JSON.stringify(entries)).digest('hex').slice(0, 12);
-    const etag = `etag-sandbox-firebase-fetch-${version}`;
-    return headers['if-none-match'] === etag
-      ? reply(200, { state: 'NO_CHANGE' }, { ETag: etag })
-      : reply(200, { entries, state: 'UPDATE', templateVersion: '1' }, { ETag: etag });
-  }),
+  post(
+    'v1/projects/:project/namespaces/firebase:fetch',
+    async ({ body, headers }: Request<never>) => {
+      if (!field(body, 'appInstanceId')) {
+        return refused('INVALID_ARGUMENT', 'appInstanceId is missing');
+      }
+      // As a project does that sets its texts for each language.
+      const inScript =
+        field(body, 'languageCode') === 'zh-Hant-TW' ? await traditional() : (text: string) => text;
+      const entries = Object.fromEntries(
+        Object.entries({ ...sampleConfig, ...config }).flatMap(([key, value]) =>
+          value === null ? [] : [[key, inScript(value)]],
+        ),
+      );
+      const version = createHash('sha1').update(JSON.stringify(entries)).digest('hex').slice(0, 12);
+      const etag = `etag-sandbox-firebase-fetch-${version}`;
+      return headers['if-none-match'] === etag
+        ? reply(200, { state: 'NO_CHANGE' }, { ETag: etag })
+        : reply(200, { entries, state: 'UPDATE', templateVersion: '1' }, { ETag: etag });
+    },
+  ),
   post('analytics/*', () => undefined),
   post('analytics', () => undefined),
 ];
