@@ -72,6 +72,11 @@ test('remote ads come as the slots of their places', () => {
 
 const withoutSplash = Object.entries(ads).filter(([key]) => !key.includes('SPLASH'));
 
+test('a place that names no ad unit has none', () => {
+  const values = { ...Object.fromEntries(withoutSplash), adConfig_OPENING_SPLASH_pos: '0' };
+  expect(parseAdConfigData(values).SPLASH).toEqual({ adTag: '' });
+});
+
 test.each([
   ['without a splash', Object.fromEntries(withoutSplash)],
   ['with a size that is none', { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: '300x250' }],

@@ -56,11 +56,12 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
     if (!isTree(found)) throw new Error(`${place} is missing`);
     return found;
   };
+  const nameOf = (place: string) => String(group(place).name ?? '');
   const lists = Object.keys(places).filter((place) => /^LIST_|^ISSUE_DETAIL$/.test(place));
   return {
     ...Object.fromEntries(lists.map((place) => [place, slotsOf(group(place))])),
-    SPLASH: { adTag: String(group('OPENING_SPLASH').name) },
-    VIDEO: { prerollVastUrl: String(group('VIDEO_PREROLL_VASTURL').name) },
+    SPLASH: { adTag: nameOf('OPENING_SPLASH') },
+    VIDEO: { prerollVastUrl: nameOf('VIDEO_PREROLL_VASTURL') },
     ARTICLE_DETAIL_DEFAULT: parseDisplayAdConfigData(group('ARTICLE_DETAIL_DEFAULT')),
     PHOTO_STORY_DEFAULT: parseDisplayAdConfigData(group('PHOTOSTORY_DEFAULT')),
     PHOTO_STORY_OVERLAY_AD: parseDisplayAdConfigData(group('PHOTOSTORY_OVERLAY_AD')),
@@ -83,7 +84,9 @@ function adPath(key: string): string {
 function slotsOf(group: Tree): AdSlot[] {
   const { pos, sizes } = group;
   if (!isTree(sizes)) return [parseDisplayAdConfigData(group)];
-  const count = Math.max(...[pos, sizes].map((entries) => Object.keys(entries ?? {}).length));
+  const count = Math.max(
+    ...[pos, sizes].filter(isTree).map((entries) => Object.keys(entries).length),
+  );
   return Array.from({ length: count }, (_, at) => {
     const entry = String(at + 1);
     return parseDisplayAdConfigData({
