@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { AppActions } from '@/Backend/AppRedux';
 import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { AdListItem } from './AdListItem';
@@ -12,9 +13,11 @@ import { SplashAd } from './SplashAd';
 /** The publisher decides whether ads are labelled. */
 function Labelled({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
+  const t = useTexts();
   useEffect(() => {
-    dispatch(AppActions.loadAppConfigSuccess({ advertisementText: '广告' }));
-  }, [dispatch]);
+    const advertisementText = t('screenReader.advertisement');
+    dispatch(AppActions.loadAppConfigSuccess({ advertisementText }));
+  }, [dispatch, t]);
   return children;
 }
 
