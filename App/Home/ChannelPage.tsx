@@ -1,7 +1,7 @@
 import { memo, type Ref, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
-import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
+import { type ListType, NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { EmbeddedPage } from '@/Platform/embeddedPage';
 import { useSelector } from '@/Store/hooks';
@@ -17,14 +17,11 @@ type Props = {
   scrollProps: ReturnType<typeof useAutoHiddenHeader>['scrollProps'];
 };
 
-/**
- * The news of a channel, or the web page that it stands for. Both are built when the reader first comes,
- * and after the bar has shown his choice: a long drawing would hold up his finger.
- */
+/** The news of a channel, or the web page that it stands for. Both are built when the reader first comes. */
 export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: Props) => {
   const [isVisited, setIsVisited] = useState(isShown);
   if (isShown && !isVisited) setIsVisited(true);
-  const isBuilt = useDeferredValue(isVisited, false);
+  // A screen that opens over the list comes first.
   const isSeen = useDeferredValue(
     useSelector(
       ({ navigation }) => isShown && navigation.currentRouteName === BottomTabRoutes.Home,
@@ -40,13 +37,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
       </View>
     );
   }
-  if (!isBuilt) {
-    return (
-      <View style={styles.belowHeader}>
-        <NewsListSkeleton listType={listType} />
-      </View>
-    );
-  }
+  if (!isVisited) return <PageToCome listType={listType} />;
   return (
     <NewsList
       ref={isShown ? shownList : undefined}
@@ -60,6 +51,13 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
     />
   );
 });
+
+/** Stands in the place of a list that is not built yet. */
+export const PageToCome = ({ listType }: { listType: ListType }) => (
+  <View style={styles.belowHeader}>
+    <NewsListSkeleton listType={listType} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   room: { height: Metrics.vxHeaderHeight },

@@ -35,7 +35,7 @@ export const HomeMenu = defineSlice(
       (menuItems: readonly HomeMenuItem[]) => ({ menuItems }),
       (state, { menuItems }) => state.set('previousMenuItems', menuItems),
     ),
-    /** The reader looks at Home: asks for the menu again when there is none. */
+    /** Asks for the menu again when there is none. */
     ensureHomeMenu: on(),
   }),
 );

@@ -1,6 +1,8 @@
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { navigateToRoute } from '@/Navigation/actions';
+import { BottomTabRoutes, type Route } from '@/Navigation/route';
 import { UserSettingActions } from '@/Settings';
 import { put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
@@ -28,8 +30,14 @@ function* ensureHomeMenu(): Steps {
   if (isHomeMenuFetched && !fetching && channels.length === 0) yield* put(homeMenuRequest());
 }
 
+/** The tab's button says where to go also when the reader is there. */
+function* followNavigation({ routeName }: Route): Steps {
+  if (routeName === BottomTabRoutes.Home) yield* ensureHomeMenu();
+}
+
 export const homeMenuWorkers = [
   latest(homeMenuRequest, getHomeMenu, () => homeMenuFailure()),
   every(HomeMenuActions.ensureHomeMenu, ensureHomeMenu),
   every(NetworkStateActions.updateIsConnected, ensureHomeMenu),
+  every(navigateToRoute, followNavigation),
 ];

@@ -7,12 +7,12 @@ import { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import type { NewsListHandle } from '@/Lists';
+import { ListType, type NewsListHandle } from '@/Lists';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ChannelBar } from './ChannelBar';
-import { ChannelPage } from './ChannelPage';
+import { ChannelPage, PageToCome } from './ChannelPage';
 import { hasPage, pageKeyOf } from './channelPages';
 import { trackChannelView } from './channelViews';
 import { HomeHeader } from './HomeHeader';
@@ -50,6 +50,7 @@ export function HomeTabContainer() {
   return (
     <View style={style.screen}>
       <View style={style.pages}>
+        {pages.length === 0 && <PageToCome listType={ListType.RECOMMEND} />}
         <Pager
           ref={pager}
           count={pages.length}

@@ -1,5 +1,6 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { navigate } from '@/Navigation/actions';
 import { storage } from '@/Platform/storage';
 import { UserSetting } from '@/Settings/UserSettingRedux';
 import { createAppStore } from '@/Store/createAppStore';
@@ -89,7 +90,8 @@ test('a channel is new when the first menu of this device did not have its link'
 
 test.each([
   ['the network comes back', NetworkStateActions.updateIsConnected(true)],
-  ['the reader looks at Home', ensureHomeMenu()],
+  ['the app comes back', ensureHomeMenu()],
+  ['the tab is pressed', navigate('Tabbar1')],
 ])('an empty Home asks again when %s, a filled one does not', async (_, occasion) => {
   fail();
   const { run, channels } = await start();

@@ -29,8 +29,8 @@ export function useChannels(
   const dispatch = useDispatch();
   const channels = useSelector(menuItemsSelector);
   const pages = useMemo(() => pagesOf(channels), [channels]);
-  const [shownKey, setShownKey] = useState<string>();
   // As in the pager: when the channel has left the menu, the first one takes its place.
+  const [shownKey, setShownKey] = useState(pages[0] && pageKeyOf(pages[0]));
   const shown = pages.find((channel) => pageKeyOf(channel) === shownKey) ?? pages[0];
 
   const latest = useRef(shown);

@@ -6,7 +6,7 @@ import { type PagerProps, usePages } from './usePages';
 
 /** Android's own pager swipes better than a scroll view with pages. */
 export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) {
-  const { selected, order, pages, select } = usePages(props);
+  const { selected, drawn, order, pages, select } = usePages(props);
   const pager = useRef<ComponentRef<typeof PagerView>>(null);
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
@@ -28,7 +28,7 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
     >
       {pages.map(({ key, page, isDrawn }) => (
         <View key={key} collapsable={false} aria-hidden={page !== selected}>
-          {isDrawn && renderPage(page, selected)}
+          {isDrawn && renderPage(page, drawn)}
         </View>
       ))}
     </PagerView>

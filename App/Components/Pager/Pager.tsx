@@ -16,7 +16,7 @@ import { type PagerProps, usePages } from './usePages';
  *   pager.current?.goTo(3, { animated: false });
  */
 export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) {
-  const { selected, order, pages, select } = usePages(props);
+  const { selected, drawn, order, pages, select } = usePages(props);
   const [width, setWidth] = useState<number>(Metrics.screenWidth);
   // Given anew it would move the pages under the reader's finger.
   const [start] = useState({ x: selected * width, y: 0 });
@@ -55,7 +55,7 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
     >
       {pages.map(({ key, page, isDrawn }) => (
         <View key={key} aria-hidden={page !== selected} style={[styles.page, { width }]}>
-          {isDrawn && renderPage(page, selected)}
+          {isDrawn && renderPage(page, drawn)}
         </View>
       ))}
     </ScrollView>

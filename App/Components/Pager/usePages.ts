@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useDeferredValue, useState } from 'react';
 
 export type PagerProps = {
   count: number;
@@ -29,24 +29,34 @@ export function usePages({
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => keyOf(page));
-  const [selectedKey, setSelectedKey] = useState(keys[initialPage] ?? '');
-  const [visited, setVisited] = useState<ReadonlySet<string>>(new Set());
   // When the selected page is gone, the first one takes its place.
-  const selected = Math.max(0, keys.indexOf(selectedKey));
+  const pageOf = (key: string) => Math.max(0, keys.indexOf(key));
+  const [selectedKey, setSelectedKey] = useState(keys[initialPage] ?? '');
+  const selected = pageOf(selectedKey);
+  // The pages follow as soon as there is time: drawing them never holds up the reader's finger.
+  const drawn = pageOf(useDeferredValue(selectedKey));
+
+  const [visited, setVisited] = useState<ReadonlySet<string>>(new Set());
+  const drawnKey = keys[drawn];
+  if (keepsVisited && drawnKey !== undefined && !visited.has(drawnKey)) {
+    setVisited(new Set(visited).add(drawnKey));
+  }
+
   return {
     selected,
+    /** The selected page, as far as the content of the pages knows. */
+    drawn,
     /** Changes when a page comes, goes or moves. */
     order: keys.join('\n'),
     pages: keys.map((key, page) => ({
       key,
       page,
-      isDrawn: Math.abs(page - selected) <= neighbours || (keepsVisited && visited.has(key)),
+      isDrawn: Math.abs(page - drawn) <= neighbours || visited.has(key),
     })),
     select(page: number) {
       const key = keys[page];
       if (page === selected || key === undefined) return;
       setSelectedKey(key);
-      setVisited((before) => new Set(before).add(keyOf(selected)));
       onChange?.(page, selected);
     },
   };

@@ -1,0 +1,182 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { AuthActions } from '@/Account/AuthRedux';
+import { account } from '@/Account/feature';
+import { article } from '@/Article/feature';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { components } from '@/Components/feature';
+import { i18n } from '@/I18n/feature';
+import { lists } from '@/Lists/feature';
+import { navigation } from '@/Navigation/feature';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import type { RouteParams } from '@/Navigation/RouteParams';
+import { settings } from '@/Settings/feature';
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { Metrics } from '@/Themes/Metrics';
+import { home } from './feature';
+import type { HomeMenuItem } from './HomeMenuItem';
+import { HomeMenuActions } from './HomeMenuRedux';
+import { HomeTabContainer } from './HomeTabContainer';
+
+const channel = (name: string, actionType: string, actionLink: string): HomeMenuItem => ({
+  id: 0,
+  name,
+  actionType,
+  actionLink,
+  desc: 'APP_CHANNEL_DEFAULT',
+  children: [],
+});
+const front = channel('首页', 'RECOMMEND', 'homepage');
+const china = channel('中国', 'CATEGORY', '1');
+const live = channel('直播', 'CUSTOM_DEEPLINk', 'zabro://liveevent?code=harbour');
+const tech = channel('科技', 'CATEGORY', '19');
+const sports = channel('体育', 'CATEGORY', '63');
+const menu = [front, china, live, tech];
+
+/** Each feed has one article, named like the feed. */
+const server = fakeServer(({ path }) => ({
+  body: { items: [{ type: 1, data: { articleId: path, title: path } }] },
+}));
+
+type Params = RouteParams['Tabbar1'];
+
+async function start({ channels = menu }: { channels?: HomeMenuItem[] } = {}) {
+  server.requests = [];
+  const followed: string[] = [];
+  const rooms = [home, lists, article, backend, components, i18n, navigation, account, settings];
+  const store = createAppStore({
+    slices: [Startup, ...rooms.flatMap(({ slices = [] }) => slices)].map((slice) => ({
+      ...slice,
+      stored: undefined,
+    })),
+    workers: [...(article.workers ?? [])],
+    middlewares: [
+      () => (next) => (action) => {
+        const { type, url } = action as ReturnType<
+          typeof NavigationActions.navigateToDeeplinkScreen
+        >;
+        if (type === NavigationActions.navigateToDeeplinkScreen.type) followed.push(url);
+        return next(action);
+      },
+    ],
+  });
+  store.dispatch(HomeMenuActions.homeMenuSuccess(channels));
+  const at = (params?: Params) => (
+    <Provider store={store}>
+      <NavigationRouteContext value={{ key: 'Tabbar1', name: 'Tabbar1', params }}>
+        <HomeTabContainer />
+      </NavigationRouteContext>
+    </Provider>
+  );
+  const { rerender } = await render(at());
+  await pass(1000);
+  return {
+    followed,
+    run: async (action: Action) => {
+      await act(() => void store.dispatch(action));
+      await pass(1000);
+    },
+    link: async (params: Params) => {
+      await rerender(at(params));
+      await pass(1000);
+    },
+  };
+}
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const tap = async ({ name }: HomeMenuItem) => {
+  await fireEvent.press(screen.getByRole('tab', { name }));
+  await pass(1000);
+};
+const swipeTo = async (page: number) => {
+  const [pager] = screen.root?.queryAll(({ props }) => props.pagingEnabled) ?? [];
+  if (!pager) throw new Error('there are no pages');
+  const width = Metrics.screenWidth;
+  await fireEvent.scroll(pager, {
+    nativeEvent: { contentOffset: { x: page * width, y: 0 }, layoutMeasurement: { width } },
+  });
+  await pass(1000);
+};
+
+/** What the reader sees: the channel that the bar names, and the news below it. */
+const shown = () => [
+  screen.getByRole('tab', { selected: true }).props.accessibilityLabel,
+  ...screen.getAllByText(/^feed/).map(({ props }) => props.children),
+];
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+type App = Awaited<ReturnType<typeof start>>;
+
+test.each<[what: string, does: (app: App) => Promise<void>, then: string[]]>([
+  ['opens the app', async () => {}, ['首页', 'feed/home']],
+  ['taps a channel', () => tap(tech), ['科技', 'feed/zone/19']],
+  ['swipes past a channel that only opens a link', () => swipeTo(2), ['科技', 'feed/zone/19']],
+  ['taps that channel', () => tap(live), ['首页', 'feed/home', live.actionLink]],
+  ['follows a link', ({ link }) => link({ targetTab: 3 }), ['科技', 'feed/zone/19']],
+  [
+    'follows a link to that channel',
+    ({ link }) => link({ targetTab: 2 }),
+    ['首页', 'feed/home', live.actionLink],
+  ],
+  [
+    'follows a link by name',
+    ({ link }) => link({ targetMenuItem: encodeURI('中国') }),
+    ['中国', 'feed/zone/1'],
+  ],
+  [
+    'follows a link to no channel',
+    ({ link }) => link({ targetMenuItem: '100%' }),
+    ['首页', 'feed/home'],
+  ],
+])('which channel shows when the reader %s', async (_, does, then) => {
+  const app = await start();
+  await does(app);
+  expect([...shown(), ...app.followed]).toEqual(then);
+});
+
+test('a new menu leaves the reader where he is, as long as it has his channel', async () => {
+  const { run } = await start();
+  const other = [sports, front, { ...tech, name: '科學' }, live];
+  await run(HomeMenuActions.homeMenuSuccess(other));
+  expect(shown()).toEqual(['首页', 'feed/home']);
+  await tap({ ...tech, name: '科學' });
+  await run(HomeMenuActions.homeMenuSuccess(menu));
+  expect(shown()).toEqual(['科技', 'feed/zone/19']);
+  await run(HomeMenuActions.homeMenuSuccess(other));
+  expect(shown()).toEqual(['科學', 'feed/zone/19']);
+  await swipeTo(0);
+  expect(shown()).toEqual(['体育', 'feed/zone/63']);
+  await run(HomeMenuActions.homeMenuSuccess(menu));
+  expect(shown()).toEqual(['首页', 'feed/home']);
+});
+
+test('a link that comes before the menu waits for it, and leads somewhere once', async () => {
+  const { run, link } = await start({ channels: [] });
+  await link({ targetTab: 1 });
+  await run(HomeMenuActions.homeMenuSuccess(menu));
+  expect(shown()).toEqual(['中国', 'feed/zone/1']);
+  await tap(front);
+  await run(HomeMenuActions.homeMenuSuccess([...menu]));
+  expect(shown()).toEqual(['首页', 'feed/home']);
+});
+
+test('the channel that is shown starts anew when it is tapped again', async () => {
+  await start();
+  await tap(tech);
+  const before = server.requests.length;
+  await tap(tech);
+  expect(server.requests.slice(before)).toMatchObject([{ path: 'feed/zone/19' }]);
+});
+
+test('whoever signs in starts at the first channel', async () => {
+  const { run } = await start();
+  await tap(tech);
+  await run(AuthActions.updateAccountId('7'));
+  expect(shown()).toEqual(['首页', 'feed/home']);
+});
