@@ -33,7 +33,7 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
   adConfigState: 'NOT_ASKED',
   appConfig: DefaultAppConfig as AppConfig,
   appConfigState: 'NOT_ASKED',
-  /** The remote values that both configurations come from. */
+  /** The remote values that were applied last, also when they could not be read. */
   configSource: null as string | null,
   /** In milliseconds. */
   lastSoftUpdatePromptShowAt: null as number | null,
