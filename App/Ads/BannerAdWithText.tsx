@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -15,8 +16,9 @@ export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {
   const label = useSelector(({ app }) => app.appConfig.advertisementText);
   const [isLoaded, setIsLoaded] = useState(false);
   const paddingBottom = label ? PADDING_WITH_LABEL : PADDING;
+  const { isPhotoStory } = ad;
   return (
-    <View style={isLoaded && [style.box, { paddingBottom }]}>
+    <View style={isLoaded && [style.box, { paddingBottom }, isPhotoStory && style.boxOnBlack]}>
       <BannerAdView
         {...ad}
         onAdLoaded={(width, height) => {
@@ -24,7 +26,9 @@ export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {
           onAdLoaded?.(width, PADDING + height + paddingBottom);
         }}
       />
-      {isLoaded && !!label && <Text style={style.label}>{label}</Text>}
+      {isLoaded && !!label && (
+        <Text style={[style.label, isPhotoStory && style.labelOnBlack]}>{label}</Text>
+      )}
     </View>
   );
 }
@@ -34,5 +38,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
     paddingTop: PADDING,
     backgroundColor: getValue({ light: colors.background, dark: colors.foreground2 }),
   },
+  boxOnBlack: { backgroundColor: Colors.photoStory.backgroundColor },
   label: { ...style.p3Dim, position: 'absolute', bottom: 8, alignSelf: 'center' },
+  labelOnBlack: { color: Colors.photoStory.color },
 }));

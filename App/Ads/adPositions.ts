@@ -20,9 +20,10 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
     const [places = '', every = ''] = slot.positions.split('...');
     const positions = places.split(',');
     for (const position of positions) if (!fixed.has(position)) fixed.set(position, slot);
-    const start = Number.parseInt(positions.at(-1) ?? '', 10) || 0;
+    const start = Number.parseInt(positions.at(-1) ?? '', 10);
     const interval = Number.parseInt(every, 10);
-    if (interval && !repeated.has(start)) repeated.set(start, { start, interval, slot });
+    if (interval && !repeated.has(start))
+      repeated.set(start, { start: start || 0, interval, slot });
   }
   return { fixed, repeated: [...repeated.values()].sort((a, b) => a.start - b.start) };
 }

@@ -116,7 +116,7 @@ onmessage=({data})=>document.querySelector("video")[data.playVideo?"play":"pause
   return `<!doctype html><meta charset="utf-8"><style>
 *{box-sizing:border-box;margin:0}
 a{display:flex;flex-direction:${isBanner ? 'row' : 'column'};width:${width}px;height:${height}px;overflow:hidden;background:${ground};color:${ink};font-family:"PingFang SC","Noto Sans CJK SC",sans-serif;text-decoration:none}
-i{flex:1;background:url({sandbox}/media/${scene}/${encodeURIComponent(brand)}.webp?v=w640) center/cover}
+i{flex:1;background:url({sandbox}/media/${scene}/${encodeURIComponent(brand)}.webp?v=w${2 * width}r${width}_${height}) center/cover}
 video{flex:1;min-height:0;width:100%;object-fit:cover}
 div{display:flex;${isBanner ? 'flex:2;' : ''}align-items:center;justify-content:space-between;gap:10px;padding:${isBanner ? '0 12px' : '12px 14px'}}
 b{display:block;font-size:${isBanner ? 14 : 18}px}
