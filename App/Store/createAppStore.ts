@@ -6,6 +6,7 @@ import {
   type Reducer,
 } from 'redux';
 import createSagaMiddleware from 'redux-saga';
+import { logError } from '@/Platform/log';
 import type { Action } from './action';
 import { RESTORE, type Restore, updateReducers } from './persistence';
 import type { PluggedSlice } from './slice';
@@ -23,7 +24,7 @@ type Parts = {
 
 /** The one store of the app. Its workers listen before the stored state is back. */
 export function createAppStore({ slices, workers, middlewares = [], prepare }: Parts) {
-  const saga = createSagaMiddleware();
+  const saga = createSagaMiddleware({ onError: (error) => logError('a worker', error) });
   const store = createStore(rootReducer(slices), applyMiddleware(...middlewares, saga));
   saga.run(runWorkers, workers);
   void updateReducers(store, slices, prepare?.());

@@ -61,6 +61,7 @@ async function read({ key, initial, stored, ...slice }: StoredSlice): Promise<un
     const text = await storage.get(storageKey({ key, initial, ...slice }));
     if (text === null) return null;
     const state = decode(stored.secret ? await decryptText(text) : text);
+    if (kindOf(state) !== kindOf(initial)) throw new Error('The text holds something else');
     const calm = withInitial(state, initial, stored.transient ?? []);
     return stored.read ? stored.read(calm) : calm;
   } catch (error) {
@@ -68,6 +69,9 @@ async function read({ key, initial, stored, ...slice }: StoredSlice): Promise<un
     return null;
   }
 }
+
+/** Each record is a kind of its own. */
+const kindOf = (value: unknown): unknown => Object.getPrototypeOf(value);
 
 type Fields = { get(name: string): unknown; set(name: string, value: unknown): Fields };
 

@@ -1,5 +1,5 @@
 import { createAppStore } from './createAppStore';
-import { put, take } from './effects';
+import { fork, put, take } from './effects';
 import { defineSlice } from './slice';
 import { every, latest, latestBy } from './worker';
 
@@ -49,4 +49,21 @@ test('an error that escapes a run ends in its failure action and stops no other 
   dispatch(answer(0));
   expect(getState()).toHaveProperty('loads', ['failed a', 'b 1', 'c 2']);
   expect(log).toHaveBeenCalledWith(expect.stringContaining('unlucky'));
+});
+
+test('nor does one that escapes steps beside a run, or the failure action', () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const broken = () => {
+    throw new Error('broken');
+  };
+  const workers = [
+    every(load, () => fork(broken)),
+    every(load, broken, broken),
+    every(answer, ({ page }) => put(loaded(`${page}`))),
+  ];
+  const { dispatch, getState } = createAppStore({ slices: [Loads], workers });
+  dispatch(load('a', 1));
+  dispatch(answer(1));
+  expect(getState()).toHaveProperty('loads', ['1']);
+  expect(log.mock.calls.join()).toContain('broken');
 });

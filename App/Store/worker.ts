@@ -53,19 +53,20 @@ export function* runWorkers(workers: readonly Worker[]) {
   yield saga.all(workers.map((worker) => saga.fork(watch, worker)));
 }
 
+// Runs are spawned, not forked: what escapes from steps beside a run ends that run alone.
 function* watch(worker: Worker): Generator<saga.Effect, void, never> {
   const lanes = new Map<unknown, Task>();
   while (true) {
     const action: Action = yield saga.take(worker.type);
     if (!worker.lane) {
-      yield saga.fork(guarded, worker, action);
+      yield saga.spawn(guarded, worker, action);
       continue;
     }
     for (const [lane, task] of lanes) if (!task.isRunning()) lanes.delete(lane);
     const lane = worker.lane(action);
     const previous = lanes.get(lane);
     if (previous) yield saga.cancel(previous);
-    lanes.set(lane, yield saga.fork(guarded, worker, action));
+    lanes.set(lane, yield saga.spawn(guarded, worker, action));
   }
 }
 
