@@ -21,7 +21,8 @@ export async function openURL(link: string, fallback?: string) {
   else if (fallback) await openURL(fallback);
 }
 
-export const initialLink = async () => null;
+/** A link starts the browser build when the address carries it: `?link=zabro://article?id=7`. */
+export const initialLink = async () => new URLSearchParams(globalThis.location?.search).get('link');
 export const onLinkOpened = device.openedLink.listen;
 export const onDeferredLink = device.deferredLink.listen;
 
