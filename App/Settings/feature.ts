@@ -31,7 +31,7 @@ export const settings: Feature = {
     root: {
       ChangeFontScale: {
         screen: () => EmptyScreen,
-        options: () => ({ title: t('fontSize'), headerShown: true }),
+        options: () => ({ title: t('fontSize'), headerShown: true, animation: 'none' }),
       },
       Feedback: {
         screen: () => EmptyScreen,
@@ -43,7 +43,11 @@ export const settings: Feature = {
       },
       LocationPermission: {
         screen: () => EmptyScreen,
-        options: () => ({ title: t('locationPermission.permissionTitle'), headerShown: true }),
+        options: () => ({
+          title: t('locationPermission.permissionTitle'),
+          headerShown: true,
+          animation: 'none',
+        }),
       },
     },
     main: {

@@ -10,6 +10,8 @@ const RunRecord = defineRecord('RunRecord', {
   isStartLinkRead: false,
   /** An attribution link is on its way: the link that started the app is only its wrapper. */
   isAttributionLinkOpening: false,
+  /** Under which the push service knows this device. */
+  pushId: '',
   /** The one splash ad of a run; a link or a push that the reader follows takes its place. */
   splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
 });
@@ -35,7 +37,10 @@ export const Run = defineSlice({ key: 'run', initial: INITIAL_STATE }, (on) => (
     (push: PushOpened) => ({ push }),
     (state) => state.set('splashAd', 'none'),
   ),
-  pushIdArrived: on((playerId: string) => ({ playerId })),
+  pushIdArrived: on(
+    (playerId: string) => ({ playerId }),
+    (state, { playerId }) => state.set('pushId', playerId),
+  ),
   appStateChanged: on((appState: AppState) => ({ appState })),
   splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
 }));

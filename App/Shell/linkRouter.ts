@@ -49,9 +49,9 @@ export function* followLink({
   if (route === DO_NOTHING_ROUTE || isRepeatingDeepLink(url, lastLink)) return;
 
   const opening = yield* openingOf(route);
-  if (!opening) return;
-  if (isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
-  else yield* put(opening);
+  if (!opening && isHomeRoute(route)) return;
+  if (opening && isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
+  else if (opening) yield* put(opening);
   yield* put(AppActions.setLastDeepLink(url));
 }
 

@@ -10,6 +10,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { parseLink } from '@/Backend/parseLink';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import type { Route } from '@/Navigation/route';
 import { getDeviceId } from '@/Platform/device';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { lockPortrait } from '@/Platform/orientation';
@@ -94,7 +95,7 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
 
   const route = parseDeepLink(link);
   if (route) {
-    trackOpenedPush(link, body, route.params);
+    trackOpenedPush(link, route, body);
     const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));
     if (isStarting && route.routeName !== 'Tabbar1') {
       yield* put(StartupActions.setIsOpenAppFromPush(true));
@@ -105,8 +106,8 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   if (!isOpenedByService) yield* put(RunActions.linkArrived(link));
 }
 
-function trackOpenedPush(link: string, body: string | undefined, params: object = {}) {
-  const articleId = 'articleId' in params ? params.articleId : undefined;
+function trackOpenedPush(link: string, { routeName, params }: Route, body?: string) {
+  const articleId = routeName === 'ArticleDetail' && params?.articleId;
   const withBody = (first: unknown) => (body ? `${first}/${body}` : String(first));
   const { PUSH_NOTIFICATION } = EVT_CATEGORY;
   if (articleId) {

@@ -20,7 +20,10 @@ export function listenToOutside({ dispatch, getState }: AppStore) {
   onLinkOpened(openLink);
   onDeferredLink(openLink);
   onPushOpened((push) => dispatch(RunActions.pushOpened(push)));
-  onPushId((id) => dispatch(RunActions.pushIdArrived(id)));
+  onPushId((id) => {
+    // The service tells it again with every change of the subscription.
+    if (id !== getState().run.pushId) dispatch(RunActions.pushIdArrived(id));
+  });
   onAttributionLink((link) => dispatch(RunActions.attributionLinkArrived(link)));
   onAppStateChange((appState) => dispatch(RunActions.appStateChanged(appState)));
   onNetworkChange(({ isConnected, connectionType }) => {

@@ -28,7 +28,7 @@ import { considerSplashAd } from './splashAd';
 const steps: readonly (() => Steps<unknown> | undefined)[] = [
   startTracker,
   setLanguage,
-  greetNewcomer,
+  introduceDevice,
   () => put(AppActions.updateDeviceOrientation(initialOrientation())),
   tagPushesWithAccount,
   signOutGuest,
@@ -69,8 +69,7 @@ function* setLanguage(): Steps {
   if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
 }
 
-function* greetNewcomer(): Steps {
-  if (!(yield* select((state) => state.app.isAppFirstStart))) return;
+function* introduceDevice(): Steps {
   setAttributionIdentity(getDeviceId());
   yield* put(AppActions.firstLaunch());
 }

@@ -1,0 +1,33 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { every } from '@/Store/worker';
+import { openPush } from './openLinks';
+import { Run, RunActions } from './RunRedux';
+
+test.each([
+  [
+    'an article, by its id',
+    { launchURL: 'zabro://article/7', body: '台风登陆' },
+    [
+      'OpenArticle',
+      { ga: '7/台风登陆', piwik: expect.objectContaining({ messageBody: '台风登陆' }) },
+    ],
+  ],
+  [
+    'any other screen, by the link',
+    { launchURL: 'zabro://photostory?id=7', body: '台风登陆' },
+    ['OpenUrl', { ga: 'zabro://photostory?id=7', piwik: 'zabro://photostory?id=7' }],
+  ],
+])('a push is reported that opens %s', (_, payload, event) => {
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
+  const { dispatch } = createAppStore({
+    slices: [Startup, Run],
+    workers: [every(RunActions.pushOpened, openPush)],
+  });
+  dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
+  expect(trackEvent.mock.calls).toEqual([
+    ['PushNotification', ...event],
+    ['PushNotification', 'TapPushImagetitle'],
+  ]);
+});
