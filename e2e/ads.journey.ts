@@ -1,17 +1,13 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
-import { journey } from './app.ts';
+import { beforeEach, test } from 'node:test';
+import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
-
-async function openAds() {
-  const { page } = await open();
-  await page.goto(`${page.url()}&gallery=ads`);
-  return page;
-}
+beforeEach(() => sandbox.reset());
 
 test('the page of an ad runs and opens windows, and reaches nothing of the app', async () => {
-  const page = await openAds();
+  const { page } = await open();
+  await page.goto(`${page.url()}&gallery=ads`);
   const ad = page.frameLocator('iframe').first().locator('a');
   const reached = await ad.evaluate(() =>
     [() => parent.document, () => localStorage, () => document.cookie].filter((reach) => {
@@ -28,20 +24,28 @@ test('the page of an ad runs and opens windows, and reaches nothing of the app',
   assert.equal(await (await opened).evaluate(() => window.opener), null);
 });
 
-test('the ad at the start covers the app until it is closed; one that comes late is not shown', async () => {
-  const page = await openAds();
-  const start = page.getByRole('button', { name: 'Start the app' });
+test('a start has its ad, unless that is late or a link has started the app', async () => {
+  await sandbox.config({ appConfig: { splashAdControl_enableAdInColdStart: true } });
+  const { page, state } = await open();
+  await until(() => state('app.appConfig.splashAdControl.enableAdInColdStart'), Boolean);
   const close = page.getByRole('button', { name: '关闭' });
-  await start.tap();
+  await page.reload();
   await close.tap();
   await close.waitFor({ state: 'detached' });
 
-  await sandbox.faults({ service: 'ADS', path: '123/news_app_splashad_1', delay: 3000 });
-  const givenUp = page.waitForEvent('requestfailed', (request) => /_splashad_/.test(request.url()));
-  await start.tap();
-  const spinner = page.getByRole('progressbar');
-  await spinner.waitFor();
+  const splashAd = '123/news_app_splashad_1';
+  await sandbox.faults({ service: 'ADS', path: splashAd, delay: 3000 });
+  const givenUp = page.waitForEvent('requestfailed', (request) => request.url().includes(splashAd));
+  await page.reload();
   await givenUp;
-  await spinner.waitFor({ state: 'detached' });
+  await page.getByTestId('bottomBar-issue-false-btn').tap();
+  await page.getByTestId('bottomBar-issue-true-btn').waitFor();
   assert.equal(await close.count(), 0);
+
+  await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://article?id=1001')}`);
+  await until(
+    () => state('navigation.currentRouteName'),
+    (route) => route === 'ArticleDetail',
+  );
+  assert.equal((await sandbox.requests('ADS', splashAd)).length, 2);
 });
