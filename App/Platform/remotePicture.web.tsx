@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as phone from './remotePicture';
 
 /**
- * The library's own placeholder comes first even when the picture is in the browser's cache, and would
- * flash each time a list draws a row again. So it lies behind the picture.
+ * The browser's own image element. The phones' library draws here too, but an effect too late: pictures
+ * from the cache would flash each time a list draws their row again.
  */
 export const RemotePicture: typeof phone.RemotePicture = ({
   uri,
@@ -13,7 +12,7 @@ export const RemotePicture: typeof phone.RemotePicture = ({
   placeholder,
   fit,
   style,
-  accessibilityLabel,
+  accessibilityLabel = '',
 }) => {
   const [loadedUri, setLoadedUri] = useState<string>();
   const bundled = typeof placeholder === 'object' ? placeholder.uri : undefined;
@@ -28,13 +27,14 @@ export const RemotePicture: typeof phone.RemotePicture = ({
         uri !== loadedUri && ({ backgroundImage: behind.join(', ') } as ViewStyle),
       ]}
     >
-      <Image
-        source={uri}
-        contentFit={fit}
+      <img
+        key={uri}
+        src={uri}
+        alt={accessibilityLabel}
+        draggable={false}
         // What covers its frame also covers the placeholder.
         onLoad={fit === 'cover' ? undefined : () => setLoadedUri(uri)}
-        accessibilityLabel={accessibilityLabel ?? ''}
-        style={StyleSheet.absoluteFill}
+        style={{ width: '100%', height: '100%', objectFit: fit }}
       />
     </View>
   );
