@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { t } from '@/I18n/translator';
+import { useDispatch } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -43,8 +44,9 @@ function Field() {
   );
 }
 
-function Themed({ children }: { children: ReactNode }) {
-  return <Text style={useThemeStyle(styles).text}>{children}</Text>;
+function Markup({ text }: { text: string }) {
+  const dispatch = useDispatch();
+  return <Text style={useThemeStyle(styles).text}>{formattedTextViewParser(text, dispatch)}</Text>;
 }
 
 /** Buttons, rows and fields. */
@@ -89,12 +91,18 @@ export const controls: Record<string, ReactNode> = {
   ),
   'texts with markup': (
     <>
-      <Themed>{formattedTextViewParser(t('bindPhoneReminder'))}</Themed>
-      <Themed>{formattedTextViewParser('<fm-clr:#ff3824>未写完的标记')}</Themed>
+      <Markup text={t('bindPhoneReminder')} />
+      <Markup text="<fm-clr:#ff3824>未写完的标记" />
     </>
   ),
-  countdown: <Countdown count={60} message="resendVerificationCodeCountdownMessage" />,
+  countdown: (
+    <View style={row}>
+      <Countdown count={60} message="resendVerificationCodeCountdownMessage" />
+    </View>
+  ),
   'more is coming': <ListLoadingFooter />,
 };
 
-const styles = StyleFactory.createStyle(({ style }) => ({ text: { ...style.p1, padding: 12 } }));
+const styles = StyleFactory.createStyle(({ style }) => ({
+  text: { ...style.p1, textAlign: 'left', padding: 12 },
+}));

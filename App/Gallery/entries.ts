@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { controls } from '@/Components/controls.gallery';
 import { overlays } from '@/Components/overlays.gallery';
+import { pager } from '@/Components/Pager/Pager.gallery';
 import { badges } from '@/Components/Pictures/Badges.gallery';
 import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
@@ -18,6 +19,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   controls,
   list: SampleList,
   overlays,
+  pager,
   plain: PlainCards,
   remoteImage,
   skeletons,

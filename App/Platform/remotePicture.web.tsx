@@ -34,6 +34,9 @@ export const RemotePicture: typeof phone.RemotePicture = ({
         draggable={false}
         // What covers its frame also covers the placeholder.
         onLoad={fit === 'cover' ? undefined : () => setLoadedUri(uri)}
+        onError={({ currentTarget }) => {
+          currentTarget.hidden = true;
+        }}
         style={{ width: '100%', height: '100%', objectFit: fit }}
       />
     </View>

@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   photoCountChip: { height: 16, paddingVertical: 0 },
   photoCountText: { ...chipText, marginLeft: 4 },
   photoCountIcon: { width: 8, height: 8 },
-  videoIcon: { width: 12, height: 12 },
+  videoIcon: { width: 12, height: 12, marginRight: 2 },
   shareIcon: { width: 20, height: 20 },
   feature: {
     marginRight: Math.trunc(8 * titleRatio),
