@@ -102,7 +102,7 @@ const ChannelTab = memo(({ channel, position, isActive, onPress, onMeasure }: Ta
     <Button
       label={channel.name}
       accessibilityRole="tab"
-      accessibilityState={{ selected: isActive }}
+      aria-selected={isActive}
       style={style.tab}
       onPress={() => onPress(channel, position)}
       onLayout={({ nativeEvent }) => onMeasure(position, nativeEvent.layout.width)}

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account/AuthRedux';
 import { account } from '@/Account/feature';
+import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
@@ -179,4 +180,18 @@ test('whoever signs in starts at the first channel', async () => {
   await tap(tech);
   await run(AuthActions.updateAccountId('7'));
   expect(shown()).toEqual(['首页', 'feed/home']);
+});
+
+test('views and taps of channels are reported', async () => {
+  const views = jest.spyOn(Tracker, 'trackScreenView');
+  const events = jest.spyOn(Tracker, 'trackEvent');
+  await start();
+  await tap(live);
+  await swipeTo(2);
+  expect(views.mock.calls).toEqual([['首页'], ['科技']]);
+  expect(events).toHaveBeenCalledWith(
+    'HorizontalMenuV2',
+    'TapMenuOption',
+    expect.objectContaining({ ga: '直播/2/00000' }),
+  );
 });

@@ -42,7 +42,7 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
     <Button
       label={label}
       accessibilityRole="tab"
-      accessibilityState={{ selected: isFocused }}
+      aria-selected={isFocused}
       onPress={press}
       style={style.button}
       {...testProps(`bottomBar-${button.name}-${isFocused}-btn`)}

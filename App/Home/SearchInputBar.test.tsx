@@ -1,0 +1,65 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { Auth } from '@/Account/AuthRedux';
+import { Tracker } from '@/Analytics/Tracker';
+import { App } from '@/Backend/AppRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { SearchInputBar } from './SearchInputBar';
+
+async function start(searchTerm?: string) {
+  const store = createAppStore({ slices: [App, Auth], workers: [] });
+  const tracked = jest.spyOn(Tracker, 'trackEvent').mockClear();
+  const [onSearch, onClear] = [jest.fn(), jest.fn()];
+  const bar = (term?: string) => (
+    <Provider store={store}>
+      <SearchInputBar
+        testIdScreenName="searchResult"
+        searchTerm={term}
+        onSearch={onSearch}
+        onClearSearchTerm={onClear}
+      />
+    </Provider>
+  );
+  const { rerender } = await render(bar(searchTerm));
+  const field = () => screen.getByTestId('searchResult-searchBar-input');
+  return {
+    onSearch,
+    onClear,
+    tracked,
+    give: (term?: string) => rerender(bar(term)),
+    typeIn: (text: string) => fireEvent.changeText(field(), text),
+    submit: () => fireEvent(field(), 'submitEditing'),
+    text: () => field().props.value,
+  };
+}
+const clearButton = () => screen.queryByRole('button', { name: '清除' });
+
+test.each([
+  ['台风', 1],
+  [' ', 1],
+  ['', 0],
+])('submitting "%s" searches %d times', async (term, times) => {
+  const { typeIn, submit, onSearch, tracked } = await start();
+  await typeIn(term);
+  await submit();
+  expect(onSearch.mock.calls).toEqual(Array(times).fill([term]));
+  expect(tracked.mock.calls.map(([, action]) => action)).toEqual(Array(times).fill('Search'));
+});
+
+test('the clear button is there as long as there is something to clear', async () => {
+  const { typeIn, text, onClear } = await start();
+  expect(clearButton()).toBeNull();
+  await typeIn('台');
+  await fireEvent.press(screen.getByRole('button', { name: '清除' }));
+  expect([text(), clearButton()]).toEqual(['', null]);
+  expect(onClear).toHaveBeenCalledTimes(1);
+});
+
+test('only a new term replaces what the reader has typed', async () => {
+  const { typeIn, text, give } = await start('台风');
+  await typeIn('台风天');
+  await give('台风');
+  expect(text()).toBe('台风天');
+  await give('奥运');
+  expect(text()).toBe('奥运');
+});

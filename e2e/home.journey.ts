@@ -1,0 +1,103 @@
+import assert from 'node:assert/strict';
+import { beforeEach, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+beforeEach(() => sandbox.reset());
+
+type Place = { x: number; y: number };
+
+/** Draws a finger over the screen. */
+async function draw(page: Page, from: Place, to: Place) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Place[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', from);
+  for (let way = 0.1; way <= 1; way += 0.1) {
+    await touch('touchMove', {
+      x: from.x + (to.x - from.x) * way,
+      y: from.y + (to.y - from.y) * way,
+    });
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await touch('touchEnd');
+}
+const [left, right] = [
+  { x: 30, y: 400 },
+  { x: 330, y: 400 },
+];
+
+const channel = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const shown = (page: Page, name: string) =>
+  page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
+
+test('a finger turns to the next channel, past one that only opens a link, and the bar follows', async () => {
+  const { page, state } = await open({ width: 360 });
+  await channel(page, '财经').tap();
+  await shown(page, '财经');
+  for (const name of ['科技', '社会', '体育', '影像', '视频']) {
+    await draw(page, right, left);
+    await shown(page, name);
+  }
+  const isInView = async () => {
+    const box = await channel(page, '视频').boundingBox();
+    return box !== null && box.x >= 0 && box.x + box.width <= 360;
+  };
+  await until(isInView, Boolean);
+  await draw(page, left, right);
+  await shown(page, '影像');
+
+  await channel(page, '直播').tap();
+  await until(
+    () => state('navigation.currentRouteName'),
+    (name) => name === 'LiveEvent',
+  );
+});
+
+test('the header leaves while the reader reads on, and comes back with him', async () => {
+  const { page } = await open({ width: 360 });
+  const search = page.getByTestId('home-searchBar-touchable');
+  await page
+    .getByTestId(/^articleList-articleTitle/)
+    .first()
+    .waitFor();
+  const top = async () => (await search.boundingBox())?.y ?? Number.NaN;
+  const [low, high] = [
+    { x: 350, y: 600 },
+    { x: 350, y: 250 },
+  ];
+  assert.ok((await top()) > 0);
+  await draw(page, low, high);
+  await until(top, (y) => y < 0);
+  await draw(page, high, { ...high, y: 300 });
+  await until(top, (y) => y > 0);
+  await draw(page, low, high);
+  await until(top, (y) => y < 0);
+  await channel(page, '热点').tap();
+  await until(top, (y) => y > 0);
+});
+
+test('an ad comes after a tap on a channel and after a visit to another tab, not after a swipe', async () => {
+  await sandbox.config({ appConfig: { splashAdControl_enableInSwitchChannel: true } });
+  const { page, state } = await open({ width: 360 });
+  const asked = async () =>
+    (await sandbox.requests('ADS'))
+      .filter(({ path }) => path.includes('_splashad_'))
+      .map(({ query }) => query.channelId);
+  await until(() => state('app.appConfig.splashAdControl.enableInSwitchChannel'), Boolean);
+  const close = page.getByRole('button', { name: '关闭' });
+
+  await draw(page, right, left);
+  await shown(page, '热点');
+  await channel(page, '国际').tap();
+  await channel(page, '中国').tap();
+  await close.tap();
+  await close.waitFor({ state: 'detached' });
+  assert.deepEqual(await asked(), ['1']);
+
+  await page.getByTestId('bottomBar-issue-false-btn').tap();
+  await page.getByTestId('bottomBar-home-false-btn').tap();
+  await close.tap();
+  assert.deepEqual(await asked(), ['1', '1']);
+});
