@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { controls } from '@/Components/controls.gallery';
+import { lists } from '@/Components/List/List.gallery';
 import { overlays } from '@/Components/overlays.gallery';
 import { pager } from '@/Components/Pager/Pager.gallery';
 import { badges } from '@/Components/Pictures/Badges.gallery';
@@ -18,6 +19,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   badges,
   controls,
   list: SampleList,
+  lists,
   overlays,
   pager,
   plain: PlainCards,

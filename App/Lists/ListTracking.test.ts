@@ -8,8 +8,12 @@ const story = { id: '7', position: 2, contentType: 'photostory' };
 
 // The services join the values in this order.
 test.each<[ListType, (tracking: ListTracking) => void, string]>([
-  [CATEGORY_ARTICLE, (on) => on.reach('7', 3), 'ArticleListv2 Reach 中国/7/3/b'],
-  [HOT_ARTICLE, (on) => on.reach('7', 3), 'HotArticleListv2 Reach 热门/7/3/b'],
+  [
+    CATEGORY_ARTICLE,
+    (on) => on.reach([{ id: '7', position: 3 }]),
+    'ArticleListv2 Reach 中国/7/3/b',
+  ],
+  [HOT_ARTICLE, (on) => on.reach([{ id: '7', position: 3 }]), 'HotArticleListv2 Reach 热门/7/3/b'],
   [
     RECOMMEND,
     (on) => on.tap(['Image', 'BigImage'], story),
@@ -32,7 +36,7 @@ test.each<[ListType, (tracking: ListTracking) => void, string]>([
   ],
   [ISSUE, (on) => on.share({ issueId: '5' }, 2, 'm'), 'IssueListv2 TapShareButton m/5/2/b'],
 ])('what a reader does in a list of type %s is reported', (listType, act, expected) => {
-  act(trackList({ listType, categoryName: '中国', bucketId: 'b' }));
+  act(trackList({ listType, categoryName: '中国', getBucketId: () => 'b' }));
   const [category, action, payload] = trackEvent.mock.lastCall ?? [];
   expect(`${category} ${action} ${payload?.ga}`).toBe(expected);
 });

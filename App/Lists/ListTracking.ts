@@ -45,38 +45,51 @@ const cardActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
   [ListItemPressType.ThreeImage]: EVT_ACTION.TAP_ARTICLE_THREE_IMAGE,
 };
 
-type Place = { listType: ListType; categoryName?: string; bucketId: string };
+type Place = {
+  listType: ListType;
+  categoryName?: string;
+  /** Entries are reported each time they come into sight; in other lists once, until the list starts anew. */
+  isPlain?: boolean;
+  getBucketId: () => string;
+};
 
 /** Reports what the reader does with a list. The order of each payload's fields is part of the report. */
-export function trackList({ listType, categoryName, bucketId }: Place) {
+export function trackList({ listType, categoryName, isPlain, getBucketId }: Place) {
   const ofList = lists[listType] ?? { category: EVT_CATEGORY.ARTICLE_LIST };
   const { category, suffix = v2Suffix, channel, idField } = ofList;
-  const appBucketId = bucketId;
-  const channelName = channel ? t(channel) : categoryName;
+  const channelName = () => (channel ? t(channel) : categoryName);
   // Taps of the popular list count for the recommendations.
-  const tapChannelName = channel ? t('recommend') : categoryName;
-  const report = (action: string, payload: object, ending = suffix) =>
-    Tracker.trackEvent(category + ending, action, toGaPiwikData(payload));
+  const tapChannelName = () => (channel ? t('recommend') : categoryName);
+  const report = (action: string, fields: object, ending = suffix) => {
+    const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });
+    Tracker.trackEvent(category + ending, action, payload);
+  };
+  let reached: ReadonlySet<string> = new Set();
 
   return {
-    reach(id: string, position: number) {
+    startAnew() {
+      reached = new Set();
+    },
+    /** Takes the entries in sight. */
+    reach(entries: readonly { id: string; position: number }[]) {
       if (!idField) return;
-      report(EVT_ACTION.REACH, {
-        channelName,
-        [idField]: id,
-        itemPosition: String(position),
-        appBucketId,
-      });
+      for (const { id, position } of entries) {
+        if (reached.has(id)) continue;
+        const itemPosition = String(position);
+        report(EVT_ACTION.REACH, { channelName: channelName(), [idField]: id, itemPosition });
+      }
+      const ids = entries.map(({ id }) => id);
+      reached = new Set(isPlain ? ids : [...reached, ...ids]);
     },
     loadMore({ type, id }: ShownEntry, position: number) {
       if (!idField) return;
       const isNamed = type === ListItemType.ARTICLE || type === ListItemType.ISSUE;
       const last = channel && { itemId: isNamed ? id : -1, itemPosition: String(position) };
-      report(EVT_ACTION.LOAD_MORE, { channelName, ...last, appBucketId });
+      report(EVT_ACTION.LOAD_MORE, { channelName: channelName(), ...last });
     },
     pullToRefresh() {
       if (!idField) return;
-      report(EVT_ACTION.PULL_REFRESH, { channelName, timeStamp: Date.now(), appBucketId });
+      report(EVT_ACTION.PULL_REFRESH, { channelName: channelName(), timeStamp: Date.now() });
     },
     tap(
       [target, card]: Parameters<OnPressItem>,
@@ -87,10 +100,9 @@ export function trackList({ listType, categoryName, bucketId }: Place) {
           ? EVT_ACTION.TAP_PHOTOSTORY
           : (cardActions[card] ?? EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE);
       report(`${action}_${target}`, {
-        channelName: tapChannelName,
+        channelName: tapChannelName(),
         articleId: id,
         itemPosition: position,
-        appBucketId,
       });
     },
     share(
@@ -102,9 +114,8 @@ export function trackList({ listType, categoryName, bucketId }: Place) {
       const payload = {
         accountId,
         ...(issueId ? { issueId } : { articleId }),
-        ...(listType !== ListType.ISSUE && { channelName: tapChannelName }),
+        ...(listType !== ListType.ISSUE && { channelName: tapChannelName() }),
         itemPosition: position,
-        appBucketId,
       };
       report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, v2Suffix);
     },

@@ -1,17 +1,31 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { FlatListInstance } from 'react-native';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
+import type { ListTracking } from './ListTracking';
 import type { ListParams } from './listParams';
 import { getItemsAction } from './listRequests';
+
+/** How long the sign of a refresh shows, however long the answer takes. */
+const REFRESH_SIGN = 500;
+
+type Options = {
+  params: ListParams;
+  /** The reader sees the list. */
+  isSeen: boolean;
+  list: RefObject<FlatListInstance | null>;
+  tracking: ListTracking;
+};
 
 /**
  * Asks for the pages of a list. A list that the reader does not see asks for nothing and catches up when
  * it is seen: after a change of channel, tab or language, and after a long absence.
  */
-export function useListLoading(params: ListParams, isSeen: boolean, onFirstPage: () => void) {
+export function useListLoading({ params, isSeen, list, tracking }: Options) {
   const dispatch = useDispatch();
   const { getState } = useStore();
+  const [refreshing, setRefreshing] = useState(false);
   const isStale = useRef(true);
 
   const ask = useCallback(
@@ -21,16 +35,32 @@ export function useListLoading(params: ListParams, isSeen: boolean, onFirstPage:
     },
     [dispatch, params],
   );
+  const scrollToTop = useCallback(
+    (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated }),
+    [list],
+  );
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
-    onFirstPage();
+    tracking.startAnew();
     ask(null);
-  }, [ask, onFirstPage]);
+  }, [ask, tracking]);
+
+  const refresh = useCallback(() => {
+    loadFirstPage();
+    tracking.pullToRefresh();
+    setRefreshing(true);
+    setTimeout(() => {
+      setRefreshing(false);
+      scrollToTop(true);
+    }, REFRESH_SIGN);
+  }, [loadFirstPage, tracking, scrollToTop]);
 
   /** Answers whether there was a next page to ask for. */
   const loadNextPage = useCallback(() => {
-    const list = getListFromState(getState(), params);
-    const { fetching, isEndOfList, source, nextOffset, listItemInfos } = list;
+    const { fetching, isEndOfList, source, nextOffset, listItemInfos } = getListFromState(
+      getState(),
+      params,
+    );
     const isDue = source === 'API' && listItemInfos.length > 0 && !fetching && !isEndOfList;
     if (isDue) ask(nextOffset);
     return isDue;
@@ -45,13 +75,23 @@ export function useListLoading(params: ListParams, isSeen: boolean, onFirstPage:
   useEffect(() => {
     isStale.current = true;
   }, [language]);
+  const returnToList = useEffectEvent(() => {
+    if (!isSeen || isStale.current) {
+      isStale.current = true;
+      return;
+    }
+    scrollToTop(false);
+    refresh();
+  });
   useEffect(() => {
-    if (hasBeenAway) isStale.current = true;
+    if (hasBeenAway) returnToList();
   }, [hasBeenAway]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can have made it stale
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new language has made it stale
   useEffect(() => {
-    if (isSeen && !isWaiting && isStale.current) loadFirstPage();
-  }, [isSeen, isWaiting, language, hasBeenAway, loadFirstPage]);
+    if (!isSeen || isWaiting || !isStale.current) return;
+    scrollToTop(false);
+    loadFirstPage();
+  }, [isSeen, isWaiting, language, loadFirstPage, scrollToTop]);
   useEffect(() => {
     if (!isSeen) return;
     return () => {
@@ -61,5 +101,5 @@ export function useListLoading(params: ListParams, isSeen: boolean, onFirstPage:
     };
   }, [isSeen, getState]);
 
-  return { loadFirstPage, loadNextPage };
+  return { refreshing, refresh, loadNextPage, scrollToTop };
 }

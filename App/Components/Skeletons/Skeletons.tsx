@@ -2,6 +2,7 @@ import { type ComponentType, memo, type ReactNode } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Images } from '@/Themes/Images';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { testProps } from '../testProps';
 import {
   articleDetailStyle,
   issueDetailListStyle,
@@ -22,7 +23,7 @@ import {
 export function ListSkeleton() {
   const style = useThemeStyle(listingStyle);
   return (
-    <View style={style.container}>
+    <View style={style.container} {...testProps('articleSkeleton')}>
       <View style={style.thumbnail} />
       <View style={style.textContainer}>
         <View style={style.titleTextRow1} />

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Colors } from '@/Themes/Colors';
+import { Button } from '../Button';
+import { InView } from '../InView';
+import { testProps } from '../testProps';
+import { List } from './List';
+import { PullRefresh } from './PullRefresh';
+
+const rows = Array.from({ length: 60 }, (_, at) => `${at + 1}`);
+const keyOf = (row: string) => row;
+const renderRow = ({ item }: { item: string }) => <Text style={styles.row}>{item}</Text>;
+
+function Rows() {
+  const [visible, setVisible] = useState('');
+  const [isHeaderTall, setHeaderTall] = useState(false);
+  const [refreshes, setRefreshes] = useState(0);
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    setRefreshes(refreshes + 1);
+    setRefreshing(true);
+    setTimeout(setRefreshing, 500, false);
+  };
+  return (
+    <>
+      <View style={styles.bar}>
+        <Button label="Header" onPress={() => setHeaderTall(!isHeaderTall)}>
+          <Text style={styles.button}>Header</Text>
+        </Button>
+        <Text style={styles.label} {...testProps('visible-rows')}>
+          {visible}
+        </Text>
+        <Text style={styles.label} {...testProps('refreshes')}>
+          {refreshes}
+        </Text>
+      </View>
+      <List
+        style={styles.list}
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={renderRow}
+        ListHeaderComponent={<View style={isHeaderTall ? styles.tall : styles.low} />}
+        onViewableItemsChanged={({ viewableItems }) =>
+          setVisible(viewableItems.map(({ item }) => item).join(' '))
+        }
+        refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
+      />
+    </>
+  );
+}
+
+function Watched() {
+  const [isInView, setInView] = useState(false);
+  return (
+    <InView onChange={setInView} style={styles.bar}>
+      <Text style={styles.label} {...testProps('in-view')}>
+        {isInView ? 'all of it is in the window' : 'a part is outside'}
+      </Text>
+    </InView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: 12, padding: 12 },
+  button: { fontSize: 16, color: Colors.vx_orange },
+  label: { fontSize: 16, color: Colors.grey400 },
+  list: { height: 320 },
+  row: { height: 40, padding: 12, color: Colors.grey400 },
+  low: { height: 10, backgroundColor: Colors.vx_orange },
+  tall: { height: 170, backgroundColor: Colors.vx_orange },
+});
+
+export const lists = {
+  'visible rows, pulls': <Rows />,
+  'in the window': <Watched />,
+};

@@ -1,0 +1,240 @@
+import assert from 'node:assert/strict';
+import { beforeEach, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+beforeEach(() => sandbox.reset());
+
+const NEWSFEED = 'VX_NEWSFEED_API';
+const card = /^articleList-articleTitle/;
+
+const channel = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });
+const articlesOf = (titles: readonly string[]) =>
+  titles.map((title, at) => ({ type: 1, data: { articleId: at + 1, title } }));
+/** From now on a feed has this news alone, one page of it. */
+const publish = (feed: string, titles: readonly string[]) =>
+  serve(`feed/${feed}`, { items: articlesOf(titles) });
+const numbered = (title: string, count = 30) =>
+  Array.from({ length: count }, (_, at) => `${title}之${at + 1}`);
+
+const askedFor = async (path: string) =>
+  (await sandbox.requests(NEWSFEED, path)).map((request) => request.query.offset ?? 'first');
+/** The feeds that were asked for from their beginning. */
+const feeds = async () =>
+  (await sandbox.requests(NEWSFEED, 'feed/'))
+    .filter(({ query }) => !query.offset)
+    .map(({ path }) => path.slice(5));
+
+/** Scrolls the list that the reader sees. */
+const scroll = (page: Page, distance: number) =>
+  page.evaluate(async (by) => {
+    let list = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    while (list && !/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;
+    list?.scrollBy(0, by);
+    await new Promise(requestAnimationFrame);
+  }, distance);
+
+async function readOn(page: Page, isThere: () => Promise<boolean>) {
+  for (let screens = 0; !(await isThere()); screens++) {
+    assert.ok(screens < 300, 'the reader came nowhere');
+    await scroll(page, 700);
+  }
+}
+
+/** How many articles the list that the reader sees keeps a place for while they are to come. */
+const places = (page: Page) =>
+  page
+    .getByTestId('articleSkeleton')
+    .evaluateAll((rows) => rows.filter((row) => !row.closest('[aria-hidden=true]')).length);
+
+test('a first start in a bad minute: places for the news, until channels and news are there', async () => {
+  await sandbox.faults({ service: NEWSFEED, path: 'menus/', status: 500, times: 6 });
+  await sandbox.faults({ service: NEWSFEED, path: 'feed/', status: 500, times: 6 });
+  const { page } = await open();
+  await until(
+    () => askedFor('menus/'),
+    ({ length }) => length === 6,
+  );
+  assert.equal(await places(page), 8);
+
+  await page.getByTestId('bottomBar-home-true-btn').tap();
+  await channel(page, '首页').waitFor();
+  await until(
+    () => askedFor('feed/home'),
+    ({ length }) => length === 6,
+  );
+  assert.equal(await places(page), 8);
+
+  await channel(page, '首页').tap();
+  await page.getByTestId(card).first().waitFor();
+  assert.equal(await places(page), 0);
+});
+
+test('the channels, and the news page by page to the end', async () => {
+  const { page } = await open();
+  await page.getByTestId(card).first().waitFor();
+  const channels = await page.getByTestId(/^channelBar-/).allInnerTexts();
+  assert.equal(
+    channels.join(' '),
+    '首页 热点 中国 国际 专题 财经 直播 科技 社会 体育 影像 视频 文化 生活 健康 教育 旅游 观点 博客 早报',
+  );
+
+  const more = page.getByRole('progressbar');
+  await readOn(page, async () => (await more.count()) === 0);
+  const pages = await askedFor('feed/home');
+  assert.deepEqual(pages, ['first', ...pages.slice(1).map((_, at) => String((at + 1) * 30))]);
+  assert.ok(pages.length > 3);
+});
+
+test('the reader gets the newest when he asks for it, and when he comes back', async () => {
+  await publish('home', numbered('早晨'));
+  const { page } = await open();
+  const goTo = async (tab: string) => {
+    await page.getByTestId(`bottomBar-${tab}-false-btn`).tap();
+    await page.getByTestId(`bottomBar-${tab}-true-btn`).waitFor();
+  };
+  await page.getByText('早晨之1', { exact: true }).waitFor();
+
+  // This one changes nothing.
+  await page.getByTestId('bottomBar-home-true-btn').tap();
+  const ways = {
+    拉下: async () => {
+      await page.mouse.move(200, 300);
+      await page.mouse.down();
+      await page.mouse.move(200, 550, { steps: 5 });
+      await page.mouse.up();
+    },
+    点频道: async () => {
+      await readOn(page, () => page.getByText('拉下之12').isVisible());
+      await channel(page, '首页').tap();
+    },
+    换频道: async () => {
+      await readOn(page, () => page.getByText('点频道之12').isVisible());
+      await channel(page, '热点').tap();
+      await channel(page, '首页').tap();
+    },
+    换栏目: async () => {
+      await readOn(page, () => page.getByText('换频道之12').isVisible());
+      await goTo('issue');
+      await goTo('home');
+    },
+  };
+  for (const [title, way] of Object.entries(ways)) {
+    await publish('home', numbered(title));
+    await way();
+    const place = await until(
+      async () => (await page.getByText(`${title}之1`, { exact: true }).boundingBox())?.y ?? 0,
+      (y) => y > 0,
+    );
+    assert.ok(place > 100 && place < 300, `${title}: the list begins at ${place}`);
+  }
+  assert.deepEqual(await askedFor('feed/home'), Array(5).fill('first'));
+});
+
+test('a next page that fails is asked for again when the reader comes to the end again', async () => {
+  await serve('feed/home', { items: articlesOf(numbered('新闻')), nextOffset: 30 });
+  const { page, state } = await open();
+  await page.getByTestId(card).first().waitFor();
+  await sandbox.faults({ service: NEWSFEED, path: 'feed/home', status: 500 });
+  await readOn(page, () => page.getByText('新闻之30').isVisible());
+  await until(
+    () => state('commonList.recommend'),
+    (list) => JSON.stringify(list).includes('SERVER_ERROR'),
+  );
+  await sandbox.reset();
+  await scroll(page, -2000);
+  assert.deepEqual(await askedFor('feed/home'), []);
+  await readOn(page, async () => (await askedFor('feed/home')).length > 0);
+  assert.deepEqual(await askedFor('feed/home'), ['30']);
+});
+
+test('after an hour in the background the channel in view is new, the others when they are seen', async () => {
+  const { page, device } = await open();
+  for (const [at, name] of ['热点', '中国'].entries()) {
+    await channel(page, name).tap();
+    await until(feeds, ({ length }) => length === at + 2);
+  }
+  await device('setAppState', 'background');
+  await page.clock.setSystemTime(Date.now() + 3_600_000);
+  await sandbox.reset();
+  await device('setAppState', 'active');
+  await until(feeds, ({ length }) => length > 0);
+  assert.deepEqual(await feeds(), ['zone/1']);
+  await channel(page, '热点').tap();
+  assert.deepEqual(await until(feeds, ({ length }) => length > 1), ['zone/1', 'hot']);
+});
+
+test('offline the app starts with the news of last time', async () => {
+  await publish('home', numbered('昨天'));
+  const { page, context, device } = await open();
+  const shown = page.getByText('昨天之1', { exact: true });
+  await shown.waitFor();
+  await context.addInitScript(() =>
+    Object.defineProperty(Navigator.prototype, 'onLine', { get: () => false }),
+  );
+  await sandbox.reset();
+  await page.reload();
+  await shown.waitFor();
+  assert.deepEqual(await feeds(), []);
+  await device('setNetwork', { isConnected: true });
+  await shown.waitFor({ state: 'detached' });
+  await page.getByTestId(card).first().waitFor();
+});
+
+test('ads stand before the entries 5, 14 and 23; where none comes there is no gap', async () => {
+  await publish('home', numbered('新闻'));
+  await sandbox.faults({ service: 'ADS', path: '123/news_app_lrec_1', status: 204 });
+  const { page } = await open();
+  const entry = (number: number) => page.getByText(`新闻之${number}`, { exact: true });
+  /** How far an entry stands below the one before it. */
+  const distance = async (number: number) => {
+    const [one, other] = await Promise.all(
+      [number - 1, number].map((at) => entry(at).boundingBox()),
+    );
+    return one && other ? other.y - one.y : 0;
+  };
+  await entry(4).waitFor();
+  const usual = await distance(4);
+  for (const number of [14, 23]) {
+    await readOn(page, () => entry(number).isVisible());
+    await until(
+      () => distance(number),
+      (found) => found > usual + 250,
+    );
+  }
+  await channel(page, '首页').tap();
+  await entry(5).waitFor();
+  assert.equal(await distance(5), usual);
+});
+
+test('a video plays in its place until it is out of sight', async () => {
+  const { page, state } = await open();
+  await channel(page, '视频').tap();
+  await page.getByText('00:15').first().tap();
+  const video = page.locator('video');
+  await until(
+    () => video.evaluate((film: HTMLVideoElement) => film.currentTime),
+    (time) => time > 0,
+  );
+  assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+  await scroll(page, 600);
+  await video.waitFor({ state: 'detached' });
+});
+
+test('the article that is tapped opens, whatever stands above it', async () => {
+  const articles = articlesOf(['灯塔', '渡口', '码头']);
+  const issue = { type: 2, data: { issueId: 7, title: '海岸' } };
+  const film = { type: 3, data: { articleId: 8, videoId: 'a', type: 'youtube', title: '潮汐' } };
+  await serve('feed/home', { items: [issue, film, ...articles] });
+  await serve('articles/2', { articleId: 2, title: '渡口，全文' });
+  const { page } = await open();
+  await page.getByText('渡口').tap();
+  const title = page.getByText('渡口，全文');
+  await until(
+    async () => (await title.boundingBox())?.x ?? -1,
+    (x) => x >= 0 && x < 390,
+  );
+});
