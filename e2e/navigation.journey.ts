@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 
 const { open } = journey();
 
-test('the tabs', async () => {
-  const { page, state } = await open({ width: 360, height: 780 });
+test('the tabs, and the way out of the app', async () => {
+  const { page, device } = await open({ width: 360, height: 780 });
   const button = (name: string, isFocused: boolean) =>
     page.getByTestId(`bottomBar-${name}-${isFocused}-btn`);
   await button('home', true).waitFor();
@@ -14,11 +15,23 @@ test('the tabs', async () => {
     '专题',
     '未登录',
   ]);
+  await button('issue', false).tap();
+  await button('issue', true).waitFor();
   await button('profile', false).tap();
   await button('profile', true).waitFor();
-  await button('home', false).tap();
+  await device('back');
   await button('home', true).waitFor();
-  assert.equal(await state('navigation.navigateStep'), 0);
+
+  const now = Date.now();
+  const reminder = page.getByText('再按一次退出Vornix');
+  for (const press of [now, now + 2000]) {
+    await page.clock.setFixedTime(press);
+    await device('back');
+    await reminder.waitFor();
+  }
+  await page.clock.setFixedTime(now + 3999);
+  await device('back');
+  await page.waitForURL('about:blank');
 });
 
 /** Links, pushes and servers name the screens so. */
@@ -39,16 +52,48 @@ test('every screen opens, and closes with the back button', async () => {
   const { page, dispatch, device, state } = await open();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
-  await page.getByTestId(/^bottomBar-home-/).waitFor();
+  await until(() => seesTabs(page), Boolean);
   for (const routeName of screens.trim().split(/\s+/)) {
     const opening = { type: 'Navigation/NAVIGATE', routeName };
     await dispatch(opening);
     assert.equal(await state('navigation.navigateStep'), 1, `${routeName} is open`);
-    await device('back');
     await until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === 'Tabbar1',
+      () => seesTabs(page),
+      (sees) => !sees,
     );
+    await device('back');
+    await until(() => seesTabs(page), Boolean);
   }
   assert.deepEqual(errors, []);
+});
+
+/** Whether the bar with the tabs is there and nothing lies over it. */
+const seesTabs = (page: Page) =>
+  page.evaluate(() => {
+    const lowest = document.elementFromPoint(innerWidth / 2, innerHeight - 1);
+    return lowest?.closest('[role=tablist]') != null;
+  });
+
+test('a link starts the app with its screen over Home; one that comes twice opens once', async () => {
+  const { page, device, state } = await open();
+  await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://issue?id=7')}`);
+  await until(
+    () => state('navigation.currentRouteParams.issueId'),
+    (id) => id === 7,
+  );
+  await device('back');
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await until(() => seesTabs(page), Boolean);
+
+  const now = Date.now();
+  for (const [after, opened] of [
+    [0, 1],
+    [1000, 1],
+    [2500, 1],
+    [5000, 2],
+  ] as const) {
+    await page.clock.setFixedTime(now + after);
+    await device('openLink', 'https://www.vornix.localhost/world/1001');
+    assert.equal(await state('navigation.navigateStep'), opened, `after ${after} ms`);
+  }
 });
