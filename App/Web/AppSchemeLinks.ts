@@ -7,7 +7,10 @@ import { stamped, to, toArticle, toHome, toNumber, toReadersPosts } from './link
 /** Where a link of the app's own scheme leads. */
 export function parseUrlScheme(link: string, coupons?: CouponAccess): Route {
   const { hostname = '', query = {}, pathname = '' } = parseLink(link) ?? {};
-  return hosts.get(hostname)?.(query, pathname, coupons) || DO_NOTHING_ROUTE;
+  const route = hosts.get(hostname)?.(query, pathname, coupons) || DO_NOTHING_ROUTE;
+  // No server knows an article or an issue by such an id.
+  const isIdBroken = Object.values(route.params ?? {}).includes(Number.NaN);
+  return isIdBroken ? DO_NOTHING_ROUTE : route;
 }
 
 /** Gives nothing when the link lacks what its screen needs. */

@@ -56,6 +56,8 @@ test.each([
   'tab?name=constructor',
   'menu?target=https%3A%2F%2Fa.example',
   'ticket?eventId=1',
+  'article/%E4%',
+  'issue?id=x',
   'service?name=',
   'webview',
   'wallet/other',
