@@ -84,7 +84,7 @@ export function journey() {
 
 /** The app's own handles, there for journeys only. */
 const steeringOf = (page: Page) => ({
-  dispatch: (action: { type: string }) =>
+  dispatch: (action: { type: string; [field: string]: unknown }) =>
     page.evaluate((one) => void window.app.dispatch(one), action),
   /** A part of the state as plain data, by its path: `state('app.bucketId')`. */
   state: (path: string): Promise<unknown> =>

@@ -42,3 +42,15 @@ test('what the reader does offline is reported once, in order, also after a rest
   );
   assert.deepEqual(sent, { piwik: expected, firebase: expected });
 });
+
+test('testers see over every screen what is tracked, for as long as they want to', async () => {
+  const { page, dispatch } = await open();
+  const show = (enable: boolean) => dispatch({ type: 'TOGGLE_DEBUG_DIALOG', enable });
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await show(true);
+  await page.getByTestId('bottomBar-profile-false-btn').tap();
+  const events = page.getByText('TabBar a: TapMe');
+  await events.waitFor();
+  await show(false);
+  await events.waitFor({ state: 'detached' });
+});

@@ -3,14 +3,14 @@ import { defineSlice } from '@/Store/slice';
 
 export const DebugDialogStateRecord = defineRecord('DebugDialogStateRecord', {
   /** What was reported, newest first. */
-  messages: [] as readonly unknown[],
+  messages: [] as readonly string[],
 });
 
 const INITIAL_STATE = DebugDialogStateRecord();
 
 export const DebugDialog = defineSlice({ key: 'debugDialog', initial: INITIAL_STATE }, (on) => ({
   addDebugMessages: on(
-    (messages: readonly unknown[]) => ({ messages }),
+    (messages: readonly string[]) => ({ messages }),
     (state, { messages }) => state.update('messages', (earlier) => [...messages, ...earlier]),
   ),
   reset: on(undefined, () => INITIAL_STATE),

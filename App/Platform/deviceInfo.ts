@@ -24,7 +24,9 @@ export const deviceInfo = {
   /** An id that the system may give out anew after an installation. */
   installationId: (): Promise<string | null> =>
     os === 'ios' ? getIosIdForVendorAsync() : Promise.resolve(null),
-  hasGms: (): Promise<boolean> =>
-    GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: false }),
+  // Where they are missing the library fails, and on iPhones it always says yes.
+  hasGms: async (): Promise<boolean> =>
+    os === 'android' &&
+    GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: false }).catch(() => false),
   openSettings: (): Promise<void> => Linking.openSettings(),
 };

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
-import { useDebugMessages } from '@/Analytics/useDebugMessages';
+import { DataEvents } from '@/Analytics/DataEvents';
 import { Overlays } from '@/Components/Overlays';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
@@ -23,7 +23,6 @@ function RunningApp() {
   const isSplashAdWanted = useSelector((state) => state.run.splashAd === 'wanted');
   useEffect(lockPortrait, []);
   useScreenViews();
-  useDebugMessages();
   useUpdatePrompts();
   useMenuInCurrentLanguage();
   return (
@@ -31,6 +30,7 @@ function RunningApp() {
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
       <AppNavigator />
       <SplashAd isWanted={isSplashAdWanted} />
+      <DataEvents />
       <Overlays />
     </View>
   );

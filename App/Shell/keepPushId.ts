@@ -4,15 +4,13 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';
 import { getAdvertisingId } from '@/Platform/tracking';
 import type { ActionOf } from '@/Store/action';
-import { call, put, type Steps, select, take } from '@/Store/effects';
-import { StartupActions } from '@/Store/StartupRedux';
+import { call, put, type Steps } from '@/Store/effects';
+import { stateRestored } from '@/Store/stateRestored';
 import type { RunActions } from './RunRedux';
 
 /** The push service tells the id at any time, also before the stored state is back. */
 export function* keepPushId({ playerId }: ActionOf<typeof RunActions.pushIdArrived>): Steps {
-  if (!(yield* select((state) => state.startup.get('persistHydrated')))) {
-    yield* take(StartupActions.startup);
-  }
+  yield* stateRestored();
   yield* put(AppActions.updateOnesignalPlayerId(playerId));
   const advertising_id = yield* call(getAdvertisingId);
   const ids = toGaPiwikData({ player_id: playerId, advertising_id });

@@ -1,5 +1,8 @@
 import { Tracker } from '@/Analytics/Tracker';
+import { TrackActions } from '@/Analytics/TrackRedux';
+import { getDeviceId, prepareDevice } from '@/Platform/device';
 import { createAppStore } from '@/Store/createAppStore';
+import { call } from '@/Store/effects';
 import { Startup } from '@/Store/StartupRedux';
 import { every } from '@/Store/worker';
 import { openPush } from './openLinks';
@@ -30,4 +33,20 @@ test.each([
     ['PushNotification', ...event],
     ['PushNotification', 'TapPushImagetitle'],
   ]);
+});
+
+test('a push that starts the app is told to its sender with the id of the device', async () => {
+  const uid = await new Promise((resolve) => {
+    const { dispatch } = createAppStore({
+      slices: [Startup, Run],
+      workers: [
+        every(RunActions.pushOpened, openPush),
+        every(TrackActions.trackPostRequest, ({ report }) => call(resolve, report.uid)),
+      ],
+      prepare: prepareDevice,
+    });
+    dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload: {} } }));
+  });
+  expect(uid).toMatch(/./);
+  expect(uid).toBe(getDeviceId());
 });

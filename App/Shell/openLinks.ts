@@ -15,14 +15,18 @@ import { getDeviceId } from '@/Platform/device';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { lockPortrait } from '@/Platform/orientation';
 import { os } from '@/Platform/os';
+import type { PushOpened } from '@/Platform/push';
 import type { ActionOf } from '@/Store/action';
-import { delay, put, race, type Steps, select, take } from '@/Store/effects';
+import { delay, fork, put, race, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
+import { stateRestored } from '@/Store/stateRestored';
 import { parseDeepLink } from '@/Web/DeepLinkDispatcher';
 import { RunActions } from './RunRedux';
 
 const REPEAT_WINDOW = 2000;
 const MENU_PATIENCE = 10_000;
+
+type PushPayload = PushOpened['notification']['payload'];
 
 /** The one entry of every link. While the app still starts, the last link that came waits. */
 export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Steps {
@@ -81,16 +85,7 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   const { isAppInFocus, payload } = push.notification;
   const { body, launchURL, additionalData } = payload;
   const link = additionalData?.url ?? launchURL;
-  yield* put(
-    TrackActions.trackPostRequest({
-      uid: getDeviceId(),
-      siteid: Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID),
-      action: EVT_PUSH_NOTIFICATION_FEEDBACK.OPEN,
-      message: body,
-      url: link,
-      push_id: additionalData?.push_id,
-    }),
-  );
+  yield* fork(() => tellSender(link, payload));
   if (!link) return;
 
   const route = parseDeepLink(link);
@@ -104,6 +99,21 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   // There the push service itself opens such a link while the app is in front.
   const isOpenedByService = os === 'ios' && isAppInFocus && !additionalData?.url;
   if (!isOpenedByService) yield* put(RunActions.linkArrived(link));
+}
+
+/** A push that starts the app comes before the device knows its own id. */
+function* tellSender(link: string | undefined, { body, additionalData }: PushPayload): Steps {
+  yield* stateRestored();
+  yield* put(
+    TrackActions.trackPostRequest({
+      uid: getDeviceId(),
+      siteid: Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID),
+      action: EVT_PUSH_NOTIFICATION_FEEDBACK.OPEN,
+      message: body,
+      url: link,
+      push_id: additionalData?.push_id,
+    }),
+  );
 }
 
 function trackOpenedPush(link: string, { routeName, params }: Route, body?: string) {
