@@ -74,7 +74,7 @@ export function MenuRow(props: MenuRowProps) {
           )}
         </View>
         {props.showRedDot && <Image source={Images.icoRedDotLarge} style={style.redDot} />}
-        <View style={style.right}>
+        <View style={[style.right, 'rightLabel' in props && style.rightWithLabel]}>
           {props.rightExtraComponent}
           <Right {...props} />
         </View>
@@ -186,7 +186,9 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     alignItems: 'center',
     paddingLeft: 15,
   },
-  rightLabel: { ...CommonStyles.display06CellTxtSecondary, fontSize: 16 },
+  // Two long texts share the row.
+  rightWithLabel: { flex: 1, minWidth: '40%' },
+  rightLabel: { ...CommonStyles.display06CellTxtSecondary, flexShrink: 1, fontSize: 16 },
   arrow: { width: 16, height: 16 },
   arrowWithLabel: {
     flex: 1,
