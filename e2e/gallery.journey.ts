@@ -29,6 +29,26 @@ test('every component draws, with all its pictures', async () => {
   assert.deepEqual(errors, []);
 });
 
+test("the app and the browser's own bars follow the system at once", async () => {
+  const { page } = await open();
+  await show(page, 'controls');
+  const row = page.getByText('关于我们');
+  const colours = () =>
+    row.evaluate((text) => [
+      getComputedStyle(text).color,
+      document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')?.content,
+    ]);
+  const [light, dark] = [
+    ['rgb(26, 30, 40)', '#FBFCFD'],
+    ['rgb(245, 246, 250)', '#222222'],
+  ];
+  assert.deepEqual(await colours(), light);
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await until(colours, (now) => String(now) === String(dark));
+  await page.emulateMedia({ colorScheme: 'light' });
+  await until(colours, (now) => String(now) === String(light));
+});
+
 test('a list names the rows in sight, also after others pushed them down', async () => {
   const { page } = await open();
   await show(page, 'lists');
