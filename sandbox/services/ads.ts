@@ -120,7 +120,7 @@ i{flex:1;background:url({sandbox}/media/${scene}/${encodeURIComponent(brand)}.we
 video{flex:1;min-height:0;width:100%;object-fit:cover}
 div{display:flex;${isBanner ? 'flex:2;' : ''}align-items:center;justify-content:space-between;gap:10px;padding:${isBanner ? '0 12px' : '12px 14px'}}
 b{display:block;font-size:${isBanner ? 14 : 18}px}
-p{${height < 80 ? 'display:none;' : ''}font-size:${isBanner ? 12 : 13}px;line-height:1.5;opacity:.8}
+p{${height < 80 ? 'display:none;' : ''}font-size:${isBanner ? 12 : 13}px;line-height:1.5;opacity:.8;text-wrap:balance}
 span{flex:none;padding:6px 12px;border-radius:20px;background:${ink};color:#fff;font-size:13px}
 </style><a ${tap}>${scenery}<div><section><b>${brand}</b><p>${line}</p></section><span>${action}</span></div></a>`;
 }
