@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { t } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -10,13 +11,16 @@ import { ClearableTextInput } from './ClearableTextInput';
 import { BackIconButton } from './Header/BackIconButton';
 import { HeaderLeftButton } from './Header/HeaderLeftButton';
 import { NavBarTextButton } from './Header/NavBarTextButton';
+import { LowerShadow, UpperShadow } from './Header/Shadows';
 import { ListLoadingFooter } from './Loading/ListLoadingFooter';
 import { MenuRow } from './MenuRow/MenuRow';
+import { RippleEffectButton } from './RippleEffectButton';
 import { ShareButton } from './Share/ShareButton';
 import { Countdown } from './Text/Countdown';
 import { formattedTextViewParser } from './Text/FormattedTextUtils';
 
 const nothing = () => undefined;
+const shared = { url: 'https://vornix.localhost', title: 'Vornix' };
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 } as const;
 
 function SwitchRow() {
@@ -62,7 +66,20 @@ export const controls: Record<string, ReactNode> = {
         onPressRow={nothing}
       />
       <MenuRow label="版本" rightComponent="label" rightLabel="1.0.0" isDisabled />
+      <MenuRow
+        label="邮箱"
+        rightComponent="arrowWithLabel"
+        rightLabel="a-very-long-name.of-a-reader@vornix.example"
+        onPressRow={nothing}
+      />
+      <MenuRow
+        label="设备编号"
+        rightComponent="label"
+        rightLabel="7d1c6a52-0f3e-4b7b-9a35-2f6f0c1d8e90"
+        selectable
+      />
       <SwitchRow />
+      <MenuRow label="自动播放" rightComponent="switch" switchValue={false} isDisabled />
       <MenuRow
         label="一行很长的文字，长到一台窄的手机上要换行才放得下，右边的箭头也不能被挤走"
         rightComponent="arrow"
@@ -77,8 +94,23 @@ export const controls: Record<string, ReactNode> = {
       <NavBarTextButton text="保存" handlePressed={nothing} />
       <NavBarTextButton text="保存" nickNameIsEmpty handlePressed={nothing} />
       <NavBarTextButton text="保存" isLoading />
-      <ShareButton url="https://vornix.localhost" title="Vornix" />
     </View>
+  ),
+  'buttons to share, a button with a ripple': (
+    <View style={row}>
+      <ShareButton {...shared} />
+      <ShareButton {...shared} isFetching loadingColor={Colors.vx_orange} />
+      <ShareButton {...shared} label={t('share')} labelStyle={{ color: Colors.vx_orange }} />
+      <RippleEffectButton label={t('confirm')} onPress={nothing}>
+        <Text style={{ color: Colors.vx_orange }}>{t('confirm')}</Text>
+      </RippleEffectButton>
+    </View>
+  ),
+  'shadows of a header': (
+    <>
+      <LowerShadow />
+      <UpperShadow containerStyle={{ height: 40 }}>{null}</UpperShadow>
+    </>
   ),
   'switch, field': (
     <>
@@ -87,6 +119,7 @@ export const controls: Record<string, ReactNode> = {
         <ThemedSwitch label="关" value={false} />
       </View>
       <Field />
+      <ClearableTextInput hint="昵称" />
     </>
   ),
   'texts with markup': (

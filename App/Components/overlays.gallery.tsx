@@ -8,9 +8,12 @@ import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Button } from './Button';
+import { getMediaImageUrl } from './Pictures/MediaHelpers';
+import { sampleMedia } from './Pictures/sampleMedia';
 import { PopUpAlertActions } from './PopUpAlert/PopUpAlertRedux';
 import { share } from './Share/share';
 import { ToastrActions } from './Toasts/ToastrRedux';
+import { ToastrView } from './Toasts/ToastrView';
 import { useActionSheet } from './useActionSheet';
 
 function Press({ label, onPress }: { label: string; onPress: () => void }) {
@@ -59,18 +62,30 @@ function Loading() {
   );
 }
 
+const festival = getMediaImageUrl(sampleMedia('festival'), 'w640r4_3');
+
 const alert = (isLargeImage: boolean) =>
   PopUpAlertActions.openPopUpAlert({
     message: '新版首页上线了：频道可以左右滑动，上次看到哪里，回来还在哪里。',
-    icon: isLargeImage ? Images.idfaCover : Images.referral.gift,
+    icon: isLargeImage ? festival : Images.referral.gift,
     isLargeImage,
     cancelable: true,
     positiveText: t('appIntroPopup.actionBtn'),
     negativeText: t('appIntroPopup.cancelBtn'),
   });
 
+const Toast = ({ look, text }: { look: 'highlight' | 'normal'; text: string }) => (
+  <ToastrView message={text} toastrStyle={look} displayState="SHOW" animatedCallback={() => {}} />
+);
+
 /** What lies over all screens, opened by a press. */
 export const overlays: Record<string, ReactNode> = {
+  'looks of a toast': (
+    <>
+      <Toast look="normal" text={t('networkIssue')} />
+      <Toast look="highlight" text={t('tapBackAgainToQuitApp')} />
+    </>
+  ),
   toasts: (
     <>
       <Dispatch

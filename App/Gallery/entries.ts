@@ -8,6 +8,7 @@ import { badges } from '@/Components/Pictures/Badges.gallery';
 import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
+import { images } from '@/Themes/Images.gallery';
 import { PlainCards } from './PlainCards';
 
 /** A component in its states, or one that needs a page for itself. */
@@ -18,6 +19,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   ads,
   badges,
   controls,
+  images,
   list: SampleList,
   lists,
   overlays,

@@ -1,5 +1,8 @@
+import { View } from 'react-native';
 import {
   ArticleDetailSkeleton,
+  ArticleListSkeleton,
+  ArticleVideoListSkeleton,
   IssueDetailSkeleton,
   IssueListSkeleton,
   ListSkeleton,
@@ -10,6 +13,8 @@ import {
   VideoSkeleton,
   VXGuestListSkeleton,
 } from './Skeletons';
+
+const mixed = [{ type: 'skeletonVideo' }, { type: 'skeletonArticle' }];
 
 export const skeletons = {
   ListSkeleton: <ListSkeleton />,
@@ -22,4 +27,14 @@ export const skeletons = {
   ServiceSkeleton: <ServiceSkeleton itemNumber={4} />,
   OttListSkeleton: <OttListSkeleton />,
   OttDetailSkeleton: <OttDetailSkeleton />,
+  'ArticleListSkeleton, as high as its page': (
+    <View style={{ height: 180 }}>
+      <ArticleListSkeleton itemNumber={8} />
+    </View>
+  ),
+  ArticleVideoListSkeleton: (
+    <View style={{ height: 460 }}>
+      <ArticleVideoListSkeleton itemData={mixed} />
+    </View>
+  ),
 };
