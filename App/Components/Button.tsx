@@ -1,6 +1,6 @@
 import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 
-export type ButtonProps = Omit<TouchableOpacityProps, 'accessibilityLabel'> & {
+type ButtonProps = Omit<TouchableOpacityProps, 'accessibilityLabel'> & {
   /** What a screen reader says; for a button with a text, that text. */
   label: string;
 };

@@ -20,7 +20,7 @@ export type Theme = {
   getValue<Value>(values: Readonly<Record<ThemeName, Value>>): Value;
 };
 
-export type ThemeStyle = ReturnType<typeof createStyle>;
+type ThemeStyle = ReturnType<typeof createStyle>;
 
 const justify = { textAlign: 'justify' } as const;
 

@@ -14,7 +14,7 @@ const weights = {
 } as const;
 
 export type TypefaceName = keyof typeof weights;
-export type Typeface = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
+type Typeface = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
 
 /**
  * The style fields of a font: `{ ...typeface('PingFangSC-Medium'), fontSize: 18 }`. A phone without

@@ -2,7 +2,7 @@ import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
 import { openShareSheet, type Shared, type ShareResult } from '@/Platform/share';
 
-export type ShareContent = {
+type ShareContent = {
   url?: string;
   title?: string;
   message?: string;
