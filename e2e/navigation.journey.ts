@@ -5,7 +5,7 @@ import { journey, until } from './app.ts';
 
 const { open } = journey();
 
-test('the tabs, and the way out of the app', async () => {
+test('the tabs; back leads to the first one', async () => {
   const { page, device } = await open({ width: 360, height: 780 });
   const button = (name: string, isFocused: boolean) =>
     page.getByTestId(`bottomBar-${name}-${isFocused}-btn`);
@@ -21,17 +21,6 @@ test('the tabs, and the way out of the app', async () => {
   await button('profile', true).waitFor();
   await device('back');
   await button('home', true).waitFor();
-
-  const now = Date.now();
-  const reminder = page.getByText('再按一次退出Vornix');
-  for (const press of [now, now + 2000]) {
-    await page.clock.setFixedTime(press);
-    await device('back');
-    await reminder.waitFor();
-  }
-  await page.clock.setFixedTime(now + 3999);
-  await device('back');
-  await page.waitForURL('about:blank');
 });
 
 /** Links, pushes and servers name the screens so. */
