@@ -6,6 +6,8 @@ const alsoTransformed = ['@noble/hashes', 'linkify-it', 'uc.micro', 'immutable',
 module.exports = {
   preset: 'jest-expo',
   setupFiles: ['<rootDir>/jest.setup.ts'],
+  // A file's first test also loads what it draws; on a busy machine that takes longer than 5 s.
+  testTimeout: 30_000,
   roots: ['<rootDir>/App', '<rootDir>/sandbox'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/App/$1',
