@@ -20,7 +20,11 @@ const firstRequests = async () =>
 
 test('a start asks for hot tags, then for the menu, once and in the language of the phone', async () => {
   const { page, dispatch, state } = await open({ language: 'zh-TW' });
-  const menu = () => until(() => state('homeMenu.isHomeMenuFetched'), Boolean);
+  const menu = () =>
+    until(
+      async () => [await state('homeMenu.isHomeMenuFetched'), await state('homeMenu.fetching')],
+      ([isFetched, isFetching]) => isFetched === true && isFetching === false,
+    );
   await menu();
   assert.deepEqual(await firstRequests(), ['tags zh-Hant-TW', 'menus zh-Hant-TW']);
   const [tags] = await sandbox.requests('VX_NEWSFEED_API', 'tags/');
@@ -32,6 +36,7 @@ test('a start asks for hot tags, then for the menu, once and in the language of 
   await dispatch({ type: 'UPDATE_CURRENT_LANGUAGE', current: 'zh-Hans' });
   const all = await until(firstRequests, ({ length }) => length > 2);
   assert.deepEqual(all.slice(2), ['menus zh-Hans']);
+  await menu();
   await sandbox.reset();
   await page.reload();
   await menu();
