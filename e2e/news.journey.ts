@@ -210,17 +210,32 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
   assert.equal(await distance(5), usual);
 });
 
-test('a video plays in its place until it is out of sight', async () => {
-  const { page, state } = await open();
+test('one video plays in its place, until another one starts or it is out of sight', async () => {
+  const films = [61, 62].map((duration) => ({
+    type: 3,
+    data: {
+      articleId: duration,
+      videoId: duration,
+      type: 'self_host_video',
+      title: '潮汐',
+      duration,
+    },
+  }));
+  await serve('feed/zone/4', { items: [...films, ...articlesOf(numbered('新闻'))] });
+  const { page, state } = await open({ height: 1100 });
   await channel(page, '视频').tap();
-  await page.getByText('00:15').first().tap();
   const video = page.locator('video');
-  await until(
-    () => video.evaluate((film: HTMLVideoElement) => film.currentTime),
-    (time) => time > 0,
-  );
+  for (const [length, file] of Object.entries({ '01:01': '/61.mp4', '01:02': '/62.mp4' })) {
+    await page.getByText(length).tap();
+    await until(
+      () => video.evaluate(({ src, currentTime }: HTMLVideoElement) => ({ src, currentTime })),
+      ({ src, currentTime }) => src.endsWith(file) && currentTime > 0,
+    );
+    assert.equal((await video.boundingBox())?.width, 390);
+    await video.click();
+  }
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
-  await scroll(page, 600);
+  await scroll(page, 1100);
   await video.waitFor({ state: 'detached' });
 });
 

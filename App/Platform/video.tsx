@@ -1,6 +1,5 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
 
 type Props = {
   uri: string;
@@ -9,11 +8,13 @@ type Props = {
   /** The film is over. */
   onEnd: () => void;
   onError: () => void;
-  style?: StyleProp<ViewStyle>;
 };
 
-/** A film with the system's own controls. It starts by itself and ends when it is taken away. */
-export function Video({ uri, isMuted, onFullScreen, onEnd, onError, style }: Props) {
+/**
+ * A film with the system's own controls, as large as the place that it is put in. It starts by itself
+ * and ends when it is taken away.
+ */
+export function Video({ uri, isMuted, onFullScreen, onEnd, onError }: Props) {
   const player = useVideoPlayer(uri, (created) => {
     created.muted = isMuted;
   });
@@ -38,9 +39,11 @@ export function Video({ uri, isMuted, onFullScreen, onEnd, onError, style }: Pro
     <VideoView
       player={player}
       contentFit="contain"
+      fullscreenOptions={{ enable: true }}
+      playsInline
       onFullscreenEnter={() => onFullScreen(true)}
       onFullscreenExit={() => onFullScreen(false)}
-      style={style}
+      style={{ width: '100%', height: '100%' }}
     />
   );
 }

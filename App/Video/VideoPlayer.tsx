@@ -51,7 +51,6 @@ function SelfHostedVideoPlayer({ videoId, onVideoStopped, onFullScreen }: Props)
       onFullScreen={(isFullScreen) => onFullScreen?.(isFullScreen)}
       onEnd={() => onVideoStopped?.()}
       onError={() => setFailed(true)}
-      style={StyleSheet.absoluteFill}
     />
   );
 }

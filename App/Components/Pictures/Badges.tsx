@@ -78,6 +78,7 @@ export const IssueBadge = ({ text }: { text: string }) => (
 
 export const IssueBadgeImage = () => <TypeIcon source={Images.vxBtnIssueSmall} />;
 export const PhotoStoryBadgeImage = () => <TypeIcon source={Images.vxBtnPhotostorySmall} />;
+export const VideoBadgeImage = () => <TypeIcon source={Images.vxBtnPlayRectSmall} />;
 
 const ChipText = ({ children }: { children: ReactNode }) => (
   <Text allowFontScaling={false} style={styles.chipText}>

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
-import { Images } from '@/Themes/Images';
 import { VideoPlayer } from '@/Video';
 import { CardPicture } from './CardPicture';
 
@@ -15,10 +14,15 @@ type Props = {
   isVideoCanPlay: boolean;
   /** The picture was tapped; the video starts. */
   onPress: () => void;
+  /** What marks the picture as a video. */
+  children: ReactNode;
 };
 
+/** Two that play at once cannot be understood: the one that starts stops the one before. */
+let stopLast = () => {};
+
 /** The picture of a video. A tap plays it in place until it is out of sight. */
-export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress }: Props) {
+export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress, children }: Props) {
   const [isPlaying, setPlaying] = useState(false);
   const [isFullScreen, setFullScreen] = useState(false);
   const mustStop = !isVideoCanPlay && !isFullScreen;
@@ -28,27 +32,27 @@ export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress }:
 
   if (isPlaying && !mustStop) {
     return (
-      <VideoPlayer
-        type={video.type}
-        videoId={video.videoId}
-        title={title}
-        onVideoStopped={() => setPlaying(false)}
-        onFullScreen={setFullScreen}
-      />
+      // Keeps touches on the player's controls from the card, which would open the article.
+      <Pressable accessible={false}>
+        <VideoPlayer
+          type={video.type}
+          videoId={video.videoId}
+          title={title}
+          onVideoStopped={() => setPlaying(false)}
+          onFullScreen={setFullScreen}
+        />
+      </Pressable>
     );
   }
   const start = () => {
     onPress();
+    stopLast();
+    stopLast = () => setPlaying(false);
     setPlaying(true);
   };
   return (
     <CardPicture size="large" uri={imageUri} onPress={start}>
-      <View style={styles.play}>
-        <Image source={Images.vxBtnPlayRect} style={styles.playIcon} />
-      </View>
-      <View style={styles.kind}>
-        <Image source={Images.vxBtnPlayRectSmall} style={styles.kindIcon} />
-      </View>
+      {children}
       {video.duration > 0 && (
         <View style={styles.duration}>
           <Text allowFontScaling={false} style={styles.durationText}>
@@ -61,28 +65,6 @@ export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress }:
 }
 
 const styles = StyleSheet.create({
-  play: {
-    position: 'absolute',
-    left: 6,
-    bottom: 6,
-    width: 70,
-    height: 36,
-    alignItems: 'center',
-    borderRadius: 2,
-    backgroundColor: Colors.vx_btnPlayRect_back,
-  },
-  playIcon: { width: 36, height: 36 },
-  kind: {
-    position: 'absolute',
-    top: 6,
-    right: 6,
-    width: 16,
-    height: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.vx_btnPlayRect_back_small,
-  },
-  kindIcon: { width: 15, height: 15 },
   duration: {
     position: 'absolute',
     right: 8,

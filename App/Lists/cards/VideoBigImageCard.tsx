@@ -1,4 +1,7 @@
-import { StyleSheet } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
+import { VideoBadgeImage } from '@/Components/Pictures/Badges';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
 import { ListItemPressType } from '../vocabulary';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
@@ -18,7 +21,7 @@ export function VideoBigImageCard({
   isVideoCanPlay,
   ...footer
 }: Props) {
-  const { Image, Text, VideoBigImage } = ListItemPressType;
+  const { Text, VideoBigImage } = ListItemPressType;
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, VideoBigImage)}>
       <InlineVideo
@@ -26,11 +29,29 @@ export function VideoBigImageCard({
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
-        onPress={() => onPressItem?.(Image, VideoBigImage)}
-      />
+        onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
+      >
+        <View style={styles.play}>
+          <Image source={Images.vxBtnPlayRect} style={styles.playIcon} />
+        </View>
+        <VideoBadgeImage />
+      </InlineVideo>
       <CardTitle title={title} listIndex={listIndex} style={styles.title} />
     </Card>
   );
 }
 
-const styles = StyleSheet.create({ title: { marginHorizontal: 12, marginTop: 10 } });
+const styles = StyleSheet.create({
+  play: {
+    position: 'absolute',
+    left: 6,
+    bottom: 6,
+    width: 70,
+    height: 36,
+    alignItems: 'center',
+    borderRadius: 2,
+    backgroundColor: Colors.vx_btnPlayRect_back,
+  },
+  playIcon: { width: 36, height: 36 },
+  title: { marginHorizontal: 12, marginTop: 10 },
+});

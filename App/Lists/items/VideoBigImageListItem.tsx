@@ -1,3 +1,6 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
 import { InlineVideo } from '../cards/InlineVideo';
 import { ListItemPressType } from '../vocabulary';
 import type { ItemProps } from './itemProps';
@@ -14,16 +17,34 @@ export function VideoBigImageListItem({
   onPressItem,
   ...item
 }: Props) {
-  const { Image, Text, VideoBigImage } = ListItemPressType;
+  const { Text, VideoBigImage } = ListItemPressType;
   return (
-    <WideListItem {...item} onPress={() => onPressItem?.(Text, VideoBigImage)}>
+    <WideListItem {...item} titleLines={0} onPress={() => onPressItem?.(Text, VideoBigImage)}>
       <InlineVideo
         title={item.title}
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
-        onPress={() => onPressItem?.(Image, VideoBigImage)}
-      />
+        onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
+      >
+        <View style={styles.play}>
+          <Image source={Images.btnPlayRect} style={styles.playIcon} />
+        </View>
+      </InlineVideo>
     </WideListItem>
   );
 }
+
+const styles = StyleSheet.create({
+  play: {
+    position: 'absolute',
+    left: 8,
+    bottom: 8,
+    width: 72,
+    height: 48,
+    alignItems: 'center',
+    borderRadius: 2,
+    backgroundColor: Colors.bgBlue,
+  },
+  playIcon: { width: 48, height: 48 },
+});

@@ -6,6 +6,8 @@ import { ListItem } from './ListItem';
 import { ListItemFooter } from './ListItemFooter';
 
 type Props = Pick<ItemProps, 'title' | 'titleColor' | 'listIndex' | 'footer' | 'hasSeparator'> & {
+  /** How many lines a long title may take; 0 is as many as it needs. */
+  titleLines?: number;
   onPress: () => void;
   /** What stands between title and footer, across the whole width. */
   children: ReactNode;
@@ -17,6 +19,7 @@ export const WideListItem = ({
   listIndex,
   footer,
   hasSeparator,
+  titleLines = 3,
   onPress,
   children,
 }: Props) => (
@@ -24,7 +27,7 @@ export const WideListItem = ({
     <CardTitle
       title={title}
       listIndex={listIndex}
-      numberOfLines={3}
+      numberOfLines={titleLines}
       style={[styles.title, titleColor !== undefined && { color: titleColor }]}
     />
     {children}
