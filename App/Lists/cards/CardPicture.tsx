@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -21,11 +21,7 @@ export function CardPicture({ size, uri, onPress, children }: Props) {
   const style = useThemeStyle(styles);
   return (
     <Pressable accessible={false} onPress={onPress} style={style[size]}>
-      <RemoteImage
-        source={{ uri }}
-        defaultSource={placeholders[size]}
-        style={StyleSheet.absoluteFill}
-      />
+      <RemoteImage source={{ uri }} defaultSource={placeholders[size]} style={style.picture} />
       {children}
     </Pressable>
   );
@@ -36,6 +32,7 @@ const placeholders = { large: Images.thumbPlaceHolder_l, small: Images.thumbPlac
 const { screenWidth, ratioHeight16To9, listItem } = Metrics;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
+  picture: { width: '100%', height: '100%' },
   large: { width: screenWidth, height: ratioHeight16To9, backgroundColor: colors.skeletonColor },
   small: {
     width: listItem.smallImageWidth,

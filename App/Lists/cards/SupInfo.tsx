@@ -16,13 +16,13 @@ export function SupInfo({ mainCategory, publishTime, tags = [] }: Props) {
   return (
     <View style={styles.row}>
       {!!mainCategory && (
-        <Text {...line} style={[styles.category, !tagText && styles.shrinking]}>
+        <Text {...line} style={[styles.category, !tagText && styles.filling]}>
           {mainCategory}
           {!!tagText && '\u00a0|\u00a0'}
         </Text>
       )}
       {!!tagText && (
-        <Text {...line} style={[styles.tags, styles.shrinking]}>
+        <Text {...line} style={[styles.tags, styles.filling]}>
           {tagText}
         </Text>
       )}
@@ -43,7 +43,7 @@ const text = {
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  category: { ...text, flexShrink: 0, color: Colors.vx_supInfoMainCategory },
+  category: { ...text, flexShrink: 1, color: Colors.vx_supInfoMainCategory },
   tags: { ...text, color: Colors.vx_supInfoMark },
   time: {
     ...text,
@@ -53,5 +53,6 @@ const styles = StyleSheet.create({
     marginRight: 9,
     color: Colors.vx_supInfoMark,
   },
-  shrinking: { flexShrink: 1 },
+  /** Takes what the others leave, so that the times of a list stand below one another. */
+  filling: { flex: 1 },
 });

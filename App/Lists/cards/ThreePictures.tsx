@@ -8,7 +8,7 @@ type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };
 export const ThreePictures = ({ uris, marked, onPress }: Props) => (
   <Pressable accessible={false} onPress={onPress} style={styles.row}>
     {uris.slice(0, 3).map((uri, at) => (
-      <CardPicture key={uri} size="small" uri={uri} onPress={onPress}>
+      <CardPicture key={String(at)} size="small" uri={uri} onPress={onPress}>
         {at === 2 && <PictureMark {...marked} />}
       </CardPicture>
     ))}
@@ -16,5 +16,5 @@ export const ThreePictures = ({ uris, marked, onPress }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', gap: 2 },
 });
