@@ -200,6 +200,8 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
   const usual = await distance(4);
   for (const number of [14, 23]) {
     await readOn(page, () => entry(number).isVisible());
+    // Far below the screen the list would take it away again when an ad makes room for itself.
+    await entry(number).scrollIntoViewIfNeeded();
     await until(
       () => distance(number),
       (found) => found > usual + 250,

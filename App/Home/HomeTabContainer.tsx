@@ -50,25 +50,28 @@ export function HomeTabContainer() {
   return (
     <View style={style.screen}>
       <View style={style.pages}>
-        {pages.length === 0 && <PageToCome listType={ListType.RECOMMEND} />}
-        <Pager
-          ref={pager}
-          count={pages.length}
-          neighbours={1}
-          keepsVisited
-          keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
-          renderPage={(page, selected) =>
-            pages[page] && (
-              <ChannelPage
-                channel={pages[page]}
-                isShown={page === selected}
-                shownList={shownList}
-                scrollProps={header.scrollProps}
-              />
-            )
-          }
-          onChange={onChange}
-        />
+        {pages.length === 0 ? (
+          <PageToCome listType={ListType.RECOMMEND} />
+        ) : (
+          <Pager
+            ref={pager}
+            count={pages.length}
+            neighbours={1}
+            keepsVisited
+            keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
+            renderPage={(page, selected) =>
+              pages[page] && (
+                <ChannelPage
+                  channel={pages[page]}
+                  isShown={page === selected}
+                  shownList={shownList}
+                  scrollProps={header.scrollProps}
+                />
+              )
+            }
+            onChange={onChange}
+          />
+        )}
         <ToastContainer />
       </View>
       <Animated.View style={[style.bars, header.slide]}>
