@@ -32,7 +32,9 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
         body: await bodyOf(request),
       });
     }
-    if (url.hostname.endsWith('.localhost')) return website(decode(path));
+    if (url.hostname.endsWith('.localhost')) {
+      return website(decode(path), headers['accept-language']);
+    }
     return webBuild(decode(path), headers['accept-encoding']);
   }
 

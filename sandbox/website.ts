@@ -1,16 +1,22 @@
 import { openNewsroom, type Published } from './news/newsroom.ts';
+import { traditional } from './script.ts';
 import { type Reply, reply } from './service.ts';
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 const html = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign] ?? sign);
 
-/** The publisher's web pages: an article by its number, the headlines of the day for any other path. */
+/**
+ * The publisher's web pages, in the script of the reader's browser: an article by its number, the
+ * headlines of the day for any other path.
+ */
 export function openWebsite() {
   const newsroom = openNewsroom(new Date());
-  return (path: string): Reply => {
+  return async (path: string, languages = ''): Promise<Reply> => {
     const story = newsroom.story(/\d+$/.exec(path)?.[0] ?? '');
     const body = story ? article(story) : headlines(newsroom.stories.slice(0, 12));
-    return reply(200, page(story?.title ?? 'Vornix 早报', body), {
+    const shown = page(story?.title ?? 'Vornix 早报', body);
+    const isTraditional = /^zh-(TW|HK|Hant)/i.test(languages);
+    return reply(200, isTraditional ? (await traditional())(shown) : shown, {
       'Content-Type': 'text/html; charset=utf-8',
     });
   };
@@ -40,7 +46,7 @@ const headlines = (stories: Published[]) =>
     .join('')}</ul>`;
 
 const page = (title: string, body: string) => `<!doctype html>
-<html lang="zh-Hans"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">
+<html lang="zh"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">
 <title>${html(title)}</title><style>
 :root{color-scheme:light dark;--line:#8883}
 body{margin:0 auto;max-width:640px;padding:0 16px 48px;font:17px/1.8 "PingFang SC","Noto Sans CJK SC",sans-serif}
