@@ -199,9 +199,12 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
   await entry(4).waitFor();
   const usual = await distance(4);
   for (const number of [14, 23]) {
-    await readOn(page, () => entry(number).isVisible());
     // Far below the screen the list would take it away again when an ad makes room for itself.
-    await entry(number).scrollIntoViewIfNeeded();
+    await readOn(page, () =>
+      entry(number).evaluateAll((rows) =>
+        rows.some((row) => row.getBoundingClientRect().y < innerHeight),
+      ),
+    );
     await until(
       () => distance(number),
       (found) => found > usual + 250,
