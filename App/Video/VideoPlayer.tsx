@@ -24,7 +24,9 @@ export function VideoPlayer(props: Props) {
       {Player ? (
         <Player {...props} />
       ) : (
-        <Text allowFontScaling={false}>BLOCK TYPE: {props.type}</Text>
+        <Text allowFontScaling={false} style={styles.message}>
+          BLOCK TYPE: {props.type}
+        </Text>
       )}
     </View>
   );
@@ -40,7 +42,7 @@ function SelfHostedVideoPlayer({ videoId, onVideoStopped, onFullScreen }: Props)
         style={styles.failure}
         onPress={() => setFailed(false)}
       >
-        <Text style={styles.failureText}>{t('errorHappenRetry')}</Text>
+        <Text style={styles.message}>{t('errorHappenRetry')}</Text>
       </TouchableOpacity>
     );
   }
@@ -82,5 +84,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  failureText: { fontSize: 16, color: 'white' },
+  message: { fontSize: 16, color: 'white' },
 });

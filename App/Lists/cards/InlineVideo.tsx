@@ -23,14 +23,13 @@ let stopLast = () => {};
 
 /** The picture of a video. A tap plays it in place until it is out of sight. */
 export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress, children }: Props) {
-  const [isPlaying, setPlaying] = useState(false);
-  const [isFullScreen, setFullScreen] = useState(false);
-  const mustStop = !isVideoCanPlay && !isFullScreen;
+  const [shown, setShown] = useState<'picture' | 'player' | 'fullScreen'>('picture');
+  const mustStop = shown === 'player' && !isVideoCanPlay;
   useEffect(() => {
-    if (mustStop) setPlaying(false);
+    if (mustStop) setShown('picture');
   }, [mustStop]);
 
-  if (isPlaying && !mustStop) {
+  if (shown !== 'picture' && !mustStop) {
     return (
       // Keeps touches on the player's controls from the card, which would open the article.
       <Pressable accessible={false}>
@@ -38,8 +37,9 @@ export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress, c
           type={video.type}
           videoId={video.videoId}
           title={title}
-          onVideoStopped={() => setPlaying(false)}
-          onFullScreen={setFullScreen}
+          // A film that ends in full screen stays there until the reader leaves it.
+          onVideoStopped={() => setShown((now) => (now === 'player' ? 'picture' : now))}
+          onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
         />
       </Pressable>
     );
@@ -47,8 +47,8 @@ export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress, c
   const start = () => {
     onPress();
     stopLast();
-    stopLast = () => setPlaying(false);
-    setPlaying(true);
+    stopLast = () => setShown('picture');
+    setShown('player');
   };
   return (
     <CardPicture size="large" uri={imageUri} onPress={start}>
