@@ -12,15 +12,16 @@ type Props = {
   size: Size;
   uri?: string;
   onPress?: () => void;
+  testID?: string;
   /** What lies over the picture. */
   children?: ReactNode;
 };
 
 /** Keeps its room before the picture is there, so that nothing jumps. */
-export function CardPicture({ size, uri, onPress, children }: Props) {
+export function CardPicture({ size, uri, children, ...touch }: Props) {
   const style = useThemeStyle(styles);
   return (
-    <Pressable accessible={false} onPress={onPress} style={style[size]}>
+    <Pressable accessible={false} {...touch} style={style[size]}>
       <RemoteImage source={{ uri }} defaultSource={placeholders[size]} style={style.picture} />
       {children}
     </Pressable>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { testProps } from '@/Components/testProps';
 import { Metrics } from '@/Themes/Metrics';
 import { CardPicture } from '../cards/CardPicture';
 import { CardTitle } from '../cards/CardTitle';
@@ -11,7 +12,7 @@ import { ListItemFooter } from './ListItemFooter';
 type Props = ItemProps & {
   imageUri?: string;
   isImageRight?: boolean;
-  /** Begins the test identifier of the title. */
+  /** Begins the test identifiers of title and picture. */
   testIdScreenName?: string;
 };
 
@@ -20,7 +21,7 @@ export function NormalImageListItem({
   title,
   titleColor,
   listIndex,
-  testIdScreenName,
+  testIdScreenName = 'articleList',
   imageUri,
   isImageRight = false,
   isPhotoStory,
@@ -38,6 +39,7 @@ export function NormalImageListItem({
           <CardPicture
             size="small"
             uri={imageUri}
+            {...testProps(`${testIdScreenName}-articleTitle${listIndex}-image`)}
             onPress={() => onPressItem?.(Image, NormalImage)}
           >
             <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
