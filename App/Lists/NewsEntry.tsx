@@ -12,6 +12,7 @@ import { VideoBigImageCard } from './cards/VideoBigImageCard';
 import { carouselSlot } from './carousels';
 import type { ListEntry, ShownEntry } from './entries';
 import { ArticleItem } from './items/ArticleItem';
+import { VideoBigImageListItem } from './items/VideoBigImageListItem';
 import { useSight, type Visibility } from './visibility';
 import { ArticleContentType, ArticleDisplayMode } from './vocabulary';
 
@@ -48,6 +49,7 @@ export const NewsEntry = memo(({ entry, index, isActive, list }: Props) => {
         <PlayingCard
           title={entry.data.title}
           video={entry.data}
+          isPlain={list.layout === 'plain'}
           isActive={isActive}
           visibility={list.visibility}
           {...cardOf(entry, index, list)}
@@ -147,14 +149,16 @@ function IssueCard({ issue, ...card }: { issue: Issue } & ReturnType<typeof card
 
 type PlayingProps = Omit<Parameters<typeof VideoBigImageCard>[0], 'isVideoCanPlay' | 'video'> & {
   video: Video | ListedVideo;
+  isPlain?: boolean;
   isActive: boolean;
   visibility: Visibility;
 };
 
-function PlayingCard({ video, imageUri, isActive, visibility, ...card }: PlayingProps) {
+function PlayingCard({ video, imageUri, isPlain, isActive, visibility, ...card }: PlayingProps) {
   const isInSight = useSight(visibility, card.listIndex) !== undefined;
+  const Film = isPlain ? VideoBigImageListItem : VideoBigImageCard;
   return (
-    <VideoBigImageCard
+    <Film
       {...card}
       video={video}
       imageUri={video.thumbnails?.defaultQuality ?? video.thumbnail ?? imageUri}
