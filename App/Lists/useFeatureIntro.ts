@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { getAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
@@ -21,13 +21,16 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
     popUpAlert.isOpen ? popUpAlert.alertName : '',
   );
   const isFree = openAlert === '';
+  /** Closed because the reader was led elsewhere; it is shown again when he comes back. */
+  const unanswered = useRef<number>(undefined);
 
   useEffect(() => {
     if (isRecommendList) dispatch(AppActions.getFeatureIntro());
   }, [isRecommendList, dispatch]);
 
   useEffect(() => {
-    if (!isRecommendList || !isSeen || !intro || !isNew || !isFree) return;
+    if (!isRecommendList || !isSeen || !intro || !isFree) return;
+    if (!isNew && unanswered.current !== intro.id) return;
     const report = (action: string) => {
       const { auth, app } = getState();
       const payload = {
@@ -38,9 +41,16 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
       };
       Tracker.trackEvent(EVT_CATEGORY.FEATURE_INTRO, action, toGaPiwikData(payload));
     };
-    report(EVT_ACTION.FEATURE_INTRO_REACH);
-    dispatch(AppActions.setShownIntro(intro.id));
-    dispatch(PopUpAlertActions.openPopUpAlert(alertOf(intro, report)));
+    const answer = (action: string) => {
+      unanswered.current = undefined;
+      report(action);
+    };
+    unanswered.current = intro.id;
+    if (isNew) {
+      report(EVT_ACTION.FEATURE_INTRO_REACH);
+      dispatch(AppActions.setShownIntro(intro.id));
+    }
+    dispatch(PopUpAlertActions.openPopUpAlert(alertOf(intro, answer)));
   }, [isRecommendList, isSeen, intro, isNew, isFree, dispatch, getState]);
 
   useEffect(() => {
