@@ -1,22 +1,25 @@
+import { UpperShadow } from '@/Components/Header/Shadows';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { NewsList } from './NewsList';
 import { ListType } from './vocabulary';
 
-/** The news of one category, outside the Home tab. */
+/** The news of one category, outside the Home tab. Its reports name no channel. */
 export function ActivityScreen() {
   const { key, params } = useScreen<'ActivityScreen'>();
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
-  const { categoryId, name } = params ?? {};
-  if (!categoryId) return null;
+  if (!params?.categoryId) return null;
   return (
-    <NewsList
-      listType={ListType.CATEGORY_ARTICLE}
-      categoryId={String(categoryId)}
-      categoryName={name}
-      isActive={isSeen}
-      layout="plain"
-      style={{ flex: 1 }}
-    />
+    <UpperShadow containerStyle={{ flex: 1 }}>
+      <NewsList
+        listType={ListType.CATEGORY_ARTICLE}
+        categoryId={String(params.categoryId)}
+        isActive={isSeen}
+        layout="plain"
+        style={{ flex: 1 }}
+      />
+      <ToastContainer />
+    </UpperShadow>
   );
 }
