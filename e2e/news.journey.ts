@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
@@ -36,6 +36,14 @@ const scroll = (page: Page, distance: number) =>
     list?.scrollBy(0, by);
     await new Promise(requestAnimationFrame);
   }, distance);
+
+/** Rows are drawn, and may go again, long before the reader has them before his eyes. */
+const isSeen = (text: Locator) =>
+  text.evaluateAll((found) =>
+    found
+      .map((one) => one.getBoundingClientRect())
+      .some(({ top, bottom }) => top > 0 && bottom < innerHeight),
+  );
 
 async function readOn(page: Page, isThere: () => Promise<boolean>) {
   for (let screens = 0; !(await isThere()); screens++) {
@@ -90,7 +98,10 @@ test('the channels, and the news page by page to the end', async () => {
 });
 
 test('the reader gets the newest when he asks for it, and when he comes back', async () => {
-  await publish('home', numbered('早晨'));
+  // There is more, which nobody asks for: the reader never comes near the end.
+  const publishMore = (title: string) =>
+    serve('feed/home', { items: articlesOf(numbered(title)), nextOffset: 30 });
+  await publishMore('早晨');
   const { page } = await open();
   const goTo = async (tab: string) => {
     await page.getByTestId(`bottomBar-${tab}-false-btn`).tap();
@@ -108,22 +119,22 @@ test('the reader gets the newest when he asks for it, and when he comes back', a
       await page.mouse.up();
     },
     点频道: async () => {
-      await readOn(page, () => page.getByText('拉下之12').isVisible());
+      await readOn(page, () => isSeen(page.getByText('拉下之12')));
       await channel(page, '首页').tap();
     },
     换频道: async () => {
-      await readOn(page, () => page.getByText('点频道之12').isVisible());
+      await readOn(page, () => isSeen(page.getByText('点频道之12')));
       await channel(page, '热点').tap();
       await channel(page, '首页').tap();
     },
     换栏目: async () => {
-      await readOn(page, () => page.getByText('换频道之12').isVisible());
+      await readOn(page, () => isSeen(page.getByText('换频道之12')));
       await goTo('issue');
       await goTo('home');
     },
   };
   for (const [title, way] of Object.entries(ways)) {
-    await publish('home', numbered(title));
+    await publishMore(title);
     await way();
     const place = await until(
       async () => (await page.getByText(`${title}之1`, { exact: true }).boundingBox())?.y ?? 0,
@@ -139,10 +150,8 @@ test('a next page that fails is asked for again when the reader comes to the end
   const { page, state } = await open();
   await page.getByTestId(card).first().waitFor();
   await sandbox.faults({ service: NEWSFEED, path: 'feed/home', status: 500 });
-  await readOn(page, () => page.getByText('新闻之30').isVisible());
-  await until(
-    () => state('commonList.recommend'),
-    (list) => JSON.stringify(list).includes('SERVER_ERROR'),
+  await readOn(page, async () =>
+    JSON.stringify(await state('commonList.recommend')).includes('SERVER_ERROR'),
   );
   await sandbox.reset();
   await scroll(page, -2000);
@@ -199,12 +208,7 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
   await entry(4).waitFor();
   const usual = await distance(4);
   for (const number of [14, 23]) {
-    // Far below the screen the list would take it away again when an ad makes room for itself.
-    await readOn(page, () =>
-      entry(number).evaluateAll((rows) =>
-        rows.some((row) => row.getBoundingClientRect().y < innerHeight),
-      ),
-    );
+    await readOn(page, () => isSeen(entry(number)));
     await until(
       () => distance(number),
       (found) => found > usual + 250,

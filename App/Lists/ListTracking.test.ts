@@ -1,19 +1,19 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { type ListTracking, trackList } from './ListTracking';
+import { sampleEntries } from './sampleEntries';
 import { ListType } from './vocabulary';
 
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const { BOOKMARK_ARTICLE, CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, RECOMMEND } = ListType;
+const inSight = sampleEntries(7)
+  .slice(-1)
+  .map((entry) => ({ entry, at: 3 }));
 const story = { id: '7', position: 2, contentType: 'photostory' };
 
 // The services join the values in this order.
 test.each<[ListType, (tracking: ListTracking) => void, string]>([
-  [
-    CATEGORY_ARTICLE,
-    (on) => on.reach([{ id: '7', position: 3 }]),
-    'ArticleListv2 Reach 中国/7/3/b',
-  ],
-  [HOT_ARTICLE, (on) => on.reach([{ id: '7', position: 3 }]), 'HotArticleListv2 Reach 热门/7/3/b'],
+  [CATEGORY_ARTICLE, (on) => on.reach(inSight), 'ArticleListv2 Reach 中国/7/3/b'],
+  [HOT_ARTICLE, (on) => on.reach(inSight), 'HotArticleListv2 Reach 热门/7/3/b'],
   [
     RECOMMEND,
     (on) => on.tap(['Image', 'BigImage'], story),

@@ -64,22 +64,36 @@ export function trackList({ listType, categoryName, isPlain, getBucketId }: Plac
     const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });
     Tracker.trackEvent(category + ending, action, payload);
   };
-  let reached: ReadonlySet<string> = new Set();
+  const reportHotComments = (itemPosition: number) => {
+    const fields = { channelName: channelName(), itemPosition, appBucketId: getBucketId() };
+    Tracker.trackEvent(
+      EVT_CATEGORY.HOT_COMMENT,
+      EVT_ACTION.HOT_COMMENT_REACH,
+      toGaPiwikData(fields),
+    );
+  };
+  let reached = new Set<string>();
 
   return {
     startAnew() {
       reached = new Set();
     },
-    /** Takes the entries in sight. */
-    reach(entries: readonly { id: string; position: number }[]) {
+    /** Takes what is in sight, from the top down. */
+    reach(inSight: readonly { entry: ShownEntry; at: number }[]) {
+      const [first] = inSight;
+      if (first?.entry.type === ListItemType.HOT_COMMENT) reportHotComments(first.at);
       if (!idField) return;
-      for (const { id, position } of entries) {
-        if (reached.has(id)) continue;
-        const itemPosition = String(position);
+      const before = reached;
+      reached = new Set(isPlain ? [] : before);
+      for (const { entry, at } of inSight) {
+        const id = reachedIdOf(entry);
+        if (id === null) continue;
+        const isNew = !before.has(id) && !reached.has(id);
+        reached.add(id);
+        if (!isNew) continue;
+        const itemPosition = String(at);
         report(EVT_ACTION.REACH, { channelName: channelName(), [idField]: id, itemPosition });
       }
-      const ids = entries.map(({ id }) => id);
-      reached = new Set(isPlain ? ids : [...reached, ...ids]);
     },
     loadMore({ type, id }: ShownEntry, position: number) {
       if (!idField) return;
@@ -126,6 +140,12 @@ export function trackList({ listType, categoryName, isPlain, getBucketId }: Plac
       });
     },
   };
+}
+
+/** Ads and carousels are not among the entries that a reader reaches. */
+function reachedIdOf(entry: ShownEntry): string | null {
+  if (entry.type === ListItemType.ARTICLE || entry.type === ListItemType.ISSUE) return entry.id;
+  return entry.type === ListItemType.CATEGORIZED_VIDEO ? entry.data.articleId : null;
 }
 
 export type ListTracking = ReturnType<typeof trackList>;

@@ -9,11 +9,11 @@ import type { OnPressItem } from './cards/cardProps';
 import { SmallImageCard } from './cards/SmallImageCard';
 import { ThreeImageCard } from './cards/ThreeImageCard';
 import { VideoBigImageCard } from './cards/VideoBigImageCard';
-import { carouselSlot } from './carousels';
+import { type CarouselKind, carouselSlot } from './carousels';
 import type { ListEntry, ShownEntry } from './entries';
 import { ArticleItem } from './items/ArticleItem';
 import { VideoBigImageListItem } from './items/VideoBigImageListItem';
-import { useSight, type Visibility } from './visibility';
+import { useIsSeen, useSight, type Visibility } from './visibility';
 import { ArticleContentType, ArticleDisplayMode } from './vocabulary';
 
 /** What all rows of a list share; it stays the same object while the list lives. */
@@ -30,17 +30,16 @@ export type ListContext = {
 type Props = {
   entry: ShownEntry;
   index: number;
-  /** The list is the one that the reader sees. */
-  isActive: boolean;
   list: ListContext;
 };
 
 /** Draws one entry of a news list by its type. */
-export const NewsEntry = memo(({ entry, index, isActive, list }: Props) => {
+export const NewsEntry = memo(({ entry, index, list }: Props) => {
+  const isPlain = list.layout === 'plain';
   switch (entry.type) {
     case 'article': {
-      const Article = list.layout === 'plain' ? PlainArticle : ArticleCard;
-      return <Article entry={entry} index={index} isActive={isActive} list={list} />;
+      const Article = isPlain ? PlainArticle : ArticleCard;
+      return <Article entry={entry} index={index} list={list} />;
     }
     case 'issue':
       return <IssueCard issue={entry.data} {...cardOf(entry, index, list)} />;
@@ -49,18 +48,15 @@ export const NewsEntry = memo(({ entry, index, isActive, list }: Props) => {
         <PlayingCard
           title={entry.data.title}
           video={entry.data}
-          isPlain={list.layout === 'plain'}
-          isActive={isActive}
+          isPlain={isPlain}
           visibility={list.visibility}
           {...cardOf(entry, index, list)}
         />
       );
     case 'ad':
-      return <AdEntry slot={entry.data} index={index} isActive={isActive} list={list} />;
-    default: {
-      const Carousel = carouselSlot.get()[entry.type]?.component;
-      return Carousel ? <Carousel isOnScreen={isActive} /> : null;
-    }
+      return <AdEntry slot={entry.data} index={index} list={list} />;
+    default:
+      return <Carousel kind={entry.type} visibility={list.visibility} />;
   }
 });
 
@@ -85,7 +81,7 @@ const footerOf = (article: Article) => ({
 
 type ArticleProps = Omit<Props, 'entry'> & { entry: Extract<ListEntry, { type: 'article' }> };
 
-function ArticleCard({ entry, index, isActive, list }: ArticleProps) {
+function ArticleCard({ entry, index, list }: ArticleProps) {
   const { title, mainImage, originalImage, video, displayMode, contentType, ...article } =
     entry.data;
   const isPhotoStory = contentType === ArticleContentType.PHOTOSTORY;
@@ -99,13 +95,7 @@ function ArticleCard({ entry, index, isActive, list }: ArticleProps) {
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = getPictureUrl(mainImage, 'large');
     return video && !isPhotoStory ? (
-      <PlayingCard
-        {...card}
-        imageUri={imageUri}
-        video={video}
-        isActive={isActive}
-        visibility={list.visibility}
-      />
+      <PlayingCard {...card} imageUri={imageUri} video={video} visibility={list.visibility} />
     ) : (
       <BigImageCard {...card} imageUri={imageUri} />
     );
@@ -118,7 +108,7 @@ function ArticleCard({ entry, index, isActive, list }: ArticleProps) {
   return <SmallImageCard {...card} imageUri={imageUri} video={video} />;
 }
 
-function PlainArticle({ entry, index, isActive, list }: ArticleProps) {
+function PlainArticle({ entry, index, list }: ArticleProps) {
   const isInSight = useSight(list.visibility, index) !== undefined;
   const { listIndex, onPressItem } = cardOf(entry, index, list);
   return (
@@ -126,7 +116,7 @@ function PlainArticle({ entry, index, isActive, list }: ArticleProps) {
       article={entry.data}
       listIndex={listIndex}
       onPressItem={onPressItem}
-      isVideoCanPlay={isActive && isInSight}
+      isVideoCanPlay={isInSight}
     />
   );
 }
@@ -150,11 +140,10 @@ function IssueCard({ issue, ...card }: { issue: Issue } & ReturnType<typeof card
 type PlayingProps = Omit<Parameters<typeof VideoBigImageCard>[0], 'isVideoCanPlay' | 'video'> & {
   video: Video | ListedVideo;
   isPlain?: boolean;
-  isActive: boolean;
   visibility: Visibility;
 };
 
-function PlayingCard({ video, imageUri, isPlain, isActive, visibility, ...card }: PlayingProps) {
+function PlayingCard({ video, imageUri, isPlain, visibility, ...card }: PlayingProps) {
   const isInSight = useSight(visibility, card.listIndex) !== undefined;
   const Film = isPlain ? VideoBigImageListItem : VideoBigImageCard;
   return (
@@ -162,15 +151,14 @@ function PlayingCard({ video, imageUri, isPlain, isActive, visibility, ...card }
       {...card}
       video={video}
       imageUri={video.thumbnails?.defaultQuality ?? video.thumbnail ?? imageUri}
-      isVideoCanPlay={isActive && isInSight}
+      isVideoCanPlay={isInSight}
     />
   );
 }
 
 type AdProps = Omit<Props, 'entry'> & { slot: Extract<ShownEntry, { type: 'ad' }>['data'] };
 
-function AdEntry({ slot, index, isActive, list }: AdProps) {
-  const isInCentre = useSight(list.visibility, index) === 'centre';
+function AdEntry({ slot, index, list }: AdProps) {
   return (
     <AdListItem
       adTag={slot.adTag}
@@ -178,7 +166,13 @@ function AdEntry({ slot, index, isActive, list }: AdProps) {
       place={`${list.listKey}/${index}`}
       channelId={list.channelId}
       channelName={list.channelName}
-      isOnScreenCenter={isActive && isInCentre}
+      isOnScreenCenter={useSight(list.visibility, index) === 'centre'}
     />
   );
+}
+
+function Carousel({ kind, visibility }: { kind: CarouselKind; visibility: Visibility }) {
+  const isOnScreen = useIsSeen(visibility);
+  const Content = carouselSlot.get()[kind]?.component;
+  return Content ? <Content isOnScreen={isOnScreen} /> : null;
 }

@@ -2,6 +2,7 @@ import {
   type ReactElement,
   type Ref,
   useCallback,
+  useEffect,
   useImperativeHandle,
   useMemo,
   useRef,
@@ -86,27 +87,28 @@ export function NewsList({
     ref,
     () => ({
       scrollToTopAndRefresh: () => {
-        scrollToTop(true);
+        // At once: on a long way up the new first page would find the reader at its end, and ask for more.
+        scrollToTop(false);
         refresh();
       },
     }),
     [scrollToTop, refresh],
   );
 
-  const loadMore = () => {
+  const loadMore = (again: boolean) => {
     const last = entries.at(-1);
-    if (isActive && last && loadNextPage()) tracking.loadMore(last, entries.length - 1);
+    if (isActive && last && loadNextPage(again)) tracking.loadMore(last, entries.length - 1);
   };
-
   const isAtEnd = useRef(false);
 
   const [visibility] = useState(createVisibility);
+  useEffect(() => visibility.setSeen(isActive), [visibility, isActive]);
   const context = useListContext({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
     ({ item, index }: { item: ShownEntry; index: number }) => (
-      <NewsEntry entry={item} index={index} isActive={isActive} list={context} />
+      <NewsEntry entry={item} index={index} list={context} />
     ),
-    [isActive, context],
+    [context],
   );
 
   return (
@@ -126,19 +128,16 @@ export function NewsList({
           progressViewOffset={progressViewOffset}
         />
       }
-      onEndReached={loadMore}
+      onEndReached={() => loadMore(false)}
       onViewableItemsChanged={({ viewableItems }) => {
-        visibility.update(viewableItems.flatMap(({ index }) => index ?? []));
-        tracking.reach(
-          viewableItems.flatMap(({ item, index }) => {
-            const id = reportedIdOf(item);
-            return id === null ? [] : { id, position: index ?? 0 };
-          }),
-        );
-        // A page that failed is asked for again when the reader comes to the end, never by itself.
+        const inSight = viewableItems.map(({ item, index }) => ({ entry: item, at: index ?? 0 }));
+        const last = inSight.at(-1);
+        if (!last) return;
+        visibility.update(inSight.map(({ at }) => at));
+        tracking.reach(inSight);
         const wasAtEnd = isAtEnd.current;
-        isAtEnd.current = viewableItems.at(-1)?.index === entries.length - 1;
-        if (isAtEnd.current && !wasAtEnd) loadMore();
+        isAtEnd.current = last.at === entries.length - 1;
+        if (isAtEnd.current && !wasAtEnd) loadMore(true);
       }}
       {...scrollProps}
     />
@@ -146,9 +145,3 @@ export function NewsList({
 }
 
 const keyOf = ({ type, id }: ShownEntry, index: number) => `${type}_${id}_${index}`;
-
-/** Ads and carousels are not reported as reached. */
-function reportedIdOf(entry: ShownEntry): string | null {
-  if (entry.type === 'article' || entry.type === 'issue') return entry.id;
-  return entry.type === 'categorizedVideo' ? entry.data.articleId : null;
-}

@@ -10,7 +10,7 @@ type Carousel = {
 
 /** In the order in which they stand where two want one place. */
 export const carouselKinds = ['promotionEntrance', 'hotComment', 'hotSpot'] as const;
-type CarouselKind = (typeof carouselKinds)[number];
+export type CarouselKind = (typeof carouselKinds)[number];
 
 /** The features that have a carousel put it here. */
 export const carouselSlot = slot<Partial<Record<CarouselKind, Carousel>>>({});

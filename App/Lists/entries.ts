@@ -1,5 +1,6 @@
 import type { Article, Issue, ListedVideo } from '@/Article';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
+import type { CarouselKind } from './carousels';
 
 /** What a list holds, in the server's order. */
 export type ListEntry =
@@ -9,6 +10,4 @@ export type ListEntry =
 
 /** What a list shows: its entries, and what is mixed in between them. */
 export type ShownEntry =
-  | ListEntry
-  | { type: 'ad'; id: string; data: AdSlot }
-  | { type: 'promotionEntrance' | 'hotComment' | 'hotSpot'; id: string };
+  ListEntry | { type: 'ad'; id: string; data: AdSlot } | { type: CarouselKind; id: string };

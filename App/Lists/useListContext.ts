@@ -85,4 +85,4 @@ export function useListContext({
 }
 
 const contentTypeOf = (entry: ListEntry) =>
-  entry.type === 'article' ? entry.data.contentType : undefined;
+  entry.type === 'categorizedVideo' ? undefined : entry.data.contentType;

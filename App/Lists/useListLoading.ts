@@ -55,16 +55,17 @@ export function useListLoading({ params, isSeen, list, tracking }: Options) {
     }, REFRESH_SIGN);
   }, [loadFirstPage, tracking, scrollToTop]);
 
-  /** Answers whether there was a next page to ask for. */
-  const loadNextPage = useCallback(() => {
-    const { fetching, isEndOfList, source, nextOffset, listItemInfos } = getListFromState(
-      getState(),
-      params,
-    );
-    const isDue = source === 'API' && listItemInfos.length > 0 && !fetching && !isEndOfList;
-    if (isDue) ask(nextOffset);
-    return isDue;
-  }, [ask, getState, params]);
+  /** Answers whether there was a next page to ask for. One that has failed is only asked for `again`. */
+  const loadNextPage = useCallback(
+    (again: boolean) => {
+      const held = getListFromState(getState(), params);
+      const isThere = held.source === 'API' && held.listItemInfos.length > 0 && !held.isEndOfList;
+      const isDue = isThere && !held.fetching && (again || held.error === null);
+      if (isDue) ask(held.nextOffset);
+      return isDue;
+    },
+    [ask, getState, params],
+  );
 
   const language = useSelector((state) => state.language.current);
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);

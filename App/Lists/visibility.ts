@@ -3,12 +3,16 @@ import { useSyncExternalStore } from 'react';
 type Sight = 'edge' | 'centre';
 
 /**
- * Which rows of a list are in sight. Only rows that ask are drawn again when it changes: scrolling
- * draws nothing else and tells the store nothing.
+ * What of a list the reader sees. Only rows that ask are drawn again when it changes: neither scrolling
+ * nor a screen that opens over the list draws anything else.
  */
 export function createVisibility() {
   let rows: ReadonlyMap<number, Sight> = new Map();
+  let isSeen = false;
   const listeners = new Set<() => void>();
+  const tell = () => {
+    for (const listener of listeners) listener();
+  };
   return {
     /** Takes the indexes in sight, from the top down. The first and the last are not in the centre. */
     update(indexes: readonly number[]) {
@@ -19,17 +23,26 @@ export function createVisibility() {
           hasEdges && (at === 0 || at === indexes.length - 1) ? 'edge' : 'centre',
         ]),
       );
-      for (const listener of listeners) listener();
+      tell();
+    },
+    /** Of a list that is covered no row is in sight. */
+    setSeen(seen: boolean) {
+      isSeen = seen;
+      tell();
     },
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    sightOf: (index: number) => rows.get(index),
+    isSeen: () => isSeen,
+    sightOf: (index: number) => (isSeen ? rows.get(index) : undefined),
   };
 }
 
 export type Visibility = ReturnType<typeof createVisibility>;
+
+export const useIsSeen = ({ subscribe, isSeen }: Visibility) =>
+  useSyncExternalStore(subscribe, isSeen);
 
 export const useSight = ({ subscribe, sightOf }: Visibility, index: number) =>
   useSyncExternalStore(subscribe, () => sightOf(index));
