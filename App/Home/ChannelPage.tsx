@@ -47,7 +47,8 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
       isActive={isSeen}
       header={roomForHeader}
       progressViewOffset={Metrics.vxHeaderHeight}
-      scrollProps={scrollProps}
+      // A list that still rolls out when another channel comes must not hide the header again.
+      scrollProps={isShown ? scrollProps : undefined}
     />
   );
 });
