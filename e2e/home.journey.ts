@@ -74,7 +74,8 @@ test('the header leaves while the reader reads on, and comes back with him', asy
   await until(top, (y) => y > 0);
   await draw(page, low, high);
   await until(top, (y) => y < 0);
-  await channel(page, '热点').tap();
+  // By mouse: a finger's tap would only stop the list that still rolls.
+  await channel(page, '热点').click();
   await until(top, (y) => y > 0);
 });
 
