@@ -95,12 +95,20 @@ test('the channels, and the news page by page to the end', async () => {
   const pages = await askedFor('feed/home');
   assert.deepEqual(pages, ['first', ...pages.slice(1).map((_, at) => String((at + 1) * 30))]);
   assert.ok(pages.length > 3);
+
+  // A short page is followed by the next before the reader scrolls.
+  await channel(page, '中国').tap();
+  const both = await until(
+    () => askedFor('feed/zone/1'),
+    ({ length }) => length > 1,
+  );
+  assert.deepEqual(both, ['first', '8']);
 });
 
 test('the reader gets the newest when he asks for it, and when he comes back', async () => {
   // There is more, which nobody asks for: the reader never comes near the end.
   const publishMore = (title: string) =>
-    serve('feed/home', { items: articlesOf(numbered(title)), nextOffset: 30 });
+    serve('feed/home', { items: articlesOf(numbered(title, 50)), nextOffset: 50 });
   await publishMore('早晨');
   const { page } = await open();
   const goTo = async (tab: string) => {
@@ -261,4 +269,18 @@ test('the article that is tapped opens, whatever stands above it', async () => {
     async () => (await title.boundingBox())?.x ?? -1,
     (x) => x >= 0 && x < 390,
   );
+});
+
+test('news of the app itself wait for an answer, also while a link leads the reader elsewhere', async () => {
+  const items = [{ id: 5, description: '朗读新闻' }];
+  await serve('pages/key/zabro:intro:banner', { data: { 'zabro:intro:banner': { items } } });
+  const { page, dispatch, device } = await open();
+  const intro = page.getByText('朗读新闻');
+  await intro.waitFor();
+  await dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url: 'zabro://article?id=1001' });
+  await intro.waitFor({ state: 'detached' });
+  await device('back');
+  await intro.waitFor();
+  await page.getByText('确定').tap();
+  await intro.waitFor({ state: 'detached' });
 });

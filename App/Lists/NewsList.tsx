@@ -76,8 +76,9 @@ export function NewsList({
       trackList({ listType, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
     [listType, categoryName, isPlain, getState],
   );
-  const { refreshing, refresh, loadNextPage, scrollToTop } = useListLoading({
+  const { refreshing, refresh, readTo, scrollToTop } = useListLoading({
     params,
+    entries,
     isSeen: isActive,
     list,
     tracking,
@@ -87,19 +88,13 @@ export function NewsList({
     ref,
     () => ({
       scrollToTopAndRefresh: () => {
-        // At once: on a long way up the new first page would find the reader at its end, and ask for more.
+        // At once: on a long way up the new first page would find the reader at its end and ask for more.
         scrollToTop(false);
         refresh();
       },
     }),
     [scrollToTop, refresh],
   );
-
-  const loadMore = (again: boolean) => {
-    const last = entries.at(-1);
-    if (isActive && last && loadNextPage(again)) tracking.loadMore(last, entries.length - 1);
-  };
-  const isAtEnd = useRef(false);
 
   const [visibility] = useState(createVisibility);
   useEffect(() => visibility.setSeen(isActive), [visibility, isActive]);
@@ -128,16 +123,13 @@ export function NewsList({
           progressViewOffset={progressViewOffset}
         />
       }
-      onEndReached={() => loadMore(false)}
       onViewableItemsChanged={({ viewableItems }) => {
         const inSight = viewableItems.map(({ item, index }) => ({ entry: item, at: index ?? 0 }));
         const last = inSight.at(-1);
         if (!last) return;
         visibility.update(inSight.map(({ at }) => at));
         tracking.reach(inSight);
-        const wasAtEnd = isAtEnd.current;
-        isAtEnd.current = last.at === entries.length - 1;
-        if (isAtEnd.current && !wasAtEnd) loadMore(true);
+        readTo(last.at);
       }}
       {...scrollProps}
     />

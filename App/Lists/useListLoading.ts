@@ -3,6 +3,7 @@ import type { FlatListInstance } from 'react-native';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
+import type { ShownEntry } from './entries';
 import type { ListTracking } from './ListTracking';
 import type { ListParams } from './listParams';
 import { getItemsAction } from './listRequests';
@@ -10,8 +11,12 @@ import { getItemsAction } from './listRequests';
 /** How long the sign of a refresh shows, however long the answer takes. */
 const REFRESH_SIGN = 500;
 
+/** With fewer entries below those in sight, the next page is asked for. */
+const AHEAD = 10;
+
 type Options = {
   params: ListParams;
+  entries: readonly ShownEntry[];
   /** The reader sees the list. */
   isSeen: boolean;
   list: RefObject<FlatListInstance | null>;
@@ -22,11 +27,13 @@ type Options = {
  * Asks for the pages of a list. A list that the reader does not see asks for nothing and catches up when
  * it is seen: after a change of channel, tab or language, and after a long absence.
  */
-export function useListLoading({ params, isSeen, list, tracking }: Options) {
+export function useListLoading({ params, entries, isSeen, list, tracking }: Options) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [refreshing, setRefreshing] = useState(false);
   const isStale = useRef(true);
+  /** The position of the last entry in sight. */
+  const lowest = useRef(0);
 
   const ask = useCallback(
     (offset: string | null) => {
@@ -41,6 +48,7 @@ export function useListLoading({ params, isSeen, list, tracking }: Options) {
   );
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
+    lowest.current = 0;
     tracking.startAnew();
     ask(null);
   }, [ask, tracking]);
@@ -55,17 +63,29 @@ export function useListLoading({ params, isSeen, list, tracking }: Options) {
     }, REFRESH_SIGN);
   }, [loadFirstPage, tracking, scrollToTop]);
 
-  /** Answers whether there was a next page to ask for. One that has failed is only asked for `again`. */
-  const loadNextPage = useCallback(
-    (again: boolean) => {
-      const held = getListFromState(getState(), params);
-      const isThere = held.source === 'API' && held.listItemInfos.length > 0 && !held.isEndOfList;
-      const isDue = isThere && !held.fetching && (again || held.error === null);
-      if (isDue) ask(held.nextOffset);
-      return isDue;
-    },
-    [ask, getState, params],
-  );
+  const loadNextPage = (again = false) => {
+    const last = entries.at(-1);
+    if (!isSeen || !last || entries.length - 1 - lowest.current >= AHEAD) return;
+    const { source, fetching, isEndOfList, error, nextOffset } = getListFromState(
+      getState(),
+      params,
+    );
+    if (source !== 'API' || fetching || isEndOfList || (error !== null && !again)) return;
+    ask(nextOffset);
+    tracking.loadMore(last, entries.length - 1);
+  };
+  const fillUp = useEffectEvent(() => loadNextPage());
+  // Not for every answer: one that brings nothing would lead to the next without end.
+  useEffect(() => {
+    if (entries.length > 0) fillUp();
+  }, [entries.length]);
+  const readTo = (position: number) => {
+    const end = entries.length - 1;
+    // A page that failed is asked for again when the reader comes to the end, never by itself.
+    const comesToEnd = position === end && lowest.current !== end;
+    lowest.current = position;
+    loadNextPage(comesToEnd);
+  };
 
   const language = useSelector((state) => state.language.current);
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
@@ -102,5 +122,5 @@ export function useListLoading({ params, isSeen, list, tracking }: Options) {
     };
   }, [isSeen, getState]);
 
-  return { refreshing, refresh, loadNextPage, scrollToTop };
+  return { refreshing, refresh, readTo, scrollToTop };
 }

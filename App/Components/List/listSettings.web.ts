@@ -3,8 +3,6 @@ import { ListCell } from './ListCell.web';
 /** Measured with 500 rows on a slow processor. */
 export const listSettings = {
   windowSize: 5,
-  // Well inside of what is drawn: else it depends on the moment whether the list knows its end.
-  onEndReachedThreshold: 1,
   initialNumToRender: 5,
   maxToRenderPerBatch: 4,
   updateCellsBatchingPeriod: 16,
