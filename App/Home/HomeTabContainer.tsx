@@ -8,6 +8,7 @@ import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ListType, type NewsListHandle } from '@/Lists';
+import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -79,7 +80,11 @@ export function HomeTabContainer() {
           <HomeHeader />
         </Animated.View>
         <ChannelBar channels={channels} active={shown} onPress={press} />
-        <LowerShadow />
+        {os === 'android' && (
+          <View style={style.shadow}>
+            <LowerShadow />
+          </View>
+        )}
       </Animated.View>
       <ChannelSplashAd
         channel={
@@ -108,4 +113,6 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     // Shows behind the phone's status bar when the header is hidden.
     backgroundColor: colors.foreground,
   },
+  // Falls on the news.
+  shadow: { position: 'absolute', top: '100%' },
 }));
