@@ -96,13 +96,13 @@ test('the channels, and the news page by page to the end', async () => {
   assert.deepEqual(pages, ['first', ...pages.slice(1).map((_, at) => String((at + 1) * 30))]);
   assert.ok(pages.length > 3);
 
-  // A short page is followed by the next before the reader scrolls.
+  // Short pages are followed by the next before the reader scrolls.
   await channel(page, '中国').tap();
-  const both = await until(
+  const short = await until(
     () => askedFor('feed/zone/1'),
     ({ length }) => length > 1,
   );
-  assert.deepEqual(both, ['first', '8']);
+  assert.deepEqual(short, ['first', '8']);
 });
 
 test('the reader gets the newest when he asks for it, and when he comes back', async () => {

@@ -12,7 +12,7 @@ import { getItemsAction } from './listRequests';
 const REFRESH_SIGN = 500;
 
 /** With fewer entries below those in sight, the next page is asked for. */
-const AHEAD = 10;
+const AHEAD = 20;
 
 type Options = {
   params: ListParams;
