@@ -99,16 +99,19 @@ async function measureApp(): Promise<Measures> {
   );
   const scrolled = await page.evaluate(scrollTwentyScreens);
   await page.evaluate(() => {
-    const seen = new Set(document.images);
-    const watch = () => {
-      const picture = [...document.images].find((image) => !seen.has(image) && image.complete);
-      if (picture) Reflect.set(window, 'nextPicture', performance.now());
-      else requestAnimationFrame(watch);
-    };
-    document.addEventListener('click', () => {
+    // On its way down, since a button keeps the click to itself.
+    const options = { capture: true, once: true };
+    const follow = () => {
       Reflect.set(window, 'tapped', performance.now());
+      const seen = new Set(document.images);
+      const watch = () => {
+        const picture = [...document.images].find((image) => !seen.has(image) && image.complete);
+        if (picture) Reflect.set(window, 'nextPicture', performance.now());
+        else requestAnimationFrame(watch);
+      };
       watch();
-    });
+    };
+    document.addEventListener('click', follow, options);
   });
   await page.locator('[data-testid^="articleList-articleTitle"]').first().click();
   const next = await page
