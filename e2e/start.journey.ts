@@ -120,3 +120,31 @@ test('a link that starts the app waits for the menu', async () => {
   );
   assert.deepEqual(opened, ['PhotoStoryV2', false]);
 });
+
+test('the picture of a festival greets the reader from the start after its announcement', async () => {
+  const greeting = { isEnable: true, start: '2000-01-01 00:00:00', end: '2999-12-31 23:59:59' };
+  await sandbox.config({
+    appConfig: Object.fromEntries(
+      Object.entries(greeting).map(([name, value]) => [`launchImage_${name}`, value]),
+    ),
+  });
+  const { page, device } = await open({ os: 'ios' });
+  const picture = page.getByTestId('launchImage');
+  await until(
+    () => page.evaluate(() => localStorage.getItem('launchImage') ?? ''),
+    (text) => text.includes('true'),
+  );
+  assert.equal(await picture.count(), 0);
+  await sandbox.reset();
+  await page.reload();
+  await picture.waitFor();
+  await picture.waitFor({ state: 'detached' });
+  await cards(page);
+  // What is reported leaves with the reader.
+  await device('setAppState', 'background');
+  const reports = await until(
+    () => sandbox.requests('PIWIK'),
+    (all) => JSON.stringify(all).includes('LaunchView'),
+  );
+  assert.match(decodeURIComponent(JSON.stringify(reports)), /LaunchView.*launch\.webp/);
+});

@@ -8,5 +8,3 @@ export function onBackButton(handler: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
   return () => subscription.remove();
 }
-
-export const quitApp = () => BackHandler.exitApp();

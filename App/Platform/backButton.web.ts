@@ -9,6 +9,4 @@ export const onBackButton: typeof phone.onBackButton = (handler) => {
   };
 };
 
-export const quitApp = () => device.quit();
-
-({ onBackButton, quitApp }) satisfies typeof phone;
+({ onBackButton }) satisfies typeof phone;

@@ -1,3 +1,4 @@
+import { Image } from 'react-native';
 import { storage } from './storage';
 
 export type LaunchImage = {
@@ -10,9 +11,11 @@ export type LaunchImage = {
 
 const KEY = 'launchImage';
 
-/** The picture of the launch screen, known from the next start on. */
-export const setLaunchImageInfo = (image: LaunchImage): Promise<void> =>
-  storage.set(KEY, JSON.stringify(image));
+/** The picture of the launch screen from the next start on. It is fetched now, to be there at once then. */
+export async function setLaunchImageInfo(image: LaunchImage): Promise<void> {
+  await storage.set(KEY, JSON.stringify(image));
+  if (image.isEnable && image.url) await Image.prefetch(image.url);
+}
 
 /** What the launch screen shows now; null when nothing is due. */
 export async function getLaunchImageUrl(now = Date.now()): Promise<string | null> {

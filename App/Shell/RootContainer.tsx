@@ -9,13 +9,19 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { AppNavigator } from './AppNavigator';
+import { LaunchImage } from './LaunchImage';
 import { useScreenViews } from './useScreenViews';
 import { useUpdatePrompts } from './useUpdatePrompts';
 
-/** Stands between the store and everything the reader sees. Draws nothing until the state is back. */
+/** Stands between the store and everything the reader sees. The app itself waits until the state is back. */
 export function RootContainer() {
   const isReady = useSelector((state) => state.startup.get('persistHydrated'));
-  return isReady ? <RunningApp /> : null;
+  return (
+    <>
+      {isReady && <RunningApp />}
+      <LaunchImage />
+    </>
+  );
 }
 
 function RunningApp() {
