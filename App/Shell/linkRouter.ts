@@ -8,7 +8,6 @@ import { AppActions } from '@/Backend/AppRedux';
 import { isInDomainList } from '@/Backend/domains';
 import { isHttpProtocol, parseLink } from '@/Backend/parseLink';
 import { waitAppConfigIsLoaded } from '@/Backend/waitAppConfigIsLoaded';
-import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { menuItemsSelector } from '@/Home/HomeSelectors';
 import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
 import { navigate, navigateToRoute } from '@/Navigation/actions';
@@ -18,14 +17,15 @@ import { DO_NOTHING_ROUTE, isBottomTabRoute, type Route } from '@/Navigation/rou
 import { openAttributionLink } from '@/Platform/attribution';
 import { openURL } from '@/Platform/links';
 import type { ActionOf } from '@/Store/action';
-import { call, delay, put, race, type Steps, select, take } from '@/Store/effects';
+import { call, delay, put, race, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { isRepeatingDeepLink, parseDeepLink } from '@/Web/DeepLinkDispatcher';
 import { type HomeRoute, isHomeRoute } from '@/Web/linkRoutes';
 import { isBranchUrl } from '@/Web/UrlHelpers';
 import { channelOfLink } from './channelOfLink';
+import { menuAnswered } from './menuAnswered';
 
-/** How long a link waits for what the start still fetches. */
+/** How long a link waits for the configuration that the start still fetches. */
 const PATIENCE = 10_000;
 
 type Opening = ReturnType<typeof navigateToRoute> | undefined;
@@ -82,12 +82,7 @@ const finders = new Map<string, (route: Route) => Steps<Opening>>([
 ]);
 
 function* openingOfChannel({ params }: HomeRoute): Steps<Opening> {
-  if (!(yield* select((state) => state.homeMenu.isHomeMenuFetched))) {
-    yield* race({
-      answer: take(HomeMenuActions.homeMenuSuccess, HomeMenuActions.homeMenuFailure),
-      enough: delay(PATIENCE),
-    });
-  }
+  yield* menuAnswered();
   const targetTab = channelOfLink(params, yield* select(menuItemsSelector));
   if (targetTab === -1) return openingOfPage(params.targetLink ?? '');
   return navigate('Tabbar1', { targetTab, timestamp: params.timestamp });

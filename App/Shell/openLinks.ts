@@ -8,7 +8,6 @@ import {
 } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
 import { parseLink } from '@/Backend/parseLink';
-import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { Route } from '@/Navigation/route';
 import { getDeviceId } from '@/Platform/device';
@@ -17,20 +16,21 @@ import { lockPortrait } from '@/Platform/orientation';
 import { os } from '@/Platform/os';
 import type { PushOpened } from '@/Platform/push';
 import type { ActionOf } from '@/Store/action';
-import { delay, fork, put, race, type Steps, select, take } from '@/Store/effects';
+import { fork, put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { stateRestored } from '@/Store/stateRestored';
 import { parseDeepLink } from '@/Web/DeepLinkDispatcher';
+import { isHomeRoute } from '@/Web/linkRoutes';
+import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
 const REPEAT_WINDOW = 2000;
-const MENU_PATIENCE = 10_000;
 
 type PushPayload = PushOpened['notification']['payload'];
 
 /** The one entry of every link. While the app still starts, the last link that came waits. */
 export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Steps {
-  yield* appReady();
+  yield* appReady(link);
   const { openedLink } = yield* select((state) => state.run);
   const isSameTap = link === openedLink.link && Date.now() - openedLink.time < REPEAT_WINDOW;
   if (!link || isSameTap) return;
@@ -58,15 +58,12 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
   ['medium', 'source', 'campaign', 'content'].map((field) => `${kind}_${field}`),
 );
 
-/** A link that started the app waits for the home menu, which names the channels it may lead to. */
-function* appReady(): Steps {
+/** A link that starts the app waits for the home menu; one to a channel does so where that is looked up. */
+function* appReady(link: string): Steps {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
-  if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;
-  yield* race({
-    menu: take(HomeMenuActions.homeMenuSuccess, HomeMenuActions.homeMenuFailure),
-    enough: delay(MENU_PATIENCE),
-  });
+  const route = parseDeepLink(link);
+  if (!route || !isHomeRoute(route)) yield* menuAnswered();
 }
 
 export function* openAttributionLink({
