@@ -4,6 +4,7 @@ import { getAccountId } from '@/Account/AuthSelectors';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { testProps } from '@/Components/testProps';
 import { getLaunchImageUrl } from '@/Platform/launchImage';
 import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
@@ -37,7 +38,7 @@ export function LaunchImage() {
       source={{ uri: url }}
       resizeMode="cover"
       style={StyleSheet.absoluteFill}
-      testID="launchImage"
+      {...testProps('launchImage')}
       onLoad={() => {
         isLoaded.current = true;
       }}
