@@ -25,16 +25,31 @@ test('the page of an ad runs and opens windows, and reaches nothing of the app',
 });
 
 test('a start has its ad, unless that is late or a link has started the app', async () => {
-  await sandbox.config({ appConfig: { splashAdControl_enableAdInColdStart: true } });
-  const { page, state } = await open();
-  await until(() => state('app.appConfig.splashAdControl.enableAdInColdStart'), Boolean);
+  const { page, state, dispatch } = await open();
+  /** How long readers wait for an ad, in milliseconds; a slow machine must not make it late. */
+  const wait = async (time: number) => {
+    const splashAdControl = { enableAdInColdStart: true, loadingSpinnerTime: time };
+    const values = Object.entries(splashAdControl);
+    await sandbox.config({
+      appConfig: Object.fromEntries(
+        values.map(([key, value]) => [`splashAdControl_${key}`, value]),
+      ),
+    });
+    await dispatch({ type: 'LOAD_ALL_REMOTE_CONFIG' });
+    await until(
+      () => state('app.appConfig.splashAdControl.loadingSpinnerTime'),
+      (held) => held === time,
+    );
+  };
+  await wait(20_000);
   const close = page.getByRole('button', { name: '关闭' });
   await page.reload();
   await close.tap();
   await close.waitFor({ state: 'detached' });
 
+  await wait(500);
   const splashAd = '123/news_app_splashad_1';
-  await sandbox.faults({ service: 'ADS', path: splashAd, delay: 3000 });
+  await sandbox.faults({ service: 'ADS', path: splashAd, delay: 10_000 });
   const givenUp = page.waitForEvent('requestfailed', (request) => request.url().includes(splashAd));
   await page.reload();
   await givenUp;
