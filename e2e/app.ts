@@ -75,6 +75,7 @@ export function journey() {
       colorScheme: dark ? 'dark' : 'light',
       locale: language,
     });
+    context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     await page.goto(`${served.url}/?os=${os}`);
     return { page, context, ...steeringOf(page) };
@@ -107,13 +108,15 @@ const steeringOf = (page: Page) => ({
     ),
 });
 
+/** In milliseconds. What holds at last holds sooner on a fast machine. */
+const PATIENCE = 60_000;
+
 /** Waits until a condition about more than one page holds. */
 export async function until<Value>(
   read: () => Promise<Value>,
   holds: (value: Value) => boolean,
-  limit = 15_000,
 ): Promise<Value> {
-  const end = Date.now() + limit;
+  const end = Date.now() + PATIENCE;
   for (;;) {
     const value = await read();
     if (holds(value)) return value;

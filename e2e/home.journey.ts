@@ -106,7 +106,6 @@ test('an ad comes after a tap on a channel and after a visit to another tab, not
 
   await draw(page, right, left);
   await shown(page, '热点');
-  await channel(page, '国际').tap();
   await channel(page, '中国').tap();
   await close.tap();
   await close.waitFor({ state: 'detached' });

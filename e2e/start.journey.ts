@@ -136,8 +136,7 @@ test('the picture of a festival greets the reader from the start after its annou
   );
   assert.equal(await picture.count(), 0);
   await sandbox.reset();
-  await page.reload();
-  await picture.waitFor();
+  await Promise.all([picture.waitFor(), page.reload()]);
   await picture.waitFor({ state: 'detached' });
   await cards(page);
   // What is reported leaves with the reader.
