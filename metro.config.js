@@ -1,6 +1,11 @@
+const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
+
+// The browser build carries the settings of `app.config.ts` in a module that would otherwise come out
+// of the cache with those of an earlier build.
+config.cacheVersion = JSON.stringify(getConfig(__dirname, { isPublicConfig: true }).exp);
 
 // A screen's module runs when the screen is first shown, not when the app starts.
 config.transformer.getTransformOptions = async () => ({
