@@ -21,10 +21,13 @@ type Props = {
 export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: Props) => {
   const [isVisited, setIsVisited] = useState(isShown);
   if (isShown && !isVisited) setIsVisited(true);
-  // A screen that opens over the list comes first.
+  // A screen that opens over the list comes first, also while the push for it still starts the app.
   const isSeen = useDeferredValue(
     useSelector(
-      ({ navigation }) => isShown && navigation.currentRouteName === BottomTabRoutes.Home,
+      ({ navigation, startup }) =>
+        isShown &&
+        navigation.currentRouteName === BottomTabRoutes.Home &&
+        !startup.get('isOpenAppFromPush'),
     ),
   );
 

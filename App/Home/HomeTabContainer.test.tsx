@@ -13,10 +13,11 @@ import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
+import { INITIAL_ROUTES, toNavigationState } from '@/Navigation/state';
 import { settings } from '@/Settings/feature';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { Metrics } from '@/Themes/Metrics';
 import { home } from './feature';
 import type { HomeMenuItem } from './HomeMenuItem';
@@ -45,7 +46,9 @@ const server = fakeServer(({ path }) => ({
 
 type Params = RouteParams['Tabbar1'];
 
-async function start({ channels = menu }: { channels?: HomeMenuItem[] } = {}) {
+type Start = { channels?: HomeMenuItem[]; isOpenedByPush?: boolean };
+
+async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   server.requests = [];
   const followed: string[] = [];
   const rooms = [home, lists, article, backend, components, i18n, navigation, account, settings];
@@ -66,6 +69,7 @@ async function start({ channels = menu }: { channels?: HomeMenuItem[] } = {}) {
     ],
   });
   store.dispatch(HomeMenuActions.homeMenuSuccess(channels));
+  store.dispatch(StartupActions.setIsOpenAppFromPush(isOpenedByPush));
   const at = (params?: Params) => (
     <Provider store={store}>
       <NavigationRouteContext value={{ key: 'Tabbar1', name: 'Tabbar1', params }}>
@@ -77,8 +81,8 @@ async function start({ channels = menu }: { channels?: HomeMenuItem[] } = {}) {
   await pass(1000);
   return {
     followed,
-    run: async (action: Action) => {
-      await act(() => void store.dispatch(action));
+    run: async (...actions: Action[]) => {
+      await act(() => actions.forEach(store.dispatch));
       await pass(1000);
     },
     link: async (params: Params) => {
@@ -173,6 +177,16 @@ test('the channel that is shown starts anew when it is tapped again', async () =
   const before = server.requests.length;
   await tap(tech);
   expect(server.requests.slice(before)).toMatchObject([{ path: 'feed/zone/19' }]);
+});
+
+test('the news wait while a push starts the app for an article, until the reader comes to them', async () => {
+  const { run } = await start({ isOpenedByPush: true });
+  const at = (...routes: { name: string }[]) =>
+    NavigationActions.navigationChanged(toNavigationState({ routes }));
+  await run(at({ name: 'ArticleDetail' }), StartupActions.setIsOpenAppFromPush(false));
+  expect(server.requests).toEqual([]);
+  await run(NavigationActions.navigationChanged(toNavigationState(INITIAL_ROUTES)));
+  expect(shown()).toEqual(['首页', 'feed/home']);
 });
 
 test('whoever signs in starts at the first channel', async () => {

@@ -89,8 +89,6 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
 
   const language = useSelector((state) => state.language.current);
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
-  // A push has started the app for another screen: the list waits until that one is open.
-  const isWaiting = useSelector((state) => state.startup.get('isOpenAppFromPush'));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the news itself is old in another language
   useEffect(() => {
@@ -109,10 +107,10 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   }, [hasBeenAway]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new language has made it stale
   useEffect(() => {
-    if (!isSeen || isWaiting || !isStale.current) return;
+    if (!isSeen || !isStale.current) return;
     scrollToTop(false);
     loadFirstPage();
-  }, [isSeen, isWaiting, language, loadFirstPage, scrollToTop]);
+  }, [isSeen, language, loadFirstPage, scrollToTop]);
   useEffect(() => {
     if (!isSeen) return;
     return () => {
