@@ -42,9 +42,11 @@ export function openBackends() {
     const shown = service === 'PIWIK' ? readHits(body) : body;
     state.requests.push({ service, method, path, query, headers, body: shown, at: Date.now() });
 
-    const fault = state.faults.find(
+    const faults = state.faults.filter(
       (one) => (one.service ?? service) === service && path.startsWith(trim(one.path)),
     );
+    // Those for some requests take their turns; of those for all, the newest holds.
+    const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
     if (fault?.delay) await wait(fault.delay);
     if (fault?.status || fault?.body !== undefined) {

@@ -106,6 +106,14 @@ test('a fault meets only what it names, as often as it says', async () => {
   expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(503);
   expect(await statusOf(`${newsfeed}/feed/home`)).toBe(200);
 
+  await steer('faults', { status: 503 });
+  await steer('faults', { path: 'feed/hot', status: 404 });
+  await steer('faults', { path: 'feed/hot', status: 401, times: 1 });
+  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(401);
+  expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(404);
+  expect(await statusOf(`${newsfeed}/feed/home`)).toBe(503);
+  await steer('reset');
+
   await steer('faults', { path: 'menus', delay: 120 });
   const start = Date.now();
   expect((await read(`${newsfeed}/menus/1`)).items).toHaveLength(menu.length);
