@@ -4,7 +4,7 @@ import type { Fields } from './http';
 export function handlePostData(fields: Fields): FormData {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) {
-    // An upload value (a picked picture) is passed on as it is.
+    // A picked picture is passed on as it is. Phones send a file they can read, not a mere `{ uri }`.
     if (value) form.append(name, value as string | Blob);
   }
   return form;
