@@ -3,7 +3,8 @@ import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
-import { useSelector } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
+import type { StoreState } from '@/Store/state';
 import { FullScreenAd } from './FullScreenAd';
 
 const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
@@ -12,15 +13,24 @@ const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT,
  * The ad over the whole app when it starts. It is asked for when `isWanted` turns true, and given up
  * when that turns false or the ad takes too long.
  */
-export function SplashAd({ isWanted }: { isWanted: boolean }) {
-  const adTag = useSelector(({ app }) => app.adConfig.SPLASH?.adTag);
-  const { enableLoadingSpinner, loadingSpinnerTime } = useSelector(splashAdConfigSelector);
+export const SplashAd = ({ isWanted }: { isWanted: boolean }) => isWanted && <AdOfStart />;
+
+const settingsOf = (state: StoreState) => ({
+  adTag: state.app.adConfig.SPLASH?.adTag,
+  ...splashAdConfigSelector(state),
+});
+
+function AdOfStart() {
+  const { getState } = useStore();
+  // The start also loads new settings. They are for the next one: here they would ask a second time.
+  const [{ adTag, enableLoadingSpinner, loadingSpinnerTime }] = useState(() =>
+    settingsOf(getState()),
+  );
   const [isOver, setIsOver] = useState(false);
-  const isOpen = isWanted && !isOver && !!adTag;
   useEffect(() => {
-    if (isOpen) track(EVT_ACTION.SPLASH_REQUEST);
-  }, [isOpen]);
-  if (!isOpen) return null;
+    if (adTag) track(EVT_ACTION.SPLASH_REQUEST);
+  }, [adTag]);
+  if (isOver || !adTag) return null;
   return (
     <>
       <LoadingOverlay isShown={enableLoadingSpinner} backgroundOpacity={0.5} />

@@ -30,7 +30,7 @@ async function show(content: ReactNode, splashAdControl = {}) {
     advertisementText: '广告',
     splashAdControl: { ...DefaultAppConfig.splashAdControl, ...splashAdControl },
   };
-  const state = { app: AppStateRecord({ appConfig }) };
+  let state = { app: AppStateRecord({ appConfig }) };
   const actions: Action[] = [];
   const store = createStore((_, action: Action) => {
     actions.push(action);
@@ -38,7 +38,12 @@ async function show(content: ReactNode, splashAdControl = {}) {
   });
   const withStore = (shown: ReactNode) => <Provider store={store}>{shown}</Provider>;
   const { rerender } = await render(withStore(content));
-  return { actions, showNow: (shown: ReactNode) => rerender(withStore(shown)) };
+  const load = (settings: Parameters<typeof AppStateRecord>[0]) =>
+    act(() => {
+      state = { app: AppStateRecord(settings) };
+      store.dispatch({ type: 'loaded' });
+    });
+  return { actions, load, showNow: (shown: ReactNode) => rerender(withStore(shown)) };
 }
 
 const slot = { adTag: '_lrec_1', sizes: [[300, 250]] as const };
@@ -159,6 +164,19 @@ describe('the ad at the start', () => {
     await pass(2000);
     expect(isBusy()).toBe(false);
     expect(tracked()).toEqual(['SplashRequest', 'SplashTimeout']);
+  });
+
+  test('keeps to the settings that it began with', async () => {
+    const { load } = await show(<SplashAd isWanted />);
+    await pass(1900);
+    const splashAdControl = { ...DefaultAppConfig.splashAdControl, loadingSpinnerTime: 9000 };
+    await load({
+      adConfig: { SPLASH: { adTag: '_splashad_2' } },
+      appConfig: { ...DefaultAppConfig, splashAdControl },
+    });
+    expect(ad()?.props.request.adUnitId).toBe('/123/news_app_splashad_1');
+    await pass(100);
+    expect(isBusy()).toBe(false);
   });
 
   test('leaves no spinner when it has come and cannot be shown', async () => {
