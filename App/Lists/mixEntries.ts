@@ -17,7 +17,8 @@ export const mixEntries = (
   entries.flatMap((entry, at): ShownEntry[] => {
     const slot = getAdConfigForItem(ads, at);
     return [
-      ...(slot ? [{ type: ListItemType.AD, id: String(at), data: slot }] : []),
+      // A new ad unit in an old place is a new row: nothing is left of the ad before.
+      ...(slot ? [{ type: ListItemType.AD, id: slot.adTag, data: slot }] : []),
       ...carouselKinds.filter((kind) => carousels[kind] === at).map((type) => ({ type, id: type })),
       entry,
     ];

@@ -75,3 +75,11 @@ test('a carousel comes as soon as it has content; other news of the app changes 
   await act(() => dispatch(AppActions.setBucketId('full')));
   expect(text()).toBe('1 2 3 4 [ad] 5 6 [hotSpot] 7');
 });
+
+test('an ad unit that takes the place of another begins anew', async () => {
+  const { dispatch, entries } = await show({ listType: RECOMMEND }, 5);
+  const before = entries()[4];
+  const LIST_RECOMMEND = [{ adTag: 'other', positions: '4', sizes: [] }];
+  await act(() => dispatch(AppActions.loadAdConfigSuccess({ LIST_RECOMMEND })));
+  expect(entries()[4]?.id).not.toBe(before?.id);
+});
