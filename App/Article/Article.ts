@@ -12,8 +12,10 @@ import {
 import { readMedia } from '@/Components/Pictures/readMedia';
 
 const readTag = fields({ tagName: text });
+/** An empty one must not hide the article's own picture. */
+const readAddress = optional(id, null);
 const readThumbnails = optional(
-  fields({ defaultQuality: optional(text, null), highQuality: optional(text, null) }),
+  fields({ defaultQuality: readAddress, highQuality: readAddress }),
   null,
 );
 
@@ -22,7 +24,7 @@ const readVideoFields = fields({
   videoId: id,
   playerId: optional(text, null),
   duration: optional(number, 0),
-  thumbnail: optional(text, null),
+  thumbnail: readAddress,
   thumbnails: readThumbnails,
 });
 /** A video as lists and articles carry it. */
