@@ -15,13 +15,16 @@ type Props = {
 /** The line under a video: mark, category and time, sponsor. */
 export function ListItemInfoRow({ mainCategory, publishTime, isFeatured, isSponsored }: Props) {
   const style = useThemeStyle(styles);
-  const info = [mainCategory, publishTime].filter(Boolean).join('\u00a0\u00a0');
   return (
     <View style={style.row}>
       {isFeatured && <Image source={Images.indiFeature} style={style.feature} />}
-      <Text allowFontScaling={false} numberOfLines={1} style={style.info}>
-        {info}
-      </Text>
+      {mainCategory !== '' && (
+        <Text allowFontScaling={false} numberOfLines={1} style={style.info}>
+          {mainCategory}
+          {'\u00a0\u00a0'}
+          {publishTime}
+        </Text>
+      )}
       {isSponsored && <SponsorBadges.SponsorImage />}
     </View>
   );
