@@ -239,7 +239,7 @@ test('one video plays in its place, until another one starts or it is out of sig
     },
   }));
   await serve('feed/zone/4', { items: [...films, ...articlesOf(numbered('新闻'))] });
-  const { page, state } = await open({ height: 1100 });
+  const { page, dispatch, state } = await open({ height: 1100 });
   await channel(page, '视频').tap();
   const video = page.locator('video');
   for (const [length, file] of Object.entries({ '01:01': '/61.mp4', '01:02': '/62.mp4' })) {
@@ -253,6 +253,17 @@ test('one video plays in its place, until another one starts or it is out of sig
   }
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   await scroll(page, 1100);
+  await video.waitFor({ state: 'detached' });
+
+  // In a plain list it is out of sight as soon as a part of it is.
+  const params = { categoryId: '4', name: '潮汐' };
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
+  await page.getByText('01:01').last().tap();
+  await until(
+    () => video.evaluate(({ currentTime }: HTMLVideoElement) => currentTime),
+    (time) => time > 0.5,
+  );
+  await scroll(page, 200);
   await video.waitFor({ state: 'detached' });
 });
 

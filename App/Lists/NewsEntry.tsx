@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { AdListItem } from '@/Ads/AdListItem';
-import type { Article, Issue, ListedVideo, Video } from '@/Article';
+import type { Article, Issue } from '@/Article';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
@@ -137,23 +137,15 @@ function IssueCard({ issue, ...card }: { issue: Issue } & ReturnType<typeof card
   );
 }
 
-type PlayingProps = Omit<Parameters<typeof VideoBigImageCard>[0], 'isVideoCanPlay' | 'video'> & {
-  video: Video | ListedVideo;
+type PlayingProps = Omit<Parameters<typeof VideoBigImageCard>[0], 'isVideoCanPlay'> & {
   isPlain?: boolean;
   visibility: Visibility;
 };
 
-function PlayingCard({ video, imageUri, isPlain, visibility, ...card }: PlayingProps) {
+function PlayingCard({ isPlain, visibility, ...card }: PlayingProps) {
   const isInSight = useSight(visibility, card.listIndex) !== undefined;
   const Film = isPlain ? VideoBigImageListItem : VideoBigImageCard;
-  return (
-    <Film
-      {...card}
-      video={video}
-      imageUri={video.thumbnails?.defaultQuality ?? video.thumbnail ?? imageUri}
-      isVideoCanPlay={isInSight}
-    />
-  );
+  return <Film {...card} isVideoCanPlay={isInSight} />;
 }
 
 type AdProps = Omit<Props, 'entry'> & { slot: Extract<ShownEntry, { type: 'ad' }>['data'] };

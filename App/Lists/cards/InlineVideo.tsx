@@ -1,5 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { Video } from '@/Article';
+import { InView } from '@/Components/InView';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -8,10 +10,13 @@ import { CardPicture } from './CardPicture';
 
 type Props = {
   title: string;
-  video: { type: string; videoId: string; duration: number };
+  video: Video;
+  /** Shown when the video has no picture of its own. */
   imageUri?: string;
   /** The video is on screen, and its screen is the one that the reader sees. */
   isVideoCanPlay: boolean;
+  /** In plain lists a video stops as soon as an edge of the screen cuts it off. */
+  isPlain?: boolean;
   /** The picture was tapped; the video starts. */
   onPress: () => void;
   /** What marks the picture as a video. */
@@ -22,27 +27,37 @@ type Props = {
 let stopLast = () => {};
 
 /** The picture of a video. A tap plays it in place until it is out of sight. */
-export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress, children }: Props) {
+export function InlineVideo({
+  title,
+  video,
+  imageUri,
+  isVideoCanPlay,
+  isPlain = false,
+  onPress,
+  children,
+}: Props) {
   const [shown, setShown] = useState<'picture' | 'player' | 'fullScreen'>('picture');
   const mustStop = shown === 'player' && !isVideoCanPlay;
   useEffect(() => {
     if (mustStop) setShown('picture');
   }, [mustStop]);
 
+  // A film that ends in full screen stays there until the reader leaves it.
+  const stop = () => setShown((now) => (now === 'player' ? 'picture' : now));
   if (shown !== 'picture' && !mustStop) {
-    return (
+    const player = (
       // Keeps touches on the player's controls from the card, which would open the article.
       <Pressable accessible={false}>
         <VideoPlayer
           type={video.type}
           videoId={video.videoId}
           title={title}
-          // A film that ends in full screen stays there until the reader leaves it.
-          onVideoStopped={() => setShown((now) => (now === 'player' ? 'picture' : now))}
+          onVideoStopped={stop}
           onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
         />
       </Pressable>
     );
+    return isPlain ? <WatchEdges onCut={stop}>{player}</WatchEdges> : player;
   }
   const start = () => {
     onPress();
@@ -51,10 +66,14 @@ export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress, c
     setShown('player');
   };
   return (
-    <CardPicture size="large" uri={imageUri} onPress={start}>
+    <CardPicture
+      size="large"
+      uri={video.thumbnails?.defaultQuality || video.thumbnail || imageUri}
+      onPress={start}
+    >
       {children}
       {video.duration > 0 && (
-        <View style={styles.duration}>
+        <View style={[styles.duration, isPlain && styles.plainDuration]}>
           <Text allowFontScaling={false} style={styles.durationText}>
             {secondToDuration(video.duration)}
           </Text>
@@ -62,6 +81,16 @@ export function InlineVideo({ title, video, imageUri, isVideoCanPlay, onPress, c
       )}
     </CardPicture>
   );
+}
+
+/** Tells when a part of what was whole leaves the screen; what starts cut off may stay so. */
+function WatchEdges({ onCut, children }: { onCut: () => void; children: ReactNode }) {
+  const wasWhole = useRef(false);
+  const watch = (isWhole: boolean) => {
+    if (wasWhole.current && !isWhole) onCut();
+    wasWhole.current = isWhole;
+  };
+  return <InView onChange={watch}>{children}</InView>;
 }
 
 const styles = StyleSheet.create({
@@ -75,5 +104,6 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: Colors.black40,
   },
+  plainDuration: { height: 22 },
   durationText: CommonStyles.display09ThumbIndicator,
 });

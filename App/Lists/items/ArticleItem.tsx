@@ -48,7 +48,7 @@ export function ArticleItem({
         title={title}
         footer={footer}
         video={video}
-        imageUri={video.thumbnails?.defaultQuality ?? video.thumbnail ?? imageUri}
+        imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
       />
     ) : (

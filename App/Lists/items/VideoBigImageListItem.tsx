@@ -25,6 +25,7 @@ export function VideoBigImageListItem({
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
+        isPlain
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >
         <View style={styles.play}>
