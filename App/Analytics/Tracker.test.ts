@@ -135,6 +135,18 @@ test('a service that fails is logged and does not silence the other', async () =
   log.mockRestore();
 });
 
+test('an app that goes to the background tells all, also while a report is on its way', async () => {
+  server.answer = () => new Promise((resolve) => setTimeout(() => resolve({}), 1000));
+  const tracker = start();
+  for (const action of ['inactive', 'background']) {
+    tracker.trackEvent('a', action);
+    tracker.dispatchEvents();
+    await pass(100);
+  }
+  await pass(3000);
+  expect(piwikHits().map(({ e_a }) => e_a)).toEqual(['inactive', 'background']);
+});
+
 test('each event goes out for the account under which it happened', async () => {
   const tracker = start();
   tracker.setProfile({ accountId: '1' });

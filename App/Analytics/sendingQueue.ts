@@ -23,6 +23,8 @@ const LIMIT = 1000;
 /** Keeps hits in order, over restarts too, until the server has them. */
 export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   let hits: readonly Hit[] = [];
+  /** So many of them go out now; those that come meanwhile wait. */
+  let due = 0;
   let isOnline = true;
   let isSending = false;
   let isKeeping = false;
@@ -58,9 +60,9 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
     clearTimeout(timer);
     timer = undefined;
     await loaded;
+    due = hits.length;
     if (isSending) return;
     isSending = true;
-    let due = hits.length;
     while (isOnline) {
       const [first, ...others] = hits.slice(0, Math.min(due, AT_ONCE));
       if (!first) break;
