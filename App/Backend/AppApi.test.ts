@@ -31,6 +31,21 @@ test.each([
     'held',
     { first_name: '林', user_token: 'held' },
   ],
+  [
+    'what is sent as JSON keeps a zero',
+    () => appApi.createMember('lin@vornix.example', 'p4ssw0rd'),
+    null,
+    {
+      appv: 10000,
+      auth_id: 'lin@vornix.example',
+      auth_secret: 'p4ssw0rd',
+      method: 'email',
+      accept_tnc: 0,
+      device_id: '',
+      device_platform: 'IOS',
+      product_id: 1,
+    },
+  ],
 ])('%s', async (_, call, accessToken, fields) => {
   memberSlots.fill({ ...nobody, accessToken: () => accessToken });
   const server = fakeServer();

@@ -14,7 +14,7 @@ const asMember = (fields: Fields) => (state: StoreState) => ({
   user_token: memberSlots.get().accessToken(state),
 });
 
-/** The member functions. Every answer says in `meta.code` whether it worked: 200 when it did. */
+/** The member functions and older lists. Every answer says in `meta.code` whether it worked: 200 when it did. */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
   {
@@ -28,13 +28,32 @@ export const AppApi = defineClient(
       post('member/member_reset_password.json', {
         form: { token, password, method: 'email', ...device(), product_id },
       }),
-    memberBindSocialLogin: (method: string, auth_id: string) =>
-      post('member/member_bind_social_login.json', { form: asMember({ method, auth_id }) }),
-    memberUnbindLogin: (method: string) =>
-      post('member/member_unbind_login.json', { form: asMember({ method, api_version: 1 }) }),
+    memberBindSocialLogin: (
+      method: string,
+      auth_id: string,
+      api_version?: number,
+      referral?: string,
+    ) =>
+      post('member/member_bind_social_login.json', {
+        form: asMember({ method, auth_id, api_version, referral }),
+      }),
+    memberUnbindLogin: (method: string, api_version = 1) =>
+      post('member/member_unbind_login.json', { form: asMember({ method, api_version }) }),
+    memberLogout: () => post('member/member_logout.json', { form: asMember({}) }),
+    createMember: (auth_id: string, auth_secret: string) =>
+      post('member/member_create.json', {
+        json: mergeCommonParams({
+          auth_id,
+          auth_secret,
+          method: 'email',
+          accept_tnc: 0,
+          ...device(),
+          product_id,
+        }),
+      }),
 
-    verifyEmail: (emailtoken: string) =>
-      post('member/member_verify_email.json', { form: { emailtoken, api_version: 1 } }),
+    verifyEmail: (emailtoken: string, api_version = 1) =>
+      post('member/member_verify_email.json', { form: { emailtoken, api_version } }),
     requestOtp: ({ method, authId, action, isCheckUsed }: OtpRequest) =>
       post('member/member_request_otp', {
         form: asMember({
@@ -52,6 +71,14 @@ export const AppApi = defineClient(
 
     updateProfile: (profile: Fields) =>
       post('member/member_update_profile', { form: asMember(profile) }),
+
+    getArticle: (artid = '') => get('api/article.json', { params: { artid, showAll: 1 } }),
+    getArticles: (ids: readonly string[] = [], page = 1) =>
+      get('api/member_bookmark_list.json', { params: { article_ids: ids.join(), page } }),
+    getIssues: (page = 1) => get('api/app_issue_list.json', { params: { page } }),
+    getSearchResult: (search_key: string, sort: string, page = 1) =>
+      get('api/search.json', { params: { search_key, sort, page } }),
+    loadAdConfig: () => get('api/appad.json'),
   },
 );
 
