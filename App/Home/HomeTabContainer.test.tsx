@@ -179,11 +179,13 @@ test('the channel that is shown starts anew when it is tapped again', async () =
   expect(server.requests.slice(before)).toMatchObject([{ path: 'feed/zone/19' }]);
 });
 
+const openArticle = NavigationActions.navigationChanged(
+  toNavigationState({ routes: [{ name: 'ArticleDetail' }] }),
+);
+
 test('the news wait while a push starts the app for an article, until the reader comes to them', async () => {
   const { run } = await start({ isOpenedByPush: true });
-  const at = (...routes: { name: string }[]) =>
-    NavigationActions.navigationChanged(toNavigationState({ routes }));
-  await run(at({ name: 'ArticleDetail' }), StartupActions.setIsOpenAppFromPush(false));
+  await run(openArticle, StartupActions.setIsOpenAppFromPush(false));
   expect(server.requests).toEqual([]);
   await run(NavigationActions.navigationChanged(toNavigationState(INITIAL_ROUTES)));
   expect(shown()).toEqual(['首页', 'feed/home']);
@@ -194,6 +196,13 @@ test('whoever signs in starts at the first channel', async () => {
   await tap(tech);
   await run(AuthActions.updateAccountId('7'));
   expect(shown()).toEqual(['首页', 'feed/home']);
+});
+
+test('whoever signs in at an article finds the news below it as he left them', async () => {
+  const { run } = await start();
+  server.requests = [];
+  await run(openArticle, AuthActions.updateAccountId('7'));
+  expect(server.requests).toEqual([]);
 });
 
 test('views and taps of channels are reported', async () => {

@@ -88,12 +88,14 @@ export function NewsList({
     ref,
     () => ({
       scrollToTopAndRefresh: () => {
+        // Under an article the list stays as the reader left it.
+        if (!isActive) return;
         // At once: on a long way up the new first page would find the reader at its end and ask for more.
         scrollToTop(false);
         refresh();
       },
     }),
-    [scrollToTop, refresh],
+    [isActive, scrollToTop, refresh],
   );
 
   const [visibility] = useState(createVisibility);
