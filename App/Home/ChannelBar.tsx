@@ -5,8 +5,9 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
+import { BottomTabRoutes } from '@/Navigation/route';
 import { os } from '@/Platform/os';
-import { useStore } from '@/Store/hooks';
+import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -34,7 +35,12 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
   const widths = useRef<number[]>([]);
   const [contentWidth, setContentWidth] = useState(0);
 
+  // The reader comes back to the channel that he left, wherever the bar stood then.
+  const isSeen = useSelector(
+    ({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home,
+  );
   useEffect(() => {
+    if (!isSeen) return;
     const position = active ? channels.indexOf(active) : 0;
     // Tabs that are pushed aside don't report their new place, but each reports its width.
     const left = widths.current.slice(0, position).reduce((sum, width) => sum + width, 0);
@@ -43,7 +49,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
     const centred = left - half + width / 2 + tabPadding;
     const x = left > half ? Math.min(centred, contentWidth - menuBarWidth) : 0;
     scroller.current?.scrollTo({ x, animated: true });
-  }, [channels, active, contentWidth]);
+  }, [isSeen, channels, active, contentWidth]);
 
   const press = useCallback(
     (channel: HomeMenuItem, position: number) => {
