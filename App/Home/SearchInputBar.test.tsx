@@ -1,13 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { Auth } from '@/Account/AuthRedux';
+import { Session } from '@/Account/SessionRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { App } from '@/Backend/AppRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { SearchInputBar } from './SearchInputBar';
 
 async function start(searchTerm?: string) {
-  const store = createAppStore({ slices: [App, Auth], workers: [] });
+  const store = createAppStore({ slices: [App, Session], workers: [] });
   const tracked = jest.spyOn(Tracker, 'trackEvent').mockClear();
   const [onSearch, onClear] = [jest.fn(), jest.fn()];
   const bar = (term?: string) => (

@@ -45,9 +45,9 @@ export function SearchInputBar({
   const submit = () => {
     if (!typed) return;
     onSearch?.(typed);
-    const { app, auth } = getState();
+    const { app, session } = getState();
     const payload = toGaPiwikData({
-      accountId: auth.accountId,
+      accountId: session.profile?.accountId ?? null,
       bucketId: app.bucketId,
       anonymousid: getDeviceId(),
       searchText: typed,
