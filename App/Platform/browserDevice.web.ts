@@ -45,7 +45,15 @@ const prefersDark = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
 export const device = {
   appState: fact<AppState>(
     () => (page?.hidden ? 'background' : 'active'),
-    (changed) => page?.addEventListener('visibilitychange', changed),
+    (changed) => {
+      // A page that closes is an app that is killed: a report begun now would go out again next time.
+      globalThis.addEventListener?.('pageshow', () =>
+        page?.addEventListener('visibilitychange', changed),
+      );
+      globalThis.addEventListener?.('pagehide', () =>
+        page?.removeEventListener('visibilitychange', changed),
+      );
+    },
   ),
   network: fact<NetworkState>(
     () =>
