@@ -109,7 +109,9 @@ function ArticleCard({ entry, index, list }: ArticleProps) {
 }
 
 function PlainArticle({ entry, index, list }: ArticleProps) {
-  const isInSight = useSight(list.visibility, index) !== undefined;
+  // Rows without a video ask for none, so that scrolling does not draw them again.
+  const row = entry.data.video ? index : -1;
+  const isInSight = useSight(list.visibility, row) !== undefined;
   const { listIndex, onPressItem } = cardOf(entry, index, list);
   return (
     <ArticleItem
