@@ -16,7 +16,11 @@ import { logError } from '@/Platform/log';
 import { setAccountIdToNative, setBucketIdToNative } from '@/Platform/nativeIds';
 import { initialOrientation } from '@/Platform/orientation';
 import { deletePushTag, getPushTags, sendPushTags } from '@/Platform/push';
-import { getAdvertisingId, trackingAuthorizationStatus } from '@/Platform/tracking';
+import {
+  getAdvertisingId,
+  ATTrackingManagerAuthorizationStatusValues as Status,
+  trackingAuthorizationStatus,
+} from '@/Platform/tracking';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { call, fork, put, type Steps, select } from '@/Store/effects';
 import { considerSplashAd } from './splashAd';
@@ -99,6 +103,7 @@ function trackSession(): undefined {
 
 function* askForTracking(): Steps {
   if (!(yield* select(idfaRequestSelector))) return;
-  yield* call(trackingAuthorizationStatus, false);
-  yield* put(AppActions.setIdfa());
+  const status = yield* call(trackingAuthorizationStatus, false);
+  // An iPhone asks nothing while another of its questions is up; then the next start does.
+  if (status !== Status.NotDetermined) yield* put(AppActions.setIdfa());
 }
