@@ -74,6 +74,14 @@ const alert = (isLargeImage: boolean) =>
     negativeText: t('appIntroPopup.cancelBtn'),
   });
 
+const answer = () =>
+  PopUpAlertActions.openPopUpAlert({
+    largeMessage: t('referral.phoneNotBinded.errorMsg'),
+    message: t('referral.phoneNotBinded.message'),
+    icon: Images.referral.mobileError,
+    positiveText: t('confirm'),
+  });
+
 const Toast = ({ look, text }: { look: 'highlight' | 'normal'; text: string }) => (
   <ToastrView message={text} toastrStyle={look} displayState="SHOW" animatedCallback={() => {}} />
 );
@@ -106,6 +114,7 @@ export const overlays: Record<string, ReactNode> = {
     <>
       <Dispatch label="Pop-up alert" actions={() => [alert(false)]} />
       <Dispatch label="Pop-up alert with a large picture" actions={() => [alert(true)]} />
+      <Dispatch label="Pop-up alert with one button" actions={() => [answer()]} />
       <Press
         label="System alert"
         onPress={() =>

@@ -1,4 +1,4 @@
-import { type ComponentType, memo, type ReactNode } from 'react';
+import { Children, type ComponentType, memo, type ReactNode } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Images } from '@/Themes/Images';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -273,10 +273,12 @@ export const ArticleVideoListSkeleton = memo(({ itemData, style }: Mixed) => (
   </Column>
 ));
 
-/** Rows keep their height; those that find no room below are cut off. */
+/** Rows keep their height, though each would fill its frame; those that find no room below are cut off. */
 const Column = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <View style={[styles.column, style]}>
-    <View>{children}</View>
+    {Children.map(children, (row) => (
+      <View>{row}</View>
+    ))}
   </View>
 );
 
