@@ -1,7 +1,9 @@
+import { StyleSheet } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
 import { NewsList } from './NewsList';
 import { ListType } from './vocabulary';
 
@@ -11,15 +13,21 @@ export function ActivityScreen() {
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
   if (!params?.categoryId) return null;
   return (
-    <UpperShadow containerStyle={{ flex: 1 }}>
+    <UpperShadow containerStyle={styles.aboveSystemBar}>
       <NewsList
         listType={ListType.CATEGORY_ARTICLE}
         categoryId={String(params.categoryId)}
         isActive={isSeen}
         layout="plain"
-        style={{ flex: 1 }}
+        style={styles.list}
       />
       <ToastContainer />
     </UpperShadow>
   );
 }
+
+const styles = StyleSheet.create({
+  // Android draws its buttons over the screen; a toast would lie behind them.
+  aboveSystemBar: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
+  list: { flex: 1 },
+});
