@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import * as sheet from '@/Platform/actionSheet';
+import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 
@@ -32,5 +33,9 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   textStyle: { color: colors.primaryText },
   titleTextStyle: { color: colors.primaryText },
   messageTextStyle: { color: colors.secondaryText },
-  containerStyle: { backgroundColor: colors.background },
+  containerStyle: {
+    // Else Android draws its own buttons over the last option.
+    paddingBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.background,
+  },
 }));
