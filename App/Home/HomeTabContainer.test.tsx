@@ -155,6 +155,9 @@ test('a new menu leaves the reader where he is, as long as it has his channel', 
   expect(shown()).toEqual(['科技', 'feed/zone/19']);
   await run(HomeMenuActions.homeMenuSuccess(other));
   expect(shown()).toEqual(['科學', 'feed/zone/19']);
+  await run(HomeMenuActions.homeMenuSuccess([]));
+  await run(HomeMenuActions.homeMenuSuccess(other));
+  expect(shown()).toEqual(['科學', 'feed/zone/19']);
   await swipeTo(0);
   expect(shown()).toEqual(['体育', 'feed/zone/63']);
   await run(HomeMenuActions.homeMenuSuccess(menu));

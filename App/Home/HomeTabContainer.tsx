@@ -57,6 +57,7 @@ export function HomeTabContainer() {
           <Pager
             ref={pager}
             count={pages.length}
+            initialPage={shown && pages.indexOf(shown)}
             neighbours={1}
             keepsVisited
             keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
