@@ -1,3 +1,4 @@
+import { hasPage } from '@/Home/channelPages';
 import type { HomeMenuItem } from '@/Home/HomeMenuItem';
 import { type ChannelParams, decoded } from '@/Web/linkRoutes';
 
@@ -38,7 +39,10 @@ export function channelOfLink(
   if (channelId !== undefined) name = getChannelNameByChannelId(channelId, channels);
   if (name) return channels.findIndex((channel) => channel.name === name);
   if (!targetLink) return -1;
-  return channels.findIndex(({ actionLink }) => pageOf(actionLink) === pageOf(targetLink));
+  // A channel without a page only sends the reader to the same link again.
+  return channels.findIndex(
+    (channel) => hasPage(channel) && pageOf(channel.actionLink) === pageOf(targetLink),
+  );
 }
 
 /** Links to one page differ in their scheme, in a "/" at the end and in what is escaped. */

@@ -20,19 +20,21 @@ jest.mock('@/Platform/storage', () => ({
   storage: { get: async () => null, set: async () => {}, remove: async () => {} },
 }));
 
-const channel = (name: string, actionLink: string, desc = 'APP_CHANNEL_DEFAULT'): HomeMenuItem => ({
+const channel = (name: string, actionLink: string, other = {}): HomeMenuItem => ({
   id: 1,
   name,
   actionLink,
   actionType: 'CATEGORY',
-  desc,
+  desc: 'APP_CHANNEL_DEFAULT',
   children: [],
+  ...other,
 });
 const menu = HomeMenuActions.homeMenuSuccess([
   channel('国际', '22'),
-  channel('网站', '2', 'WEB_CHANNEL'),
-  channel('首页', 'homepage', 'APP_CHANNEL_FIXED'),
+  channel('网站', '2', { desc: 'WEB_CHANNEL' }),
+  channel('首页', 'homepage', { desc: 'APP_CHANNEL_FIXED' }),
   channel('早报', 'http://www.vornix.localhost/早报/'),
+  channel('活动', 'https://www.vornix.localhost/festival', { actionType: 'CUSTOM_DEEPLINk' }),
 ]);
 const services = ServiceMenuActions.serviceMenuSuccess(
   [
@@ -96,6 +98,12 @@ test.each([
     `${site}/about?to=a%26b`,
     'WebView',
     { url: `${site}/about?to=a%26b` },
+  ],
+  [
+    'a page that a channel only links to',
+    `${site}/festival`,
+    'WebView',
+    { url: `${site}/festival` },
   ],
   ['a page of others', 'https://a.example/%', 'WebView', { url: 'https://a.example/%' }],
   ['an allowed page', `zabro://webview?url=${site}/help`, 'WebView', { url: `${site}/help` }],
