@@ -5,7 +5,10 @@ import { Metrics } from '@/Themes/Metrics';
 import { ToastrActions } from './ToastrRedux';
 import { ToastrView } from './ToastrView';
 
-/** Shows the toasts along the lower edge of the screen that draws it; several can be mounted. */
+/**
+ * Shows the toasts along the lower edge of the view that holds it; several can be mounted. That view ends
+ * above the phone's own bar: `marginBottom: Metrics.bottomSafeAreaPadding`.
+ */
 export function ToastContainer() {
   const t = useTexts();
   const dispatch = useDispatch();
