@@ -7,6 +7,7 @@ import { pager } from '@/Components/Pager/Pager.gallery';
 import { badges } from '@/Components/Pictures/Badges.gallery';
 import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
+import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { PlainCards } from './PlainCards';
@@ -17,6 +18,7 @@ export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 /** What `?gallery` shows; `?gallery=badges` shows one alone. */
 export const entries: Readonly<Record<string, Entry>> = {
   ads,
+  articleCards,
   badges,
   controls,
   images,

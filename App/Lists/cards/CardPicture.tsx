@@ -11,6 +11,8 @@ type Size = 'large' | 'small';
 type Props = {
   size: Size;
   uri?: string;
+  /** A smaller version, shown first. */
+  thumbnailUrl?: string;
   onPress?: () => void;
   testID?: string;
   /** What lies over the picture. */
@@ -18,11 +20,15 @@ type Props = {
 };
 
 /** Keeps its room before the picture is there, so that nothing jumps. */
-export function CardPicture({ size, uri, children, ...touch }: Props) {
+export function CardPicture({ size, uri, thumbnailUrl, children, ...touch }: Props) {
   const style = useThemeStyle(styles);
   return (
     <Pressable accessible={false} {...touch} style={style[size]}>
-      <RemoteImage source={{ uri }} defaultSource={placeholders[size]} style={style.picture} />
+      <RemoteImage
+        source={{ uri, thumbnailUrl }}
+        defaultSource={placeholders[size]}
+        style={style.picture}
+      />
       {children}
     </Pressable>
   );

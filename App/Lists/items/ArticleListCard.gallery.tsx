@@ -1,0 +1,34 @@
+import { type ComponentProps, useContext } from 'react';
+import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
+import { sampleMedia } from '@/Components/Pictures/sampleMedia';
+import { ThemeContext } from '@/Themes/ThemeContext';
+import { ArticleListCard } from './ArticleListCard';
+
+const uris = [1, 2, 3].map((seed) => getPictureUrl(sampleMedia('mountain', seed), 'large') ?? '');
+
+function Sample(props: Partial<ComponentProps<typeof ArticleListCard>>) {
+  const { colors } = useContext(ThemeContext);
+  return (
+    <ArticleListCard
+      title="山里来信：最后一位乡村邮递员，和他走了三十年的四十里山路"
+      titleColor={colors.primaryText}
+      imageUris={uris}
+      mainCategory="社会"
+      publishTime="3小时前"
+      tags={[{ tagName: '乡村' }]}
+      showFooter
+      onPress={() => {}}
+      {...props}
+    />
+  );
+}
+
+/** How issues and photo stories show articles. */
+export const articleCards = {
+  'a big picture, with a video': <Sample displayMode="bigImage" video={{ duration: 125 }} />,
+  'three pictures of many': (
+    <Sample displayMode="threeImage" showImageCountBadge totalImageCount={12} isFeatured />
+  ),
+  'a picture on the right': <Sample isSponsored video={{ duration: 0 }} />,
+  'on the left': <Sample displayMode="leftImage" hasVideo />,
+};
