@@ -194,6 +194,14 @@ test('the news wait while a push starts the app for an article, until the reader
   expect(shown()).toEqual(['首页', 'feed/home']);
 });
 
+test('whoever turns back half way to the next channel finds the news as he left them', async () => {
+  await start();
+  server.requests = [];
+  await swipeTo(0.7);
+  await swipeTo(0);
+  expect(server.requests).toEqual([]);
+});
+
 test('whoever signs in starts at the first channel', async () => {
   const { run } = await start();
   await tap(tech);

@@ -9,6 +9,9 @@ import {
 import { Metrics } from '@/Themes/Metrics';
 import { type PagerProps, usePages } from './usePages';
 
+/** So far from its place a page counts as reached. Before that the reader may still turn back. */
+const NEAR = 0.1;
+
 /**
  * Pages as wide as the screen, side by side:
  *
@@ -50,7 +53,10 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
         // After a change of width the old place means another page, until the effect has run.
-        if (layoutMeasurement.width === width) select(Math.round(contentOffset.x / width));
+        if (layoutMeasurement.width !== width) return;
+        const place = contentOffset.x / width;
+        const page = Math.round(place);
+        if (Math.abs(place - page) < NEAR) select(page);
       }}
     >
       {pages.map(({ key, page, isDrawn }) => (
