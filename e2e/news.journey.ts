@@ -133,6 +133,10 @@ test('the reader gets the newest when he asks for it, and when he comes back', a
     换频道: async () => {
       await readOn(page, () => isSeen(page.getByText('点频道之12')));
       await channel(page, '热点').tap();
+      await until(
+        () => askedFor('feed/hot'),
+        ({ length }) => length > 0,
+      );
       await channel(page, '首页').tap();
     },
     换栏目: async () => {
