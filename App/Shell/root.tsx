@@ -1,2 +1,5 @@
-/** What the phone draws. */
-export { AppRoot as Root } from './AppRoot';
+import { MeasuredWindow } from '@/Platform/safeArea';
+import { AppRoot } from './AppRoot';
+
+/** What the phone draws. Modules run when they are first used: those of the app after the measuring. */
+export const Root = () => <MeasuredWindow>{() => <AppRoot />}</MeasuredWindow>;
