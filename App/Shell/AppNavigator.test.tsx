@@ -180,6 +180,18 @@ test.each(moves)('%s', async (_, actions, then) => {
   expect(open()).toBe('Tabbar1');
 });
 
+test.each([
+  ['a stack over all pages', navigate('Auth')],
+  ['a stack among the pages', navigate('WalletV2')],
+  ['a screen over all pages', navigate('Feedback')],
+])('%s has a button that leads out of it on an iPhone', async (_, move) => {
+  await mount();
+  await run(move);
+  expect(open()).not.toBe('Tabbar1');
+  await fireEvent.press(screen.getByTestId('header-back-btn'));
+  expect(open()).toBe('Tabbar1');
+});
+
 test('the store follows what the navigators do by themselves', async () => {
   await mount();
   await run(article(1));

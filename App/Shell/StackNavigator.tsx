@@ -1,12 +1,18 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
+import { BackIconButton } from '@/Components/Header/BackIconButton';
 import { useTexts } from '@/I18n/translator';
+import { goBack } from '@/Navigation/container';
 import type { Routes, ScreenOptions } from '@/Navigation/feature';
 import { openOnce } from '@/Navigation/openOnce';
 import { os } from '@/Platform/os';
 import { useTheme } from '@/Themes/ThemeContext';
 
 const Stack = createNativeStackNavigator();
+
+/** An iPhone's own arrow leads back within a stack. Its first screen and modals need one that leads out. */
+const wayOut: ScreenOptions =
+  os === 'ios' ? { headerLeft: () => <BackIconButton handlePress={goBack} /> } : {};
 
 /** Starts with the first of these routes and puts the others on top of it. */
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
@@ -23,7 +29,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
       }}
       UNSTABLE_router={router}
     >
-      {Object.entries(routes).map(([name, route]) =>
+      {Object.entries(routes).map(([name, route], position) =>
         'stack' in route ? (
           <Stack.Screen key={name} name={name} options={{ headerShown: false, ...route.options }}>
             {() => <StackNavigator routes={route.stack} />}
@@ -33,7 +39,11 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
             key={name}
             name={name}
             getComponent={route.screen}
-            options={({ route: { params } }) => optionsOf(route, params)}
+            options={({ route: { params } }) => {
+              const own = optionsOf(route, params);
+              const isAlone = position === 0 || options?.presentation !== undefined;
+              return isAlone && own.headerShown !== false ? { ...wayOut, ...own } : own;
+            }}
           />
         ),
       )}
