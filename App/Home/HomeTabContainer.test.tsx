@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account/AuthRedux';
 import { account } from '@/Account/feature';
+import { ChannelSplashAd } from '@/Ads/ChannelSplashAd';
 import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';
 import { fakeServer } from '@/Backend/fakeServer';
@@ -23,6 +24,8 @@ import { home } from './feature';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { HomeMenuActions } from './HomeMenuRedux';
 import { HomeTabContainer } from './HomeTabContainer';
+
+jest.mock('@/Ads/ChannelSplashAd', () => ({ ChannelSplashAd: jest.fn(() => null) }));
 
 const channel = (name: string, actionType: string, actionLink: string): HomeMenuItem => ({
   id: 0,
@@ -214,6 +217,14 @@ test('whoever signs in at an article finds the news below it as he left them', a
   server.requests = [];
   await run(openArticle, AuthActions.updateAccountId('7'));
   expect(server.requests).toEqual([]);
+});
+
+test('the ad of a channel is asked for by the name that the menu has now', async () => {
+  const { run } = await start();
+  await tap(tech);
+  await run(HomeMenuActions.homeMenuSuccess([front, { ...tech, name: '科學' }]));
+  const [props] = jest.mocked(ChannelSplashAd).mock.lastCall ?? [];
+  expect(props).toEqual({ channel: { channelId: '19', channelName: '科學' } });
 });
 
 test('views and taps of channels are reported', async () => {

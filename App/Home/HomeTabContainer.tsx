@@ -27,7 +27,7 @@ export function HomeTabContainer() {
   const pager = useRef<PagerHandle>(null);
   const shownList = useRef<NewsListHandle>(null);
   const { channels, pages, shown, choose, onChange } = useChannels(pager, shownList);
-  const { adChannel, askForAd } = useAdChannel(pages[0]);
+  const { adChannel, askForAd } = useAdChannel(pages);
   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
 
   const press = useCallback(
