@@ -9,10 +9,7 @@ const INITIAL_STATE = Map({
 });
 
 export const Startup = defineSlice({ key: 'startup', initial: INITIAL_STATE }, (on) => ({
-  startup: on(
-    () => ({}),
-    (state) => state.set('persistHydrated', true),
-  ),
+  startup: on(undefined, (state) => state.set('persistHydrated', true)),
   setIsOpenAppFromPush: on(
     (isOpenAppFromPush: boolean) => ({ isOpenAppFromPush }),
     (state, { isOpenAppFromPush }) => state.set('isOpenAppFromPush', isOpenAppFromPush),

@@ -56,9 +56,10 @@ async function restore(slices: readonly StoredSlice[]): Promise<Record<string, u
 }
 
 /** A slice that cannot be read starts fresh; the others are not touched by it. */
-async function read({ key, initial, stored, ...slice }: StoredSlice): Promise<unknown> {
+async function read(slice: StoredSlice): Promise<unknown> {
+  const { key, initial, stored } = slice;
   try {
-    const text = await storage.get(storageKey({ key, initial, ...slice }));
+    const text = await storage.get(storageKey(slice));
     if (text === null) return null;
     const state = decode(stored.secret ? await decryptText(text) : text);
     if (kindOf(state) !== kindOf(initial)) throw new Error('The text holds something else');

@@ -46,7 +46,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
 }
 
 export type SliceOptions<State> = {
-  /** Its place in the state; `ui.app` stands one level down. */
+  /** Its place in the state; `ui.app` stands one level down, where `stored` does not reach yet. */
   key: string;
   initial: State;
   /** Put before every action type. */
