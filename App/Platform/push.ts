@@ -5,9 +5,7 @@ import {
   OneSignal,
 } from 'react-native-onesignal';
 import { buildSettings } from './buildSettings';
-import { openURL } from './links';
 import { logError } from './log';
-import { os } from './os';
 
 /** A push that the reader tapped. */
 export type PushOpened = {
@@ -49,15 +47,7 @@ function service() {
 
 export function onPushOpened(listener: (push: PushOpened) => void): () => void {
   const notifications = service()?.Notifications;
-  const open = (event: NotificationClickEvent) => {
-    const push = readOpenedPush(event);
-    listener(push);
-    const { isAppInFocus, payload } = push.notification;
-    // There the app leaves such a link to the service, which is set to open none by itself.
-    if (os === 'ios' && isAppInFocus && payload.launchURL && !payload.additionalData?.url) {
-      void openURL(payload.launchURL);
-    }
-  };
+  const open = (event: NotificationClickEvent) => listener(readOpenedPush(event));
   notifications?.addEventListener('click', open);
   return () => notifications?.removeEventListener('click', open);
 }

@@ -1,12 +1,15 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { TrackActions } from '@/Analytics/TrackRedux';
 import { getDeviceId, prepareDevice } from '@/Platform/device';
+import { openURL } from '@/Platform/links';
 import { createAppStore } from '@/Store/createAppStore';
 import { call } from '@/Store/effects';
 import { Startup } from '@/Store/StartupRedux';
 import { every } from '@/Store/worker';
 import { openPush } from './openLinks';
 import { Run, RunActions } from './RunRedux';
+
+jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
 
 test.each([
   [
@@ -33,6 +36,24 @@ test.each([
     ['PushNotification', ...event],
     ['PushNotification', 'TapPushImagetitle'],
   ]);
+});
+
+test.each([
+  ['the system, when the app is in front', true, { launchURL: 'a' }, ['system a']],
+  ['the app, when it comes to the front', false, { launchURL: 'a' }, ['app a']],
+  ['the app, when the sender put it in', true, { additionalData: { url: 'a' } }, ['app a']],
+])("on an iPhone a push's link is opened by %s", (_, isAppInFocus, payload, expected) => {
+  const opened: string[] = [];
+  jest.mocked(openURL).mockImplementation(async (link) => void opened.push(`system ${link}`));
+  const { dispatch } = createAppStore({
+    slices: [Startup, Run],
+    workers: [
+      every(RunActions.pushOpened, openPush),
+      every(RunActions.linkArrived, ({ link }) => call(() => void opened.push(`app ${link}`))),
+    ],
+  });
+  dispatch(RunActions.pushOpened({ notification: { isAppInFocus, payload } }));
+  expect(opened).toEqual(expected);
 });
 
 test('a push that starts the app is told to its sender with the id of the device', async () => {

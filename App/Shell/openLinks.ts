@@ -12,11 +12,12 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { Route } from '@/Navigation/route';
 import { getDeviceId } from '@/Platform/device';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
+import { openURL } from '@/Platform/links';
 import { lockPortrait } from '@/Platform/orientation';
 import { os } from '@/Platform/os';
 import type { PushOpened } from '@/Platform/push';
 import type { ActionOf } from '@/Store/action';
-import { fork, put, type Steps, select, take } from '@/Store/effects';
+import { call, fork, put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { stateRestored } from '@/Store/stateRestored';
 import { parseDeepLink } from '@/Web/DeepLinkDispatcher';
@@ -89,13 +90,14 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   if (route) {
     trackOpenedPush(link, route, body);
     const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));
-    if (isStarting && route.routeName !== 'Tabbar1') {
+    if (isStarting && !isHomeRoute(route)) {
       yield* put(StartupActions.setIsOpenAppFromPush(true));
     }
   }
-  // There the push service itself opens such a link while the app is in front.
-  const isOpenedByService = os === 'ios' && isAppInFocus && !additionalData?.url;
-  if (!isOpenedByService) yield* put(RunActions.linkArrived(link));
+  // An iPhone that shows the app already leaves a push's plain link to the system.
+  const isForSystem = os === 'ios' && isAppInFocus && !additionalData?.url;
+  if (isForSystem) yield* call(openURL, link);
+  else yield* put(RunActions.linkArrived(link));
 }
 
 /** A push that starts the app comes before the device knows its own id. */
