@@ -8,14 +8,42 @@ const noTexts: readonly string[] = [];
 const noTabs: readonly { label: string; feed: string }[] = [];
 const googleScopes: readonly string[] = ['email', 'profile'];
 
-/** The app configuration until the publisher's has come. */
-export const DefaultAppConfig = {
+/** What is there whether the publisher sets it or not. Anything else that he leaves out is missing. */
+const alwaysThere = {
   accessControl: {
     /** Web pages sign with this key what they want to be allowed; an empty one allows nothing. */
     webviewEvents: buildConfig.WEBVIEW_ACCESS_KEY,
     /** The requests of web pages that have to be allowed. */
     webviewEventsEnabled: noTexts,
   },
+  account: { googleSignin: { scopes: googleScopes } },
+  advertisementText: '',
+  domainInternalHandle: noTexts,
+  domainExternalHandle: noTexts,
+  domainDeeplinkWebview: noTexts,
+  /** Schemes, not hosts. */
+  domainEscapeFromWebview: noTexts,
+  /** Milliseconds for which a position counts as fresh. */
+  geolocation: { updateInterval: 20_000 },
+  memberReferral: {
+    isMemberReferralEnable: false,
+    beingReferPointAmount: 500,
+    referUserPointAmount: 1000,
+    referPeriodExceededDay: 30,
+  },
+  myPointInstructionManual: { link: '', isEnabled: false },
+  notificationCenterTabs: noTabs,
+  splashAdControl: {
+    enableAdInColdStart: false,
+    enableInSwitchChannel: false,
+    enableLoadingSpinner: true,
+    loadingSpinnerTime: 2000,
+  },
+};
+
+/** The app configuration until the publisher's has come. */
+export const DefaultAppConfig = {
+  ...alwaysThere,
   accountMerge: { text: accountMergeText },
   appLinks: {
     about: { link: `${website}/Pages/About`, isEnabled: true },
@@ -27,15 +55,8 @@ export const DefaultAppConfig = {
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1 },
   /** Seconds; the reasons for a report are fetched anew when it has grown. */
   reportCommentUpdateTs: 1546300800,
-  domainInternalHandle: noTexts,
-  domainExternalHandle: noTexts,
-  domainDeeplinkWebview: noTexts,
-  /** Schemes, not hosts. */
-  domainEscapeFromWebview: noTexts,
   enableCategorizedVideoList: false,
   forceLogout: false,
-  /** Milliseconds for which a position counts as fresh. */
-  geolocation: { updateInterval: 20_000 },
   hotSearchKeywordCount: 10,
   /** Both in swipes. */
   photostoryOverlayAdRefreshInterval: 3,
@@ -53,15 +74,7 @@ export const DefaultAppConfig = {
   isPhotostoryOverlayAdReopenEnable: true,
   isPuaEnable: false,
   launchImage: { isEnable: false, start: never, end: never, url: '' },
-  memberReferral: {
-    isMemberReferralEnable: false,
-    beingReferPointAmount: 500,
-    referUserPointAmount: 1000,
-    referPeriodExceededDay: 30,
-  },
   merchant: { supportEmail: '' },
-  myPointInstructionManual: { link: '', isEnabled: false },
-  notificationCenterTabs: noTabs,
   notifyFeaturesUpdate: '',
   /** Days before a blocked permission is spoken of again. */
   permission: { locationRequestInterval: 7 },
@@ -78,12 +91,6 @@ export const DefaultAppConfig = {
   reloadAppTime: 3600,
   serviceTokensValidForMs: 86_400_000,
   share: { sponsorMessage: '' },
-  splashAdControl: {
-    enableAdInColdStart: false,
-    enableInSwitchChannel: false,
-    enableLoadingSpinner: true,
-    loadingSpinnerTime: 2000,
-  },
   ugcMenuType: 4,
   wallet: {
     briefTerms: { content: '', version: 0 },
@@ -103,8 +110,6 @@ export const DefaultAppConfig = {
   hotComment: { isEnabled: false, position: 4 },
   hotSpot: { isEnabled: false, position: 10 },
   video: { ott: { isTabEnabled: false } },
-  account: { googleSignin: { scopes: googleScopes } },
-  advertisementText: '',
   idfaPermissionRequestOption: 'permissionRequest',
 };
 
@@ -136,37 +141,6 @@ type AnyOf<Tree> = {
 
 /** What the publisher has set: any part of the configuration. */
 export type RemoteAppConfig = AnyOf<typeof appConfigExamples>;
-
-const {
-  accessControl,
-  account,
-  advertisementText,
-  domainDeeplinkWebview,
-  domainEscapeFromWebview,
-  domainExternalHandle,
-  domainInternalHandle,
-  geolocation,
-  memberReferral,
-  myPointInstructionManual,
-  notificationCenterTabs,
-  splashAdControl,
-} = DefaultAppConfig;
-
-/** What is there whether the publisher sets it or not. Anything else that he leaves out is missing. */
-const alwaysThere = {
-  accessControl,
-  account,
-  advertisementText,
-  domainDeeplinkWebview,
-  domainEscapeFromWebview,
-  domainExternalHandle,
-  domainInternalHandle,
-  geolocation,
-  memberReferral,
-  myPointInstructionManual,
-  notificationCenterTabs,
-  splashAdControl,
-};
 
 export const completed = (config: RemoteAppConfig) => merged(alwaysThere, config);
 
