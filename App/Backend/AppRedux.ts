@@ -73,7 +73,7 @@ export const App = defineSlice(
     loadAllRemoteConfig: on(),
     setBucketId: on(
       (bucketId: string, isCustomBucketId = false) => ({ bucketId, isCustomBucketId }),
-      (state, { bucketId, isCustomBucketId = false }) =>
+      (state, { bucketId, isCustomBucketId }) =>
         state.isCustomBucketId && !isCustomBucketId && bucketId !== 'default'
           ? state
           : state.merge({ bucketId, isCustomBucketId }),
