@@ -16,6 +16,11 @@ test.each<[ListType, (tracking: ListTracking) => void, string]>([
   [HOT_ARTICLE, (on) => on.reach(inSight), 'HotArticleListv2 Reach 热门/7/3/b'],
   [
     RECOMMEND,
+    (on) => on.reach([{ entry: { type: 'hotComment', id: 'hotComment' }, at: 4 }]),
+    'hot_comment reach 首页/4/b',
+  ],
+  [
+    RECOMMEND,
     (on) => on.tap(['Image', 'BigImage'], story),
     'RecommendListv2 TapPhotostory_Image 首页/7/2/b',
   ],

@@ -60,17 +60,9 @@ export function trackList({ listType, categoryName, isPlain, getBucketId }: Plac
   const channelName = () => (channel ? t(channel) : categoryName);
   // Taps of the popular list count for the recommendations.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
-  const report = (action: string, fields: object, ending = suffix) => {
+  const report = (action: string, fields: object, under = category + suffix) => {
     const payload = toGaPiwikData({ ...fields, appBucketId: getBucketId() });
-    Tracker.trackEvent(category + ending, action, payload);
-  };
-  const reportHotComments = (itemPosition: number) => {
-    const fields = { channelName: channelName(), itemPosition, appBucketId: getBucketId() };
-    Tracker.trackEvent(
-      EVT_CATEGORY.HOT_COMMENT,
-      EVT_ACTION.HOT_COMMENT_REACH,
-      toGaPiwikData(fields),
-    );
+    Tracker.trackEvent(under, action, payload);
   };
   let reached = new Set<string>();
 
@@ -81,7 +73,10 @@ export function trackList({ listType, categoryName, isPlain, getBucketId }: Plac
     /** Takes what is in sight, from the top down. */
     reach(inSight: readonly { entry: ShownEntry; at: number }[]) {
       const [first] = inSight;
-      if (first?.entry.type === ListItemType.HOT_COMMENT) reportHotComments(first.at);
+      if (first?.entry.type === ListItemType.HOT_COMMENT) {
+        const fields = { channelName: channelName(), itemPosition: first.at };
+        report(EVT_ACTION.HOT_COMMENT_REACH, fields, EVT_CATEGORY.HOT_COMMENT);
+      }
       if (!idField) return;
       const before = reached;
       reached = new Set(isPlain ? [] : before);
@@ -131,7 +126,7 @@ export function trackList({ listType, categoryName, isPlain, getBucketId }: Plac
         ...(listType !== ListType.ISSUE && { channelName: tapChannelName() }),
         itemPosition: position,
       };
-      report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, v2Suffix);
+      report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, category + v2Suffix);
     },
     playVideo({ type, videoId }: { type: string; videoId: string }) {
       Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
