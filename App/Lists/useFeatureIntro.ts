@@ -17,10 +17,7 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
   const { getState } = useStore();
   const intro = useSelector((state) => state.app.featureIntro);
   const isNew = useSelector(({ app }) => !!intro?.id && !app.shownIntro.includes(intro.id));
-  const openAlert = useSelector(({ popUpAlert }) =>
-    popUpAlert.isOpen ? popUpAlert.alertName : '',
-  );
-  const isFree = openAlert === '';
+  const isFree = useSelector(({ popUpAlert }) => !popUpAlert.isOpen);
   /** Closed because the reader was led elsewhere; it is shown again when he comes back. */
   const unanswered = useRef<number>(undefined);
 
