@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
+import type { ArticleEntry } from '@/Lists/entries';
 import { sampleEntries } from '@/Lists/sampleEntries';
 
 /** The cards of the sample list without any framework: what the browser itself needs for them. */
@@ -25,8 +26,7 @@ function fill(list: HTMLElement) {
   list.addEventListener('scroll', keepAhead, { passive: true });
 }
 
-function cardOf({ data }: ReturnType<typeof sampleEntries>[number], at: number): string {
-  if (!('thumbnails' in data) || !data.thumbnails || !('displayMode' in data)) return '';
+function cardOf({ data }: ArticleEntry, at: number): string {
   const { mainImage, thumbnails, displayMode, title, mainCategory, tags } = data;
   const picture = (media: typeof mainImage, version: string) =>
     `<img src="${media.cdnUrl}?v=${version}">`;

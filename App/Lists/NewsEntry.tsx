@@ -10,7 +10,7 @@ import { SmallImageCard } from './cards/SmallImageCard';
 import { ThreeImageCard } from './cards/ThreeImageCard';
 import { VideoBigImageCard } from './cards/VideoBigImageCard';
 import { type CarouselKind, carouselSlot } from './carousels';
-import type { ListEntry, ShownEntry } from './entries';
+import type { ArticleEntry, ListEntry, ShownEntry } from './entries';
 import { ArticleItem } from './items/ArticleItem';
 import { VideoBigImageListItem } from './items/VideoBigImageListItem';
 import { useIsSeen, useSight, type Visibility } from './visibility';
@@ -79,7 +79,7 @@ const footerOf = (article: Article) => ({
   isShopArticle: article.mainCategoryId === SHOP_GUIDE,
 });
 
-type ArticleProps = Omit<Props, 'entry'> & { entry: Extract<ListEntry, { type: 'article' }> };
+type ArticleProps = Omit<Props, 'entry'> & { entry: ArticleEntry };
 
 function ArticleCard({ entry, index, list }: ArticleProps) {
   const { title, mainImage, originalImage, video, displayMode, contentType, ...article } =

@@ -2,9 +2,11 @@ import type { Article, Issue, ListedVideo } from '@/Article';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import type { CarouselKind } from './carousels';
 
+export type ArticleEntry = { type: 'article'; id: string; data: Article };
+
 /** What a list holds, in the server's order. */
 export type ListEntry =
-  | { type: 'article'; id: string; data: Article }
+  | ArticleEntry
   | { type: 'issue'; id: string; data: Issue }
   | { type: 'categorizedVideo'; id: string; data: ListedVideo };
 

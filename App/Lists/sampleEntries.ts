@@ -1,4 +1,4 @@
-import type { ListEntry } from './entries';
+import type { ArticleEntry } from './entries';
 
 const titles = [
   '停运十二年的小站重开，首趟列车只载了九名乘客',
@@ -13,7 +13,7 @@ const modes = ['big_image', 'small_image', 'three_images', 'small_image', 'small
 const pick = <Item>(items: readonly Item[], at: number) => items[at % items.length] as Item;
 
 /** News for trying out lists: mixed cards in the same order every time. */
-export const sampleEntries = (count: number): ListEntry[] =>
+export const sampleEntries = (count: number): ArticleEntry[] =>
   Array.from({ length: count }, (_, at) => {
     const picture = { cdnUrl: `/media/${pick(scenes, at)}/${at}.webp` };
     const id = String(at + 1);
