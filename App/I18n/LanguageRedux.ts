@@ -28,17 +28,12 @@ export const LanguageState = defineSlice(
       (setting: LanguageSetting) => ({ setting }),
       (state, { setting }) => state.set('setting', setting),
     ),
-    setRedDotMeUnable: on(
-      () => ({}),
-      (state) => state.set('isRedDotMeEnabled', false),
+    setRedDotMeUnable: on(undefined, (state) => state.set('isRedDotMeEnabled', false)),
+    setRedDotAccountSettingUnable: on(undefined, (state) =>
+      state.set('isRedDotAccountSettingEnabled', false),
     ),
-    setRedDotAccountSettingUnable: on(
-      () => ({}),
-      (state) => state.set('isRedDotAccountSettingEnabled', false),
-    ),
-    setRedDotLanguageSettingUnable: on(
-      () => ({}),
-      (state) => state.set('isRedDotLanguageSettingEnabled', false),
+    setRedDotLanguageSettingUnable: on(undefined, (state) =>
+      state.set('isRedDotLanguageSettingEnabled', false),
     ),
   }),
 );
