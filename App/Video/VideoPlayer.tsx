@@ -1,6 +1,7 @@
 import { type ComponentType, useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
+import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { EmbeddedPage } from '@/Platform/embeddedPage';
 import { Video } from '@/Platform/video';
@@ -37,13 +38,9 @@ function SelfHostedVideoPlayer({ videoId, onVideoStopped, onFullScreen }: Props)
   const [hasFailed, setFailed] = useState(false);
   if (hasFailed) {
     return (
-      <TouchableOpacity
-        accessibilityRole="button"
-        style={styles.failure}
-        onPress={() => setFailed(false)}
-      >
+      <Button label={t('errorHappenRetry')} style={styles.failure} onPress={() => setFailed(false)}>
         <Text style={styles.message}>{t('errorHappenRetry')}</Text>
-      </TouchableOpacity>
+      </Button>
     );
   }
   return (
