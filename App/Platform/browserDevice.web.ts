@@ -89,6 +89,8 @@ type Permission = 'camera' | 'location' | 'notification' | 'photo' | 'sms';
 /** A denied one may still be asked for. */
 type PermissionStatus = 'granted' | 'denied' | 'blocked';
 
+type GivenNetwork = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>;
+
 /** What people and journeys do to the phone: `window.app.device`. */
 export const browserDevice = {
   /** Presses Android's back button. */
@@ -96,17 +98,8 @@ export const browserDevice = {
     if (!device.backHandlers.some((handles) => handles())) device.quit();
   },
   setAppState: device.appState.set,
-  setNetwork: ({
-    isConnected,
-    connectionType,
-  }: {
-    isConnected: boolean;
-    connectionType?: string;
-  }) =>
-    device.network.set({
-      isConnected,
-      connectionType: connectionType ?? (isConnected ? 'wifi' : 'none'),
-    }),
+  setNetwork: ({ isConnected, connectionType = isConnected ? 'wifi' : 'none' }: GivenNetwork) =>
+    device.network.set({ isConnected, connectionType }),
   setColorScheme: device.colorScheme.set,
   setOrientation: device.orientation.set,
   setAdvertisingId: device.advertisingId.set,

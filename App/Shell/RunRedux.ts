@@ -10,7 +10,7 @@ const RunRecord = defineRecord('RunRecord', {
   isStartLinkRead: false,
   /** An attribution link is on its way: the link that started the app is only its wrapper. */
   isAttributionLinkOpening: false,
-  /** Under which the push service knows this device. */
+  /** The push id that this run was told, so that it is reported once; `app` keeps it. */
   pushId: '',
   /** The one splash ad of a run; a link or a push that the reader follows takes its place. */
   splashAd: 'undecided' as 'undecided' | 'wanted' | 'none',
