@@ -12,3 +12,5 @@ export const EmbeddedPage: typeof phone.EmbeddedPage = ({ uri, title, style }) =
     />
   </View>
 );
+
+({ EmbeddedPage }) satisfies typeof phone;

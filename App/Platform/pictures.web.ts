@@ -17,3 +17,5 @@ export const pictures: typeof phone.pictures = (files) => {
   }
   return files;
 };
+
+({ pictures }) satisfies typeof phone;

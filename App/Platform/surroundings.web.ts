@@ -17,3 +17,5 @@ function themeColor(): HTMLMetaElement {
   document.head.append(made);
   return made;
 }
+
+({ colorSurroundings }) satisfies typeof phone;
