@@ -6,12 +6,11 @@ import { RunActions } from './RunRedux';
 
 /** Asks for the splash ad once a run, when nothing else has brought the reader here. */
 export function* considerSplashAd(): Steps {
-  const { run, startup, app, isEnabled } = yield* select((state) => ({
-    ...state,
-    isEnabled: splashAdConfigSelector(state).enableAdInColdStart,
-  }));
-  const isDue = startup.get('persistHydrated') && run.isStartLinkRead && isEnabled;
-  if (!isDue || run.splashAd !== 'undecided' || !app.adConfig.SPLASH) return;
+  const state = yield* select((whole) => whole);
+  const { run, startup, app } = state;
+  const isStarted = startup.get('persistHydrated') && run.isStartLinkRead;
+  if (!isStarted || !splashAdConfigSelector(state).enableAdInColdStart) return;
+  if (run.splashAd !== 'undecided' || !app.adConfig.SPLASH) return;
   yield* put(RunActions.splashAdWanted());
   Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, EVT_ACTION.SPLASH_START_APP);
 }
