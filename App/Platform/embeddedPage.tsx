@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { deviceInfo } from './deviceInfo';
 
 type Props = { uri: string; title: string; style?: StyleProp<ViewStyle> };
 
@@ -7,8 +8,10 @@ type Props = { uri: string; title: string; style?: StyleProp<ViewStyle> };
 export const EmbeddedPage = ({ uri, title, style }: Props) => (
   <WebView
     accessibilityLabel={title}
-    source={{ uri }}
+    // YouTube plays nothing for an app that does not say which one it is.
+    source={{ uri, headers: { Referer: `https://${deviceInfo.bundleId}` } }}
     allowsInlineMediaPlayback
+    allowsFullscreenVideo
     mediaPlaybackRequiresUserAction={false}
     style={style}
   />
