@@ -35,6 +35,8 @@ const config: ExpoConfig = {
       // The app opens the links of pushes itself.
       OneSignal_suppress_launch_urls: true,
       LSApplicationQueriesSchemes: ['itms-apps'],
+      // Readers' pictures and pages of others also come by plain http.
+      NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
     },
   },
   android: {
@@ -58,7 +60,14 @@ const config: ExpoConfig = {
   },
   // The phone projects need a value for each key; the app uses no service whose key is not set.
   plugins: [
-    ['expo-splash-screen', { image: './App/Images/app/splash.png', backgroundColor: '#ffffff' }],
+    [
+      'expo-splash-screen',
+      {
+        image: './App/Images/app/splash.png',
+        backgroundColor: '#ffffff',
+        dark: { backgroundColor: '#111111' },
+      },
+    ],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
     ['expo-secure-store', { faceIDPermission: false }],
     [
@@ -106,6 +115,22 @@ export default withAndroidManifest(config, (changed) => {
     'com.onesignal.suppressLaunchURLs',
     'true',
   );
+  // Readers' pictures and pages of others also come by plain http.
+  application.$['android:usesCleartextTraffic'] = 'true';
+  // The window is measured once, as it starts. Only a fixed orientation holds from the first moment.
+  const activity = AndroidConfig.Manifest.getMainActivityOrThrow(changed.modResults);
+  activity.$['android:screenOrientation'] = 'portrait';
+  // Tablets keep an orientation only then.
+  Object.assign(application, {
+    property: [
+      {
+        $: {
+          'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
+          'android:value': 'true',
+        },
+      },
+    ],
+  });
   // Without being named here, the app stores do not exist for the app.
   changed.modResults.manifest.queries.push(
     ...['market', 'appmarket'].map((scheme) => ({
