@@ -5,6 +5,7 @@ import { DataEvents } from '@/Analytics/DataEvents';
 import { Overlays } from '@/Components/Overlays';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
+import { hideSplashScreen } from '@/Platform/splashScreen';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
@@ -28,6 +29,7 @@ function RunningApp() {
   const { theme, style } = useTheme(styles);
   const isSplashAdWanted = useSelector((state) => state.run.splashAd === 'wanted');
   useEffect(lockPortrait, []);
+  useEffect(hideSplashScreen, []);
   useScreenViews();
   useUpdatePrompts();
   useMenuInCurrentLanguage();
