@@ -50,8 +50,10 @@ export function* fork(steps: () => Steps<unknown>): Steps {
 /** Runs all side by side until the first ends; only that one has a result. */
 export function* race<Runners extends Record<string, Steps<unknown>>>(
   runners: Runners,
-): Steps<{ [Name in keyof Runners]?: Runners[Name] extends Steps<infer Result> ? Result : never }> {
-  return (yield saga.race(runners as unknown as Record<string, saga.Effect>)) as {
-    [Name in keyof Runners]?: Runners[Name] extends Steps<infer Result> ? Result : never;
-  };
+): Steps<FirstResult<Runners>> {
+  return (yield saga.race(runners)) as FirstResult<Runners>;
 }
+
+type FirstResult<Runners> = {
+  [Name in keyof Runners]?: Runners[Name] extends Steps<infer Result> ? Result : never;
+};

@@ -14,6 +14,7 @@ import type { Steps } from './effects';
  */
 export interface Worker {
   type: string;
+  // Methods below, so that each may ask for the fields of its own action: it gets no other.
   /** Runs of the same lane replace each other; without a lane all run side by side. */
   lane?(action: Action): unknown;
   run(action: Action): Steps<unknown>;
@@ -25,12 +26,18 @@ type Run<A extends Action> = (action: A) => Steps<unknown>;
 type Failure<A extends Action> = (error: unknown, action: A) => Action;
 
 /** Each action starts its own run. */
-export const every = <A extends Action>(starts: Starts<A>, run: Run<A>, failure?: Failure<A>) =>
-  declare({ type: starts.type, run, failure });
+export const every = <A extends Action>(
+  starts: Starts<A>,
+  run: Run<A>,
+  failure?: Failure<A>,
+): Worker => ({ type: starts.type, run, failure });
 
 /** A new action cancels the run of the one before: for actions that are always about the same thing. */
-export const latest = <A extends Action>(starts: Starts<A>, run: Run<A>, failure?: Failure<A>) =>
-  declare({ type: starts.type, lane: () => 'only', run, failure });
+export const latest = <A extends Action>(
+  starts: Starts<A>,
+  run: Run<A>,
+  failure?: Failure<A>,
+): Worker => ({ type: starts.type, lane: () => 'only', run, failure });
 
 /** A new action cancels only the run about the same thing (the same list, the same article). */
 export const latestBy = <A extends Action>(
@@ -38,15 +45,7 @@ export const latestBy = <A extends Action>(
   lane: (action: A) => unknown,
   run: Run<A>,
   failure?: Failure<A>,
-) => declare({ type: starts.type, lane, run, failure });
-
-// A worker only ever gets actions of its own type, which is what makes this sound.
-const declare = <A extends Action>(worker: {
-  type: string;
-  lane?: (action: A) => unknown;
-  run: Run<A>;
-  failure?: Failure<A>;
-}): Worker => worker as unknown as Worker;
+): Worker => ({ type: starts.type, lane, run, failure });
 
 /** Runs all workers for as long as the store lives. */
 export function* runWorkers(workers: readonly Worker[]) {
