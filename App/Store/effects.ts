@@ -27,7 +27,7 @@ export function* call<Args extends unknown[], Result>(
   run: (...args: Args) => Result | Promise<Result>,
   ...args: Args
 ): Steps<Result> {
-  return (yield saga.call(run as (...args: unknown[]) => unknown, ...args)) as Result;
+  return (yield saga.call(run, ...args)) as Result;
 }
 
 /** Waits for the next action that one of the creators makes. */

@@ -35,11 +35,8 @@ function pack(value: unknown): unknown {
     return { '@': 'Record', name, of: packFields(value.toObject()) };
   }
   for (const [kind, { is }] of Object.entries(collections)) {
-    if (!is(value)) continue;
-    const entries = kind.endsWith('Map')
-      ? [...(value as ImmutableMap<unknown, unknown>).entries()]
-      : [...(value as List<unknown>)];
-    return { '@': kind, of: entries.map(pack) };
+    // A map goes through its pairs.
+    if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(pack) };
   }
   if (value instanceof Date) return { '@': 'Date', of: value.getTime() };
   if (Array.isArray(value)) return value.map(pack);

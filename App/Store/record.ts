@@ -5,7 +5,7 @@ const factories = new Map<string, (values: object) => unknown>();
 /** An immutable record that also comes back from storage as what it was. The name is stored with it. */
 export function defineRecord<Fields extends object>(name: string, defaults: Fields) {
   const factory = ImmutableRecord(defaults, name);
-  factories.set(name, factory as (values: object) => unknown);
+  factories.set(name, factory);
   return factory;
 }
 
