@@ -47,7 +47,7 @@ export function fakeServer(answer: (request: Received) => Answer | Promise<Answe
 }
 
 function bodyOf(body: unknown): unknown {
-  if (body instanceof FormData) return Object.fromEntries(body as Iterable<[string, unknown]>);
+  if (body instanceof FormData) return Object.fromEntries(body);
   return typeof body === 'string' ? JSON.parse(body) : null;
 }
 
