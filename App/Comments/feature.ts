@@ -4,8 +4,6 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const comments: Feature = {
-  slices: [],
-  workers: [],
   routes: {
     main: {
       HotCommentListScreen: {

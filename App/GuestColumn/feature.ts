@@ -3,8 +3,6 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const guestColumn: Feature = {
-  slices: [],
-  workers: [],
   routes: {
     main: {
       Fan: { screen: () => EmptyScreen, options: () => ({ title: t('fanScreen') }) },

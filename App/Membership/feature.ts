@@ -4,8 +4,6 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const membership: Feature = {
-  slices: [],
-  workers: [],
   routes: {
     main: {
       CollectPointScanResultScreen: {

@@ -5,8 +5,6 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 
 export const photoStory: Feature = {
-  slices: [],
-  workers: [],
   routes: {
     tabs: {
       Tabbar2: {

@@ -2,8 +2,6 @@ import { EmptyScreen } from '@/Components/EmptyScreen';
 import type { Feature } from '@/Navigation/feature';
 
 export const video: Feature = {
-  slices: [],
-  workers: [],
   routes: {
     main: {
       LiveEvent: { screen: () => EmptyScreen },

@@ -2,8 +2,6 @@ import { EmptyScreen } from '@/Components/EmptyScreen';
 import type { Feature } from '@/Navigation/feature';
 
 export const web: Feature = {
-  slices: [],
-  workers: [],
   routes: {
     main: {
       WebView: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
