@@ -11,7 +11,7 @@ export function setAttributionIdentity(deviceId: string): void {
 }
 
 /** Has the service resolve one of its links; the answer comes to `onAttributionLink`. */
-export function openAttributionLink(link: string): void {
+export function resolveAttributionLink(link: string): void {
   if (isConfigured) branch.openURL(link, { newActivity: true });
 }
 

@@ -5,7 +5,7 @@ import { device } from './browserDevice.web';
 export const setAttributionIdentity = () => {};
 
 /** The service's long links carry in their query what it would answer. */
-export function openAttributionLink(url: string): void {
+export function resolveAttributionLink(url: string): void {
   const data = Object.fromEntries(new URL(url).searchParams);
   const link = readAttributionLink({ ...data, '~referring_link': url });
   if (link) device.attributionLink.tell(link);
@@ -13,4 +13,4 @@ export function openAttributionLink(url: string): void {
 
 export const onAttributionLink = device.attributionLink.listen;
 
-({ setAttributionIdentity, openAttributionLink, onAttributionLink }) satisfies typeof phone;
+({ setAttributionIdentity, resolveAttributionLink, onAttributionLink }) satisfies typeof phone;

@@ -14,7 +14,7 @@ import { navigate, navigateToRoute } from '@/Navigation/actions';
 import type { NavigationActions } from '@/Navigation/NavigationRedux';
 import { goHomeWithAction } from '@/Navigation/NavigationSagas';
 import { DO_NOTHING_ROUTE, isBottomTabRoute, type Route } from '@/Navigation/route';
-import { openAttributionLink } from '@/Platform/attribution';
+import { resolveAttributionLink } from '@/Platform/attribution';
 import { openURL } from '@/Platform/links';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, race, type Steps, select } from '@/Store/effects';
@@ -35,7 +35,7 @@ export function* followLink({
   url,
 }: ActionOf<typeof NavigationActions.navigateToDeeplinkScreen>): Steps {
   const isWebLink = isHttpProtocol(url);
-  if (isWebLink && isBranchUrl(url)) return openAttributionLink(url);
+  if (isWebLink && isBranchUrl(url)) return resolveAttributionLink(url);
   const isForeign = isInDomainList(yield* select(domainExternalSelector), url);
   if (isWebLink && isForeign) return yield* call(openURL, url);
 
