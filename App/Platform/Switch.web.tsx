@@ -4,6 +4,7 @@ import { Switch as PlainSwitch, type SwitchProps } from 'react-native';
 export const Switch = ({ trackColor, thumbColor = '#ffffff', style, ...props }: SwitchProps) => (
   <PlainSwitch
     {...props}
+    // Spread, since React Native has no type for what only browsers know.
     {...{ activeThumbColor: thumbColor }}
     thumbColor={thumbColor}
     style={[style, props.disabled && { opacity: 0.5 }]}
