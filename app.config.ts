@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest, withPodfile } from 'expo/config-plugins';
 import { buildKeys } from './App/Backend/buildKeys.ts';
 
 /** Settings come from the environment of the build; the app falls back to the sandbox for the rest. */
@@ -31,6 +31,9 @@ const config: ExpoConfig = {
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
     entitlements: { 'aps-environment': 'development' },
     infoPlist: {
+      // Else the share sheet and other parts of the system speak English inside the app.
+      CFBundleDevelopmentRegion: 'zh-Hans',
+      CFBundleLocalizations: ['zh-Hans', 'zh-Hant'],
       UIBackgroundModes: ['remote-notification'],
       // The app opens the links of pushes itself.
       OneSignal_suppress_launch_urls: true,
@@ -108,7 +111,14 @@ const config: ExpoConfig = {
   extra: { settings },
 };
 
-export default withAndroidManifest(config, (changed) => {
+const ios = withPodfile(config, (changed) => {
+  // The push service would bring code that asks for the place, and the App Store a reason for it.
+  const withoutLocation = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
+  changed.modResults.contents = withoutLocation + changed.modResults.contents;
+  return changed;
+});
+
+export default withAndroidManifest(ios, (changed) => {
   const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
   AndroidConfig.Manifest.addMetaDataItemToMainApplication(
     application,
