@@ -1,5 +1,11 @@
+import { cp } from 'node:fs/promises';
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withPodfile } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withDangerousMod,
+  withPodfile,
+} from 'expo/config-plugins';
 import { buildKeys } from './App/Backend/buildKeys.ts';
 
 /** Settings come from the environment of the build; the app falls back to the sandbox for the rest. */
@@ -111,14 +117,25 @@ const config: ExpoConfig = {
   extra: { settings },
 };
 
-const ios = withPodfile(config, (changed) => {
+const withoutPlace = withPodfile(config, (changed) => {
   // The push service would bring code that asks for the place, and the App Store a reason for it.
   const withoutLocation = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
   changed.modResults.contents = withoutLocation + changed.modResults.contents;
   return changed;
 });
 
-export default withAndroidManifest(ios, (changed) => {
+const withPushIcon = withDangerousMod(withoutPlace, [
+  'android',
+  async (changed) => {
+    // The push service looks for this name; without it every push carries a bell.
+    const icon = 'app/src/main/res/drawable-xxxhdpi/ic_stat_onesignal_default.png';
+    const { projectRoot, platformProjectRoot } = changed.modRequest;
+    await cp(`${projectRoot}/App/Images/app/push.png`, `${platformProjectRoot}/${icon}`);
+    return changed;
+  },
+]);
+
+export default withAndroidManifest(withPushIcon, (changed) => {
   const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
   AndroidConfig.Manifest.addMetaDataItemToMainApplication(
     application,

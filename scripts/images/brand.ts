@@ -89,4 +89,6 @@ export const appPictures = {
   adaptive: appIcon(1024, 0.46),
   splash: picture(400, 400, centred(400, 0.8, colours.accent)),
   favicon: appIcon(48, 0.78, 11),
+  // Android paints a push's icon in one colour and takes nothing but its shape.
+  push: picture(96, 96, centred(96, 1, colours.white)),
 } satisfies Record<string, Picture>;
