@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Video } from '@/Article';
 import { InView } from '@/Components/InView';
@@ -37,14 +37,11 @@ export function InlineVideo({
   children,
 }: Props) {
   const [shown, setShown] = useState<'picture' | 'player' | 'fullScreen'>('picture');
-  const mustStop = shown === 'player' && !isVideoCanPlay;
-  useEffect(() => {
-    if (mustStop) setShown('picture');
-  }, [mustStop]);
+  if (shown === 'player' && !isVideoCanPlay) setShown('picture');
 
   // A film that ends in full screen stays there until the reader leaves it.
   const stop = () => setShown((now) => (now === 'player' ? 'picture' : now));
-  if (shown !== 'picture' && !mustStop) {
+  if (shown !== 'picture') {
     const player = (
       // Keeps touches on the player's controls from the card, which would open the article.
       <Pressable accessible={false}>
