@@ -13,7 +13,7 @@ type Props = {
 
 /** Fades in over the view that holds it, with its content in the middle. */
 export function ModalBox({ isOpen, children, onPressOutside }: Props) {
-  const opacity = useRef(new Animated.Value(0)).current;
+  const [opacity] = useState(() => new Animated.Value(0));
   const [isDrawn, setIsDrawn] = useState(isOpen);
   if (isOpen && !isDrawn) setIsDrawn(true);
   // What was shown last stays while the box fades, though its owner has forgotten it.

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Text, TouchableWithoutFeedback } from 'react-native';
 import { nativeDriver } from '@/Platform/nativeDriver';
 import { Metrics } from '@/Themes/Metrics';
@@ -29,7 +29,7 @@ export function ToastrView({
   const style = useThemeStyle(styles);
   const isUp = displayState === 'IN' || displayState === 'SHOW';
   const isSliding = displayState === 'IN' || displayState === 'OUT';
-  const offset = useRef(new Animated.Value(displayState === 'SHOW' ? 0 : toastHeight)).current;
+  const [offset] = useState(() => new Animated.Value(displayState === 'SHOW' ? 0 : toastHeight));
   const report = useEffectEvent(animatedCallback);
 
   useEffect(() => {
