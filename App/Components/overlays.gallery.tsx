@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { t } from '@/I18n/translator';
 import { showAlert } from '@/Platform/alert';
 import type { Action } from '@/Store/action';
@@ -8,6 +7,7 @@ import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Button } from './Button';
+import { UIAppActions } from './Loading/UIAppRedux';
 import { getMediaImageUrl } from './Pictures/MediaHelpers';
 import { sampleMedia } from './Pictures/sampleMedia';
 import { PopUpAlertActions } from './PopUpAlert/PopUpAlertRedux';

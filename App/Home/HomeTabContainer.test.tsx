@@ -16,7 +16,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { INITIAL_ROUTES, toNavigationState } from '@/Navigation/state';
 import { settings } from '@/Settings/feature';
-import type { Action } from '@/Store/action';
+import type { Action, ActionOf } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { Metrics } from '@/Themes/Metrics';
@@ -63,9 +63,7 @@ async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
     workers: [...(article.workers ?? [])],
     middlewares: [
       () => (next) => (action) => {
-        const { type, url } = action as ReturnType<
-          typeof NavigationActions.navigateToDeeplinkScreen
-        >;
+        const { type, url } = action as ActionOf<typeof NavigationActions.navigateToDeeplinkScreen>;
         if (type === NavigationActions.navigateToDeeplinkScreen.type) followed.push(url);
         return next(action);
       },

@@ -1,3 +1,4 @@
+import type { ActionOf } from '@/Store/action';
 import { put, select } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { ModalActions } from './ModalRedux';
@@ -8,7 +9,7 @@ export const MODAL_EXIST_WARNING =
 function* openModalRequest({
   modalType,
   modalProps,
-}: ReturnType<typeof ModalActions.openModalRequest>) {
+}: ActionOf<typeof ModalActions.openModalRequest>) {
   const active = yield* select((state) => state.modal.modalType);
   if (active) console.warn(MODAL_EXIST_WARNING);
   else yield* put(ModalActions.updateModalState(modalType, modalProps));

@@ -1,11 +1,12 @@
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import type { ActionOf } from '@/Store/action';
 import { delay, put, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { ToastrActions } from './ToastrRedux';
 
 const { updateCurrentMessage, updateNetworkToastState, updateQuitAppToastState } = ToastrActions;
 
-function* autoHideToast({ currentMessage }: ReturnType<typeof updateCurrentMessage>) {
+function* autoHideToast({ currentMessage }: ActionOf<typeof updateCurrentMessage>) {
   const { displayState, message } = currentMessage;
   if (displayState !== 'SHOW' || !message) return;
   yield* delay(message.duration * 1000);
@@ -15,13 +16,13 @@ function* autoHideToast({ currentMessage }: ReturnType<typeof updateCurrentMessa
 /** The network toast stays for as long as the phone is offline. */
 function* updateIsConnected({
   isConnected,
-}: ReturnType<typeof NetworkStateActions.updateIsConnected>) {
+}: ActionOf<typeof NetworkStateActions.updateIsConnected>) {
   const displayState = yield* select((state) => state.toastr.networkToastState);
   const isUp = displayState === 'IN' || displayState === 'SHOW';
   if (isUp === isConnected) yield* put(updateNetworkToastState(isUp ? 'OUT' : 'IN'));
 }
 
-function* autoHideQuitAppToast({ displayState }: ReturnType<typeof updateQuitAppToastState>) {
+function* autoHideQuitAppToast({ displayState }: ActionOf<typeof updateQuitAppToastState>) {
   if (displayState !== 'SHOW') return;
   yield* delay(2000);
   yield* put(updateQuitAppToastState('OUT'));
