@@ -4,6 +4,7 @@ import type { Article, Issue } from '@/Article';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
+import { bigPictureOf, smallPictureOf, threePicturesOf } from './articlePictures';
 import { BigImageCard } from './cards/BigImageCard';
 import type { OnPressItem } from './cards/cardProps';
 import { SmallImageCard } from './cards/SmallImageCard';
@@ -82,18 +83,18 @@ const footerOf = (article: Article) => ({
 type ArticleProps = Omit<Props, 'entry'> & { entry: ArticleEntry };
 
 function ArticleCard({ entry, index, list }: ArticleProps) {
-  const { title, mainImage, originalImage, video, displayMode, contentType, ...article } =
-    entry.data;
-  const isPhotoStory = contentType === ArticleContentType.PHOTOSTORY;
+  const article = entry.data;
+  const { title, video, displayMode } = article;
+  const isPhotoStory = article.contentType === ArticleContentType.PHOTOSTORY;
   const card = {
     title,
     isPhotoStory,
     imageCount: article.imageCount,
-    ...footerOf(entry.data),
+    ...footerOf(article),
     ...cardOf(entry, index, list),
   };
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
-    const imageUri = getPictureUrl(mainImage, 'large');
+    const imageUri = bigPictureOf(article);
     return video && !isPhotoStory ? (
       <PlayingCard {...card} imageUri={imageUri} video={video} visibility={list.visibility} />
     ) : (
@@ -101,11 +102,9 @@ function ArticleCard({ entry, index, list }: ArticleProps) {
     );
   }
   if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
-    const imageUris = article.thumbnails.flatMap((media) => getPictureUrl(media, 'small') ?? []);
-    return <ThreeImageCard {...card} imageUris={imageUris} video={video} />;
+    return <ThreeImageCard {...card} imageUris={threePicturesOf(article)} video={video} />;
   }
-  const imageUri = getPictureUrl(originalImage ?? mainImage, 'small');
-  return <SmallImageCard {...card} imageUri={imageUri} video={video} />;
+  return <SmallImageCard {...card} imageUri={smallPictureOf(article)} video={video} />;
 }
 
 function PlainArticle({ entry, index, list }: ArticleProps) {

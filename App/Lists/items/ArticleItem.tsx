@@ -1,7 +1,7 @@
 import type { Article } from '@/Article';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
+import { bigPictureOf, smallPictureOf, threePicturesOf } from '../articlePictures';
 import { ArticleContentType, ArticleDisplayMode } from '../vocabulary';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
@@ -28,7 +28,7 @@ export function ArticleItem({
   isVideoCanPlay,
   ...own
 }: Props) {
-  const { title, mainImage, originalImage, thumbnails, video, tags } = article;
+  const { title, video, tags } = article;
   const footer = hasFooter
     ? {
         mainCategory: article.mainCategory,
@@ -41,7 +41,7 @@ export function ArticleItem({
   const item = { ...own, title, footer, isPhotoStory, imageCount: article.imageCount, video };
 
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
-    const imageUri = getPictureUrl(mainImage, 'large');
+    const imageUri = bigPictureOf(article);
     return video && !isPhotoStory && isVideoCanPlay !== undefined ? (
       <VideoBigImageListItem
         {...own}
@@ -56,14 +56,13 @@ export function ArticleItem({
     );
   }
   if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
-    const imageUris = thumbnails.flatMap((media) => getPictureUrl(media, 'small') ?? []);
-    return <ThreeImageListItem {...item} imageUris={imageUris} />;
+    return <ThreeImageListItem {...item} imageUris={threePicturesOf(article)} />;
   }
   return (
     <NormalImageListItem
       {...item}
       footer={footer && { ...footer, tags }}
-      imageUri={getPictureUrl(originalImage ?? mainImage, 'small')}
+      imageUri={smallPictureOf(article)}
       isImageRight={displayMode === 'rightImage'}
       testIdScreenName={testIdScreenName}
     />
