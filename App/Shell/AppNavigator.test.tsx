@@ -188,7 +188,7 @@ test.each([
   await mount();
   await run(move);
   expect(open()).not.toBe('Tabbar1');
-  await fireEvent.press(screen.getByTestId('header-back-btn'));
+  await fireEvent.press(screen.getByTestId('header-left-btn'));
   expect(open()).toBe('Tabbar1');
 });
 

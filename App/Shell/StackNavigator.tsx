@@ -1,18 +1,22 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
-import { BackIconButton } from '@/Components/Header/BackIconButton';
-import { useTexts } from '@/I18n/translator';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { t, useTexts } from '@/I18n/translator';
 import { goBack } from '@/Navigation/container';
 import type { Routes, ScreenOptions } from '@/Navigation/feature';
 import { openOnce } from '@/Navigation/openOnce';
 import { os } from '@/Platform/os';
+import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
 
 const Stack = createNativeStackNavigator();
 
 /** An iPhone's own arrow leads back within a stack. Its first screen and modals need one that leads out. */
-const wayOut: ScreenOptions =
-  os === 'ios' ? { headerLeft: () => <BackIconButton handlePress={goBack} /> } : {};
+const wayOut: ScreenOptions = os === 'ios' ? { headerLeft: () => <WayOut /> } : {};
+
+const WayOut = () => (
+  <HeaderLeftButton label={t('screenReader.back')} iconSource={Images.icoBack} onPress={goBack} />
+);
 
 /** Starts with the first of these routes and puts the others on top of it. */
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
