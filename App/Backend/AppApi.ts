@@ -14,7 +14,10 @@ const asMember = (fields: Fields) => (state: StoreState) => ({
   user_token: memberSlots.get().accessToken(state),
 });
 
-/** The member functions and older lists. Every answer says in `meta.code` whether it worked: 200 when it did. */
+/**
+ * The member functions and older lists. Every answer says in `meta.code` whether it worked: 200 when
+ * it did.
+ */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
   {

@@ -142,9 +142,10 @@ const actions: Readonly<Record<Kind, Record<Target, string>>> = {
   },
 };
 
-const PhotoCount = ({ count }: { count: number }) => (
-  <Mark icon={Images.icoGalleryIndicator} width={18} text={count + useTexts()('photoBadge')} />
-);
+function PhotoCount({ count }: { count: number }) {
+  const t = useTexts();
+  return <Mark icon={Images.icoGalleryIndicator} width={18} text={count + t('photoBadge')} />;
+}
 
 const VideoMark = ({ duration }: { duration?: number | null }) => (
   <Mark
