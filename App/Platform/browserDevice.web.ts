@@ -46,13 +46,13 @@ export const device = {
   appState: fact<AppState>(
     () => (page?.hidden ? 'background' : 'active'),
     (changed) => {
+      const listen = () => page?.addEventListener('visibilitychange', changed);
+      listen();
       // A page that closes is an app that is killed: a report begun now would go out again next time.
-      globalThis.addEventListener?.('pageshow', () =>
-        page?.addEventListener('visibilitychange', changed),
-      );
       globalThis.addEventListener?.('pagehide', () =>
         page?.removeEventListener('visibilitychange', changed),
       );
+      globalThis.addEventListener?.('pageshow', listen);
     },
   ),
   network: fact<NetworkState>(
