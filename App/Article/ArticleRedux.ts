@@ -1,7 +1,7 @@
 import { Map } from 'immutable';
+import type { Article, ArticleDetail } from '@/News';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { Article, ArticleDetail } from './Article';
 
 /** So many whole articles are kept; lists keep their own summaries. */
 export const MAX_ARTICLE_COUNT = 15;

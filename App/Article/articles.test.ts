@@ -2,10 +2,9 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
+import { getArticleShareInfo, getScreenNameInPhotoStory, readArticleDetail } from '@/News';
 import { createAppStore } from '@/Store/createAppStore';
-import { readArticleDetail } from './Article';
 import { ArticleActions } from './ArticleRedux';
-import { getArticleShareInfo, getScreenNameInPhotoStory } from './ArticleTransforms';
 import { article } from './feature';
 
 const { articleRequest, relatedArticleRequest } = ArticleActions;

@@ -1,10 +1,15 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
+import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ListType } from '@/News';
 import { ArticleDetailScreen } from './ArticleDetailScreen';
 import { ArticleSlice } from './ArticleRedux';
 import { articleWorkers } from './ArticleSagas';
+import { bookmarks } from './bookmarkList';
+
+listKinds.add(ListType.BOOKMARK_ARTICLE, bookmarks);
 
 export const article: Feature = {
   slices: [ArticleSlice],

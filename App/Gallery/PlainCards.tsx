@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
-import type { ArticleEntry } from '@/Lists/entries';
-import { sampleEntries } from '@/Lists/sampleEntries';
+import type { ArticleEntry } from '@/News';
+import { sampleEntries } from '@/News/sampleEntries';
 
 /** The cards of the sample list without any framework: what the browser itself needs for them. */
 export function PlainCards() {

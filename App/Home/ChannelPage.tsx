@@ -1,7 +1,7 @@
 import { memo, type Ref, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
-import { type ListType, NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
+import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { EmbeddedPage } from '@/Platform/embeddedPage';
 import { useSelector } from '@/Store/hooks';
@@ -57,7 +57,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
 });
 
 /** Stands in the place of a list that is not built yet. */
-export const PageToCome = ({ listType }: { listType: ListType }) => (
+export const PageToCome = ({ listType }: { listType: string }) => (
   <View style={styles.belowHeader}>
     <NewsListSkeleton listType={listType} />
   </View>

@@ -60,7 +60,7 @@ async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
       ...slice,
       stored: undefined,
     })),
-    workers: [...(article.workers ?? [])],
+    workers: [...(lists.workers ?? [])],
     middlewares: [
       () => (next) => (action) => {
         const { type, url } = action as ActionOf<typeof NavigationActions.navigateToDeeplinkScreen>;

@@ -1,9 +1,9 @@
-import { ListType } from '@/Lists';
+import { ListType } from '@/News';
 import { ChannelActionTypes, type HomeMenuItem } from './HomeMenuItem';
 
 const { CATEGORY, ISSUE, POPULAR, RECOMMEND, CUSTOM_URL } = ChannelActionTypes;
 
-const listTypes = new Map<string, ListType>([
+const listTypes = new Map<string, string>([
   [CATEGORY, ListType.CATEGORY_ARTICLE],
   [ISSUE, ListType.ISSUE],
   [POPULAR, ListType.HOT_ARTICLE],

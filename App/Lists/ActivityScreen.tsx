@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
+import { ListType } from '@/News';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { NewsList } from './NewsList';
-import { ListType } from './vocabulary';
 
 /** The news of one category, outside the Home tab. Its reports name no channel. */
 export function ActivityScreen() {

@@ -1,9 +1,15 @@
 import { Map } from 'immutable';
+import type { ListEntry } from '@/News';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { ListEntry } from './entries';
-import { getListKey, type ListParams } from './listParams';
-import { ListType } from './vocabulary';
+import {
+  getListKey,
+  kindOf,
+  type ListParams,
+  listKinds,
+  type Offset,
+  type Page,
+} from './listKinds';
 
 /** Stored under this name with its entries: a new name drops entries that lack what is read now. */
 export const CommonListRecord = defineRecord('CommonListRecord', {
@@ -29,77 +35,34 @@ const change = (lists: Lists, params: ListParams, changes: Partial<ListFields>) 
   lists.set(getListKey(params), getList(lists, params).merge(changes));
 type ListFields = ReturnType<CommonListRecord['toObject']>;
 
-const request = (lists: Lists, { listParams }: { listParams: ListParams }) =>
-  change(lists, listParams, { fetching: true, error: null });
+type Answer = Page & { listParams: ListParams; offset: Offset };
 
-/** Null asks for the first page, which then takes the place of all that the list holds. */
-type Offset = string | null;
-
-type Page = {
-  listParams: ListParams;
-  listItemInfos: readonly ListEntry[];
-  nextOffset: Offset;
-  offset: Offset;
-};
-
-const addPage = (lists: Lists, { listParams, listItemInfos, nextOffset, offset }: Page) =>
+/** The first page takes the place of all that the list holds. */
+const addPage = (lists: Lists, { listParams, items, nextOffset, offset }: Answer) =>
   change(lists, listParams, {
     fetching: false,
     source: 'API',
     nextOffset,
     isEndOfList: nextOffset === null,
     listItemInfos:
-      offset === null
-        ? listItemInfos
-        : [...getList(lists, listParams).listItemInfos, ...listItemInfos],
+      offset === null ? items : [...getList(lists, listParams).listItemInfos, ...items],
   });
 
 export const CommonList = defineSlice(
   { key: 'commonList', initial: INITIAL_STATE, stored: { write: firstPages } },
   (on) => ({
-    categoryArticleListRequest: on(
-      (listType: FeedType, offset: Offset, categoryId?: string) => ({
-        listParams: { listType, categoryId } satisfies ListParams,
-        offset,
-      }),
-      request,
-    ),
-    issuesArticleListRequest: on(
-      (offset: Offset, categoryId?: string) => ({
-        listParams: { listType: ListType.ISSUE, categoryId } satisfies ListParams,
-        offset,
-      }),
-      request,
-    ),
-    issueRelatedBlockItemsRequest: on(
-      (offset: Offset, issueId: string | number, blockId: string | number) => ({
-        listParams: { listType: ListType.ISSUE_MORE, issueId, blockId } satisfies ListParams,
-        offset,
-      }),
-      request,
+    /** Ask by `getItemsAction`: not every list can be asked for. */
+    listRequest: on(
+      (listParams: ListParams, offset: Offset) => ({ listParams, offset }),
+      (lists, { listParams }) => change(lists, listParams, { fetching: true, error: null }),
     ),
     categoryListSuccess: on(
       (
         listParams: ListParams,
-        listItemInfos: readonly ListEntry[],
+        items: readonly ListEntry[],
         nextOffset: Offset,
         offset: Offset,
-      ): Page => ({ listParams, listItemInfos, nextOffset, offset }),
-      addPage,
-    ),
-    /** For lists whose pages are numbered from 1: the offset of a page is its number. */
-    commonListSuccess: on(
-      (
-        listParams: ListParams,
-        listItemInfos: readonly ListEntry[],
-        currentPage: number,
-        totalPages: number,
-      ): Page => ({
-        listParams,
-        listItemInfos,
-        nextOffset: currentPage < totalPages ? String(currentPage + 1) : null,
-        offset: currentPage === 1 ? null : String(currentPage),
-      }),
+      ): Answer => ({ listParams, items, nextOffset, offset }),
       addPage,
     ),
     commonListFailure: on(
@@ -115,21 +78,14 @@ export const CommonList = defineSlice(
 
 export const { Types: CommonListTypes, Actions: CommonListActions } = CommonList;
 
-type FeedType = (typeof ListType)[
-  | 'CATEGORY_ARTICLE'
-  | 'HOT_ARTICLE'
-  | 'RECOMMEND'
-  | 'CATEGORIZED_VIDEO'];
-
 const KEPT = 30;
-const keptLists = [ListType.RECOMMEND, ListType.HOT_ARTICLE].map((listType) =>
-  getListKey({ listType }),
-);
 
-/** The two lists that greet the reader at the next start, offline too. */
+/** What greets the reader at the next start, offline too. */
 function firstPages(lists: Lists): Lists {
+  const kept = listKinds.names().filter((listType) => kindOf(listType).isKept);
+  const keys = kept.map((listType) => getListKey({ listType }));
   return lists
-    .filter((list, key) => keptLists.includes(key) && list.listItemInfos.length)
+    .filter((list, key) => keys.includes(key) && list.listItemInfos.length)
     .map(({ listItemInfos }) =>
       CommonListRecord({ source: 'CACHE', listItemInfos: listItemInfos.slice(0, KEPT) }),
     );

@@ -1,9 +1,8 @@
 import { weakMapMemoize } from 'reselect';
+import { type ListEntry, ListItemType } from '@/News';
 import type { StoreState } from '@/Store/state';
 import { getList } from './CommonListRedux';
-import type { ListEntry } from './entries';
-import type { ListParams } from './listParams';
-import { ListItemType } from './vocabulary';
+import type { ListParams } from './listKinds';
 
 /** The list as the store holds it; an empty one when nobody has asked for it yet. */
 export const getListFromState = ({ commonList }: StoreState, params: ListParams) =>

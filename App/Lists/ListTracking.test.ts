@@ -1,7 +1,10 @@
 import { Tracker } from '@/Analytics/Tracker';
+import { ListType } from '@/News';
+import { sampleEntries } from '@/News/sampleEntries';
+import '@/Article/feature';
+import './feature';
 import { type ListTracking, trackList } from './ListTracking';
-import { sampleEntries } from './sampleEntries';
-import { ListType } from './vocabulary';
+import { kindOf } from './listKinds';
 
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const { BOOKMARK_ARTICLE, CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, RECOMMEND } = ListType;
@@ -11,7 +14,7 @@ const inSight = sampleEntries(7)
 const story = { id: '7', position: 2, contentType: 'photostory' };
 
 // The services join the values in this order.
-test.each<[ListType, (tracking: ListTracking) => void, string]>([
+test.each<[string, (tracking: ListTracking) => void, string]>([
   [CATEGORY_ARTICLE, (on) => on.reach(inSight), 'ArticleListv2 Reach 中国/7/3/b'],
   [HOT_ARTICLE, (on) => on.reach(inSight), 'HotArticleListv2 Reach 热门/7/3/b'],
   [
@@ -41,7 +44,9 @@ test.each<[ListType, (tracking: ListTracking) => void, string]>([
   ],
   [ISSUE, (on) => on.share({ issueId: '5' }, 2, 'm'), 'IssueListv2 TapShareButton m/5/2/b'],
 ])('what a reader does in a list of type %s is reported', (listType, act, expected) => {
-  act(trackList({ listType, categoryName: '中国', getBucketId: () => 'b' }));
+  act(
+    trackList({ reports: kindOf(listType).reports, categoryName: '中国', getBucketId: () => 'b' }),
+  );
   const [category, action, payload] = trackEvent.mock.lastCall ?? [];
   expect(`${category} ${action} ${payload?.ga}`).toBe(expected);
 });

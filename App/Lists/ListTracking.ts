@@ -2,14 +2,16 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_MODIFIERS } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
+import { ArticleContentType, ListItemPressType, ListItemType } from '@/News';
 import { getAppVersion } from '@/Platform/device';
 import type { OnPressItem } from './cards/cardProps';
-import type { ShownEntry } from './entries';
-import { ArticleContentType, ListItemPressType, ListItemType, ListType } from './vocabulary';
+import { type ReportedIds, rowKinds } from './rowKinds';
+import { isListEntry, type ShownEntry } from './shownEntries';
 
 const { v2Suffix } = EVT_MODIFIERS;
 
-type ListReports = {
+/** How the reports of a kind of list are named. */
+export type ListReports = {
   category: string;
   /** Follows the category; shares have the usual one in every list. */
   suffix?: string;
@@ -19,26 +21,6 @@ type ListReports = {
   idField?: 'articleId' | 'itemId' | 'issueId';
 };
 
-const lists: Partial<Record<ListType, ListReports>> = {
-  [ListType.CATEGORY_ARTICLE]: { category: EVT_CATEGORY.ARTICLE_LIST, idField: 'articleId' },
-  [ListType.HOT_ARTICLE]: {
-    category: EVT_CATEGORY.HOT_ARTICLE_LIST,
-    channel: 'popular',
-    idField: 'itemId',
-  },
-  [ListType.RECOMMEND]: {
-    category: EVT_CATEGORY.RECOMMEND_LIST,
-    channel: 'recommend',
-    idField: 'itemId',
-  },
-  [ListType.ISSUE]: { category: EVT_CATEGORY.ISSUE_LIST, idField: 'issueId' },
-  [ListType.BOOKMARK_ARTICLE]: { category: EVT_CATEGORY.BOOKMARK_LIST, suffix: '' },
-  [ListType.VX_GUEST]: { category: EVT_CATEGORY.VXGUEST_LIST },
-  [ListType.VIDEO]: { category: EVT_CATEGORY.VIDEO_LIST },
-  [ListType.OTT_VIDEO]: { category: EVT_CATEGORY.OTT_VIDEO_LIST },
-  [ListType.CATEGORIZED_VIDEO]: { category: EVT_CATEGORY.CATEGORIZED_VIDEO_LIST },
-};
-
 const cardActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
   [ListItemPressType.VideoBigImage]: EVT_ACTION.TAP_INLINE_VIDEO,
   [ListItemPressType.BigImage]: EVT_ACTION.TAP_ARTICLE_BIG_IMAGE,
@@ -46,7 +28,7 @@ const cardActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
 };
 
 type Place = {
-  listType: ListType;
+  reports?: ListReports;
   categoryName?: string;
   /** Entries are reported each time they come into sight; in other lists once, until the list starts anew. */
   isPlain?: boolean;
@@ -54,9 +36,13 @@ type Place = {
 };
 
 /** Reports what the reader does with a list. The order of each payload's fields is part of the report. */
-export function trackList({ listType, categoryName, isPlain, getBucketId }: Place) {
-  const ofList = lists[listType] ?? { category: EVT_CATEGORY.ARTICLE_LIST };
-  const { category, suffix = v2Suffix, channel, idField } = ofList;
+export function trackList({
+  reports = { category: EVT_CATEGORY.ARTICLE_LIST },
+  categoryName,
+  isPlain,
+  getBucketId,
+}: Place) {
+  const { category, suffix = v2Suffix, channel, idField } = reports;
   const channelName = () => (channel ? t(channel) : categoryName);
   // Taps of the popular list count for the recommendations.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
@@ -114,16 +100,12 @@ export function trackList({ listType, categoryName, isPlain, getBucketId }: Plac
         itemPosition: position,
       });
     },
-    share(
-      ids: { articleId?: string; issueId?: string },
-      position: number,
-      accountId: string | null,
-    ) {
-      const { articleId, issueId } = ids;
+    share(ids: ReportedIds, position: number, accountId: string | null) {
       const payload = {
         accountId,
-        ...(issueId ? { issueId } : { articleId }),
-        ...(listType !== ListType.ISSUE && { channelName: tapChannelName() }),
+        ...ids,
+        // A list of issues is no channel.
+        ...(idField !== 'issueId' && { channelName: tapChannelName() }),
         itemPosition: position,
       };
       report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, category + v2Suffix);
@@ -139,8 +121,10 @@ export function trackList({ listType, categoryName, isPlain, getBucketId }: Plac
 
 /** Ads and carousels are not among the entries that a reader reaches. */
 function reachedIdOf(entry: ShownEntry): string | null {
-  if (entry.type === ListItemType.ARTICLE || entry.type === ListItemType.ISSUE) return entry.id;
-  return entry.type === ListItemType.CATEGORIZED_VIDEO ? entry.data.articleId : null;
+  if (!isListEntry(entry)) return null;
+  const ids = rowKinds.get(entry.type)?.ids(entry);
+  if (!ids) return null;
+  return 'articleId' in ids ? ids.articleId : ids.issueId;
 }
 
 export type ListTracking = ReturnType<typeof trackList>;

@@ -1,9 +1,9 @@
 import { useLayoutEffect } from 'react';
+import { ListType } from '@/News';
+import { sampleEntries } from '@/News/sampleEntries';
 import { useDispatch } from '@/Store/hooks';
 import { CommonListActions } from './CommonListRedux';
 import { NewsList } from './NewsList';
-import { sampleEntries } from './sampleEntries';
-import { ListType } from './vocabulary';
 
 /** Five hundred entries at hand, for measuring. It asks no server for more. */
 export function SampleList() {

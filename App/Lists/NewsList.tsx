@@ -14,17 +14,17 @@ import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
-import type { ShownEntry } from './entries';
 import { trackList } from './ListTracking';
-import type { ListParams } from './listParams';
-import { type ListContext, NewsEntry } from './NewsEntry';
+import { kindOf, type ListParams } from './listKinds';
+import { NewsEntry } from './NewsEntry';
 import { NewsListSkeleton } from './NewsListSkeleton';
+import type { ListContext } from './rowKinds';
+import type { ShownEntry } from './shownEntries';
 import { useFeatureIntro } from './useFeatureIntro';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
 import { useShownEntries } from './useShownEntries';
 import { createVisibility } from './visibility';
-import { ListType } from './vocabulary';
 
 export type NewsListHandle = { scrollToTopAndRefresh(): void };
 
@@ -69,12 +69,12 @@ export function NewsList({
   const entries = useShownEntries(params);
   const isEndOfList = useSelector((state) => getListFromState(state, params).isEndOfList);
 
+  const { reports, isFrontPage = false } = kindOf(listType);
   const { getState } = useStore();
   const isPlain = layout === 'plain';
   const tracking = useMemo(
-    () =>
-      trackList({ listType, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
-    [listType, categoryName, isPlain, getState],
+    () => trackList({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
+    [reports, categoryName, isPlain, getState],
   );
   const { refreshing, refresh, readTo, scrollToTop } = useListLoading({
     params,
@@ -83,7 +83,7 @@ export function NewsList({
     list,
     tracking,
   });
-  useFeatureIntro(listType === ListType.RECOMMEND, isActive);
+  useFeatureIntro(isFrontPage, isActive);
   useImperativeHandle(
     ref,
     () => ({
@@ -100,6 +100,12 @@ export function NewsList({
 
   const [visibility] = useState(createVisibility);
   useEffect(() => visibility.setSeen(isActive), [visibility, isActive]);
+  const reachedUnseen = useRef<Parameters<typeof tracking.reach>[0]>(undefined);
+  useEffect(() => {
+    if (!isActive || !reachedUnseen.current) return;
+    tracking.reach(reachedUnseen.current);
+    reachedUnseen.current = undefined;
+  }, [isActive, tracking]);
   const context = useListContext({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
     ({ item, index }: { item: ShownEntry; index: number }) => (
@@ -130,7 +136,9 @@ export function NewsList({
         const last = inSight.at(-1);
         if (!last) return;
         visibility.update(inSight.map(({ at }) => at));
-        tracking.reach(inSight);
+        // What lies under another screen is reached when the reader comes to see it.
+        if (isActive) tracking.reach(inSight);
+        else reachedUnseen.current = inSight;
         readTo(last.at);
       }}
       {...scrollProps}

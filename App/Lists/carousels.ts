@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { slot } from '@/Store/slot';
+import { slots } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
 /** What stands between the recommendations besides articles. */
@@ -12,17 +12,16 @@ type Carousel = {
 export const carouselKinds = ['promotionEntrance', 'hotComment', 'hotSpot'] as const;
 export type CarouselKind = (typeof carouselKinds)[number];
 
-/** The features that have a carousel put it here. */
-export const carouselSlot = slot<Partial<Record<CarouselKind, Carousel>>>({});
+/** The features that have a carousel add it here. */
+export const carousels = slots<Carousel, CarouselKind>();
 
 /** Before which entry each carousel stands that has something to show now. */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
 
 export function carouselPositions(state: StoreState): CarouselPositions {
-  const carousels = carouselSlot.get();
   const { appConfig } = state.app;
   const shown = carouselKinds.filter(
-    (kind) => appConfig[kind]?.isEnabled && carousels[kind]?.hasContent(state),
+    (kind) => appConfig[kind]?.isEnabled && carousels.get(kind)?.hasContent(state),
   );
   return Object.fromEntries(shown.map((kind) => [kind, appConfig[kind]?.position]));
 }

@@ -1,9 +1,34 @@
 import type { Feature } from '@/Navigation/feature';
+import { ListItemType, ListType } from '@/News';
 import { ActivityScreen } from './ActivityScreen';
 import { CommonList } from './CommonListRedux';
+import { commonListWorkers } from './CommonListSagas';
+import { listKinds } from './listKinds';
+import {
+  categorizedVideos,
+  categoryArticles,
+  hotArticles,
+  issues,
+  recommendations,
+} from './newsfeedLists';
+import { rowKinds } from './rowKinds';
+import { articleRow } from './rows/articleRow';
+import { issueRow } from './rows/issueRow';
+import { videoRow } from './rows/videoRow';
+
+listKinds.add(ListType.CATEGORY_ARTICLE, categoryArticles);
+listKinds.add(ListType.HOT_ARTICLE, hotArticles);
+listKinds.add(ListType.RECOMMEND, recommendations);
+listKinds.add(ListType.ISSUE, issues);
+listKinds.add(ListType.CATEGORIZED_VIDEO, categorizedVideos);
+
+rowKinds.add(ListItemType.ARTICLE, articleRow);
+rowKinds.add(ListItemType.ISSUE, issueRow);
+rowKinds.add(ListItemType.CATEGORIZED_VIDEO, videoRow);
 
 export const lists: Feature = {
   slices: [CommonList],
+  workers: commonListWorkers,
   routes: {
     main: {
       ActivityScreen: { screen: () => ActivityScreen, options: ({ name }) => ({ title: name }) },

@@ -1,9 +1,8 @@
 export { CommonListActions } from './CommonListRedux';
+export { getItemsAction } from './CommonListSagas';
 export { getArticlesFromState, getListFromState } from './CommonListSelectors';
-export type { ListEntry } from './entries';
 export { ArticleListCard } from './items/ArticleListCard';
-export { getListKey, type ListParams } from './listParams';
-export { getItemsAction } from './listRequests';
+export { getListKey, type ListKind, type ListParams, listKinds } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
-export * from './vocabulary';
+export { type RowKind, type RowProps, rowKinds } from './rowKinds';

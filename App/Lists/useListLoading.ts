@@ -2,11 +2,11 @@ import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useStat
 import type { FlatListInstance } from 'react-native';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import type { ShownEntry } from './entries';
 import type { ListTracking } from './ListTracking';
-import type { ListParams } from './listParams';
-import { getItemsAction } from './listRequests';
+import type { ListParams } from './listKinds';
+import type { ShownEntry } from './shownEntries';
 
 /** How long the sign of a refresh shows, however long the answer takes. */
 const REFRESH_SIGN = 500;

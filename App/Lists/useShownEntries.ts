@@ -4,9 +4,8 @@ import { prepareAdConfig } from '@/Ads/adPositions';
 import { useSelector } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
 import { carouselPositions } from './carousels';
-import type { ListParams } from './listParams';
-import { adSlotsOf, mixEntries } from './mixEntries';
-import { ListType } from './vocabulary';
+import { kindOf, type ListParams } from './listKinds';
+import { adSlotsOf, mixEntries } from './shownEntries';
 
 /** The entries of a list with all that stands between them. The same array until one of its parts changes. */
 export function useShownEntries(params: ListParams) {
@@ -14,7 +13,7 @@ export function useShownEntries(params: ListParams) {
   const source = useSelector((state) => getListFromState(state, params).source);
   const slots = useSelector(({ app }) => adSlotsOf(app.adConfig, params));
   const carousels = useSelector(
-    (state) => (params.listType === ListType.RECOMMEND ? carouselPositions(state) : undefined),
+    (state) => (kindOf(params.listType).isFrontPage ? carouselPositions(state) : undefined),
     shallowEqual,
   );
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);

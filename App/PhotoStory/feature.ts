@@ -2,7 +2,13 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
+import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ListType } from '@/News';
+import { issueBlocks, moreOfIssue } from './issueLists';
+
+listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
+listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
 
 export const photoStory: Feature = {
   routes: {

@@ -11,3 +11,15 @@ export function slot<Content>(whileEmpty: Content) {
     },
   };
 }
+
+/** Slots that many features fill, each under a name of its own. */
+export function slots<Content, Name extends string = string>() {
+  const contents = new Map<string, Content>();
+  return {
+    get: (name: Name) => contents.get(name),
+    names: (): readonly string[] => [...contents.keys()],
+    add: (name: Name, content: Content) => {
+      contents.set(name, content);
+    },
+  };
+}

@@ -5,9 +5,9 @@ import {
   IssueBadgeImage,
   PhotoStoryBadgeImage,
 } from '@/Components/Pictures/Badges';
-import { ListItemPressType } from '../vocabulary';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { ListItemPressType } from '@/News';
 import { Card } from './Card';
-import { CardPicture } from './CardPicture';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
-import { ListItemPressType } from '../vocabulary';
 import { Card } from './Card';
-import { CardPicture } from './CardPicture';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
 import { type Marked, PictureMark } from './PictureMark';

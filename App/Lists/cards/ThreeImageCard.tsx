@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ListItemPressType } from '../vocabulary';
+import { ListItemPressType } from '@/News';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';

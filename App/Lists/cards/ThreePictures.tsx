@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { CardPicture } from './CardPicture';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { type Marked, PictureMark } from './PictureMark';
 
 type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };

@@ -1,12 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { VideoBadgeImage } from '@/Components/Pictures/Badges';
+import { ListItemPressType } from '@/News';
+import { InlineVideo } from '@/Player';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
-import { ListItemPressType } from '../vocabulary';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
-import { InlineVideo } from './InlineVideo';
 
 type Props = Omit<CardProps, 'isPhotoStory' | 'imageCount'> &
   Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'isVideoCanPlay'>;

@@ -1,4 +1,4 @@
-import type { ListItemPressType } from '../vocabulary';
+import type { ListItemPressType } from '@/News';
 
 /** Where on a card the reader tapped, and on what kind of card. */
 export type OnPressItem = (

@@ -1,8 +1,13 @@
-import type { Article } from '@/Article';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
-import { bigPictureOf, smallPictureOf, threePicturesOf } from '../articlePictures';
-import { ArticleContentType, ArticleDisplayMode } from '../vocabulary';
+import type { Article } from '@/News';
+import {
+  ArticleContentType,
+  ArticleDisplayMode,
+  bigPictureOf,
+  smallPictureOf,
+  threePicturesOf,
+} from '@/News';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
 import { NormalImageListItem } from './NormalImageListItem';

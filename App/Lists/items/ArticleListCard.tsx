@@ -2,15 +2,15 @@ import { memo, type ReactNode } from 'react';
 import { Image, Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { ListItemPressType } from '@/News';
 import type { Picture } from '@/Platform/pictures';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { CardPicture } from '../cards/CardPicture';
-import { ListItemPressType } from '../vocabulary';
 import type { ItemFooterProps } from './itemProps';
 import { ListItemFooter } from './ListItemFooter';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { CardPicture } from '../cards/CardPicture';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { ListItemPressType } from '@/News';
 import { PictureMark } from '../cards/PictureMark';
-import { ListItemPressType } from '../vocabulary';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 

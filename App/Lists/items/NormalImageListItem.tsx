@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { testProps } from '@/Components/testProps';
+import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
-import { CardPicture } from '../cards/CardPicture';
 import { CardTitle } from '../cards/CardTitle';
 import { PictureMark } from '../cards/PictureMark';
-import { ListItemPressType } from '../vocabulary';
 import type { ItemProps } from './itemProps';
 import { ListItem } from './ListItem';
 import { ListItemFooter } from './ListItemFooter';

@@ -1,5 +1,5 @@
+import { ListItemPressType } from '@/News';
 import { ThreePictures } from '../cards/ThreePictures';
-import { ListItemPressType } from '../vocabulary';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { ListItemPressType } from '@/News';
+import { InlineVideo } from '@/Player';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
-import { InlineVideo } from '../cards/InlineVideo';
-import { ListItemPressType } from '../vocabulary';
 import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 

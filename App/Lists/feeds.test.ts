@@ -6,14 +6,13 @@ import {
   getItemsAction,
   getListFromState,
   type ListParams,
-  ListType,
 } from '@/Lists';
 import { lists } from '@/Lists/feature';
+import { ListType } from '@/News';
 import { storage } from '@/Platform/storage';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
-import { article } from './feature';
-import { readFeed } from './feed';
+import { numberedPage } from './listKinds';
 
 const server = fakeServer();
 const channel = (categoryId: string): ListParams => ({
@@ -30,8 +29,8 @@ const page = (items: unknown[], nextOffset?: number) => ({ body: { items, nextOf
 async function start() {
   server.requests = [];
   const { dispatch, getState } = createAppStore({
-    slices: [Startup, ...[backend, lists, article].flatMap(({ slices = [] }) => slices)],
-    workers: article.workers ?? [],
+    slices: [Startup, ...[backend, lists].flatMap(({ slices = [] }) => slices)],
+    workers: lists.workers ?? [],
   });
   while (!getState().startup.get('persistHydrated')) await turn();
   const list = (params: ListParams) => getListFromState(getState(), params);
@@ -130,15 +129,6 @@ test('the lists that greet the reader are there at the next start, until new one
 });
 
 test('lists with numbered pages end with the last page or beyond it', async () => {
-  const { dispatch, list, ids } = await start();
-  const video: ListParams = { listType: ListType.VIDEO };
-  const receive = (currentPage: number, totalPages: number) => {
-    const { items } = readFeed({ items: news(currentPage) });
-    dispatch(CommonListActions.commonListSuccess(video, items, currentPage, totalPages));
-    return [ids(video).join(), list(video).nextOffset, list(video).isEndOfList];
-  };
-  expect(receive(1, 3)).toEqual(['1', '2', false]);
-  expect(receive(2, 3)).toEqual(['1,2', '3', false]);
-  expect(receive(3, 3)).toEqual(['1,2,3', null, true]);
-  expect(receive(1, 0)).toEqual(['1', null, true]);
+  const next = (current: number, total: number) => numberedPage([], current, total).nextOffset;
+  expect([next(1, 3), next(2, 3), next(3, 3), next(1, 0)]).toEqual(['2', '3', null, null]);
 });

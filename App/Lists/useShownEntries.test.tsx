@@ -3,14 +3,22 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
 import { App, AppActions } from '@/Backend/AppRedux';
+import { ListType } from '@/News';
+import { sampleEntries } from '@/News/sampleEntries';
+import '@/PhotoStory/feature';
+import './feature';
 import { CommonList, CommonListActions } from './CommonListRedux';
-import { carouselSlot } from './carousels';
-import type { ListParams } from './listParams';
-import { sampleEntries } from './sampleEntries';
+import { carouselKinds, carousels } from './carousels';
+import type { ListParams } from './listKinds';
 import { useShownEntries } from './useShownEntries';
-import { ListType } from './vocabulary';
 
-const carousel = (hasContent: boolean) => ({ component: () => null, hasContent: () => hasContent });
+/** Which carousels have something to show. */
+let full: readonly string[] = [];
+for (const kind of carouselKinds) {
+  const hasContent = ({ app }: { app?: { bucketId: string } }) =>
+    full.includes(kind) || app?.bucketId === kind;
+  carousels.add(kind, { component: () => null, hasContent });
+}
 
 async function show(params: ListParams, count: number) {
   const store = createStore(combineReducers({ app: App.reducer, commonList: CommonList.reducer }));
@@ -61,18 +69,17 @@ test.each<[string, ListParams, number, string]>([
   ['the issues', { listType: ISSUE }, 3, '1 2 3'],
   ['more of an issue', { listType: ISSUE_MORE, issueId: 1, blockId: 2 }, 2, '[ad] 1 2'],
 ])('what stands between the entries of %s', async (_, params, count, expected) => {
-  carouselSlot.fill({ promotionEntrance: carousel(true), hotComment: carousel(true) });
+  full = ['promotionEntrance', 'hotComment'];
   expect((await show(params, count)).text()).toBe(expected);
 });
 
 test('a carousel comes as soon as it has content; other news of the app changes nothing', async () => {
-  const hasContent = ({ app }: { app: { bucketId: string } }) => app.bucketId === 'full';
-  carouselSlot.fill({ hotSpot: { component: () => null, hasContent } });
+  full = [];
   const { dispatch, entries, text } = await show({ listType: RECOMMEND }, 7);
   const before = entries();
   await act(() => dispatch(AppActions.updateDeviceOrientation('LANDSCAPE')));
   expect(entries()).toBe(before);
-  await act(() => dispatch(AppActions.setBucketId('full')));
+  await act(() => dispatch(AppActions.setBucketId('hotSpot')));
   expect(text()).toBe('1 2 3 4 [ad] 5 6 [hotSpot] 7');
 });
 

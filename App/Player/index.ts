@@ -1,2 +1,3 @@
+export { InlineVideo } from './InlineVideo';
 export { VideoPlayer } from './VideoPlayer';
 export { VideoSourceTypes } from './VideoSourceTypes';

@@ -1,12 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import type { Video } from '@/Article';
 import { InView } from '@/Components/InView';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { secondToDuration } from '@/I18n/DateUtils';
+import type { Video } from '@/News';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
-import { VideoPlayer } from '@/Video';
-import { CardPicture } from './CardPicture';
+import { VideoPlayer } from './VideoPlayer';
 
 type Props = {
   title: string;

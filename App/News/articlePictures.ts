@@ -1,5 +1,5 @@
-import type { Article } from '@/Article';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
+import type { Article } from './Article';
 
 /*
  * Which pictures stand for an article, by how it is drawn: the same in cards and in plain items.

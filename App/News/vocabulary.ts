@@ -1,4 +1,20 @@
-export { ListType } from '@/Navigation/ListParams';
+/** The kinds of lists that several features speak of. */
+export const ListType = {
+  CATEGORY_ARTICLE: 'categoryArticle',
+  HOT_ARTICLE: 'hotArticle',
+  RECOMMEND: 'recommend',
+  ISSUE: 'issue',
+  ISSUE_BLOCK: 'issueBlock',
+  ISSUE_MORE: 'issueMore',
+  BOOKMARK_ARTICLE: 'bookmarkArticle',
+  VIDEO: 'video',
+  CATEGORIZED_VIDEO: 'categorizedVideo',
+  OTT_VIDEO: 'ottVideo',
+  VX_GUEST: 'vxGuest',
+  VX_FOLLOW: 'vxFollow',
+  VX_FAN: 'vxFan',
+  VX_HOT_COMMENT: 'vxHotComment',
+} as const;
 
 export const ListItemType = {
   ARTICLE: 'article',

@@ -1,9 +1,15 @@
 import { getAdConfigForItem, type PreparedAds } from '@/Ads/adPositions';
 import type { AdConfig, AdSlot } from '@/Backend/DefaultAdConfig';
-import { type CarouselPositions, carouselKinds } from './carousels';
-import type { ListEntry, ShownEntry } from './entries';
-import type { ListParams } from './listParams';
-import { ListItemType, ListType } from './vocabulary';
+import { type ListEntry, ListItemType } from '@/News';
+import { type CarouselKind, type CarouselPositions, carouselKinds } from './carousels';
+import { kindOf, type ListParams } from './listKinds';
+
+/** What a list shows: its entries, and what is mixed in between them. */
+export type ShownEntry =
+  ListEntry | { type: 'ad'; id: string; data: AdSlot } | { type: CarouselKind; id: string };
+
+export const isListEntry = (entry: ShownEntry): entry is ListEntry =>
+  entry.type !== ListItemType.AD && 'data' in entry;
 
 /**
  * Puts ads and carousels before the entries at their positions. Positions count the list's own entries;
@@ -24,25 +30,12 @@ export const mixEntries = (
     ];
   });
 
-const adKeys: Partial<Record<ListType, (params: ListParams) => keyof AdConfig | null>> = {
-  [ListType.RECOMMEND]: () => 'LIST_RECOMMEND',
-  [ListType.CATEGORY_ARTICLE]: ({ categoryId }) => `LIST_CATEGORY_${categoryId}`,
-  [ListType.HOT_ARTICLE]: () => 'LIST_HOT',
-  [ListType.VX_HOT_COMMENT]: () => 'LIST_HOT_COMMENT',
-  [ListType.ISSUE_MORE]: () => 'ISSUE_DETAIL',
-  [ListType.VX_GUEST]: () => null,
-  [ListType.VX_FOLLOW]: () => null,
-  [ListType.VX_FAN]: () => null,
-  [ListType.ISSUE]: () => null,
-};
-
 const none: readonly AdSlot[] = [];
 
 /** The ad slots of a list: its own, else those of all lists; some lists have none. */
 export function adSlotsOf(adConfig: AdConfig, params: ListParams): readonly AdSlot[] {
-  const keyOf = adKeys[params.listType];
-  const key = keyOf ? keyOf(params) : 'LIST_DEFAULT';
-  if (!key) return none;
-  const slots = adConfig[key];
+  const { ads = () => 'LIST_DEFAULT' } = kindOf(params.listType);
+  if (!ads) return none;
+  const slots = adConfig[ads(params)];
   return Array.isArray(slots) ? slots : (adConfig.LIST_DEFAULT ?? none);
 }

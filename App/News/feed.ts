@@ -1,6 +1,7 @@
 import { fields, list, number, optional, type Read, text } from '@/Backend/read';
-import { type ListEntry, ListItemType } from '@/Lists';
 import { readArticle, readIssue, readListedVideo } from './Article';
+import type { ListEntry } from './entries';
+import { ListItemType } from './vocabulary';
 
 const readItem = fields({ type: number, data: Object });
 

@@ -1,1 +1,0 @@
-export type { Article, ArticleDetail, Issue, ListedVideo, Video } from './Article';

@@ -1,0 +1,45 @@
+import { readAnswer } from '@/Backend/client';
+import { readFeed } from '@/News';
+import type { ActionOf } from '@/Store/action';
+import { put, race, type Steps, take } from '@/Store/effects';
+import { latestBy } from '@/Store/worker';
+import { CommonListActions } from './CommonListRedux';
+import { getListKey, kindOf, type ListParams, type Offset } from './listKinds';
+
+const { listRequest, categoryListSuccess, commonListFailure, clearList } = CommonListActions;
+
+const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
+
+/** The action that asks for a page of any list; null for lists that nothing can ask for. */
+export const getItemsAction = (params: ListParams, offset: Offset) =>
+  askerOf(params) ? listRequest(params, offset) : null;
+
+function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps {
+  const ask = askerOf(listParams);
+  if (!ask) return;
+  // What was asked for a list that has been cleared since is not for the one that follows.
+  const { response } = yield* race({ response: ask(offset), cleared: cleared(listParams) });
+  if (!response) return;
+  const answer = readAnswer(response, kindOf(listParams.listType).read ?? readFeed);
+  if (answer.ok) {
+    const { items, nextOffset } = answer.data;
+    yield* put(categoryListSuccess(listParams, items, nextOffset, offset));
+  } else {
+    yield* put(commonListFailure(listParams, answer.problem));
+  }
+}
+
+function* cleared(listParams: ListParams): Steps {
+  const key = getListKey(listParams);
+  let clearedKey: string | undefined;
+  while (clearedKey !== key) clearedKey = getListKey((yield* take(clearList)).listParams);
+}
+
+export const commonListWorkers = [
+  latestBy(
+    listRequest,
+    ({ listParams }) => getListKey(listParams),
+    fillList,
+    (error, { listParams }) => commonListFailure(listParams, String(error)),
+  ),
+];

@@ -1,0 +1,54 @@
+import type { AdConfig } from '@/Backend/DefaultAdConfig';
+import type { ApiResponse } from '@/Backend/http';
+import type { Read } from '@/Backend/read';
+import type { ListParams } from '@/Navigation/ListParams';
+import type { ListEntry } from '@/News';
+import type { Steps } from '@/Store/effects';
+import { slots } from '@/Store/slot';
+import type { ListReports } from './ListTracking';
+
+export type { ListParams };
+
+/** The `nextOffset` of the page before; null asks for the first page. */
+export type Offset = string | null;
+
+/** Entries of a list, and where those after them begin; null after the last. */
+export type Page = { items: readonly ListEntry[]; nextOffset: Offset };
+
+/** For answers whose pages are numbered from 1: the offset of a page is its number. */
+export const numberedPage = (
+  items: readonly ListEntry[],
+  current: number,
+  total: number,
+): Page => ({ items, nextOffset: current < total ? String(current + 1) : null });
+
+/** All that makes a kind of list. */
+export type ListKind = {
+  /** Under this key a list of the kind stands in the store; the list type itself when there is but one. */
+  keyOf?: (params: ListParams) => string;
+  /** Asks for a page of such a list. Lists that nobody can ask for are filled by the feature. */
+  ask?: (params: ListParams) => ((offset: Offset) => Steps<ApiResponse>) | null;
+  /** What the answer is when it is no feed of the newsfeed. */
+  read?: Read<Page>;
+  /** Where its ads stand in the ad configuration: those of all lists when left out, none for null. */
+  ads?: ((params: ListParams) => keyof AdConfig) | null;
+  /** As the news of a channel when left out, but without those that are reached. */
+  reports?: ListReports;
+  /** What stands in the place of entries until there are any. */
+  skeleton?: readonly { type: string }[];
+  /** The first page is there again at the next start, offline too. */
+  isKept?: boolean;
+  /** The recommendations alone hold carousels and news of the app itself. */
+  isFrontPage?: boolean;
+};
+
+/**
+ * The kinds of lists by their `listType`. The feature that owns a kind brings it where it plugs itself
+ * in: `listKinds.add(ListType.ISSUE_MORE, issueMore)`.
+ */
+export const listKinds = slots<ListKind>();
+
+export const kindOf = (listType: string): ListKind => listKinds.get(listType) ?? {};
+
+export const getListKey = (params: ListParams): string =>
+  kindOf(params.listType).keyOf?.(params) ?? params.listType;

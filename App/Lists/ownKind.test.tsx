@@ -1,0 +1,112 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Pressable, Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { account } from '@/Account/feature';
+import { Tracker } from '@/Analytics/Tracker';
+import { defineClient, get } from '@/Backend/client';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { fields, id, list, number, text } from '@/Backend/read';
+import { components } from '@/Components/feature';
+import { i18n } from '@/I18n/feature';
+import { type Feature, navigation } from '@/Navigation/feature';
+import { settings } from '@/Settings/feature';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { lists } from './feature';
+import { listKinds, NewsList, type RowKind, type RowProps, rowKinds } from './index';
+import { numberedPage } from './listKinds';
+
+type Recipe = { dish: string };
+
+declare module '@/News/entries' {
+  interface EntryData {
+    recipe: Recipe;
+  }
+}
+
+const kitchen = defineClient(
+  { baseUrl: 'TRACK_BASE_URL' },
+  { getRecipes: (page: string | null) => get('recipes', { params: { page } }) },
+).create();
+const readRecipes = fields({ recipes: list(fields({ id, dish: text })), page: number });
+
+function RecipeRow({ entry, index, list: { onPress } }: RowProps<'recipe'>) {
+  return (
+    <Pressable onPress={() => onPress(entry, index, 'Text', 'NormalImage')}>
+      <Text>{entry.data.dish}</Text>
+    </Pressable>
+  );
+}
+
+const recipeRow: RowKind<'recipe'> = {
+  Card: RecipeRow,
+  open: ({ id }) => ['WebView', { url: `https://recipes.example/${id}` }],
+  ids: ({ id }) => ({ articleId: id }),
+  share: ({ data }) => ({ url: '', message: data.dish }),
+};
+
+/** All that a feature writes for a kind of list and rows of its own. */
+function plugIn(): Feature {
+  listKinds.add('recipes', {
+    ask: () => (offset) => kitchen.getRecipes(offset),
+    read: (answer) => {
+      const { recipes, page } = readRecipes(answer);
+      const items = recipes.map(
+        ({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const,
+      );
+      return numberedPage(items, page, 2);
+    },
+    ads: null,
+    reports: { category: 'Recipes', idField: 'itemId' },
+  });
+  rowKinds.add('recipe', recipeRow);
+  return {};
+}
+
+test('a kind of list that a feature brings loads, pages, shows its rows, reports and opens them', async () => {
+  jest.useFakeTimers();
+  const server = fakeServer(({ query: { page = '1' } }) => ({
+    body: { recipes: [{ id: page, dish: `第${page}道` }, { id: '' }], page },
+  }));
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
+  const opened: unknown[] = [];
+  const rooms = [plugIn(), lists, backend, components, i18n, navigation, account, settings];
+  const store = createAppStore({
+    slices: [Startup, ...rooms.flatMap(({ slices = [] }) => slices)],
+    workers: lists.workers ?? [],
+    middlewares: [
+      () => (next) => (action) => {
+        opened.push(action);
+        return next(action);
+      },
+    ],
+  });
+  await render(
+    <Provider store={store}>
+      <NavigationRouteContext value={{ key: 'Here', name: 'Here', params: undefined }}>
+        <NewsList listType="recipes" isActive />
+      </NavigationRouteContext>
+    </Provider>,
+  );
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  // The first page is short: the next one follows by itself.
+  expect(screen.getAllByText(/^第/).map(({ props }) => props.children)).toEqual(['第1道', '第2道']);
+  expect(server.requests.map(({ path, query }) => [path, query.page])).toEqual([
+    ['recipes', undefined],
+    ['recipes', '2'],
+  ]);
+
+  await fireEvent.press(screen.getByText('第2道'));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(opened.at(-1)).toMatchObject({
+    routeName: 'WebView',
+    params: { url: 'https://recipes.example/2' },
+  });
+  expect(trackEvent).toHaveBeenLastCalledWith(
+    'Recipesv2',
+    'TapArticleLeftImage_Text',
+    expect.objectContaining({ ga: expect.stringContaining('/2/1/') }),
+  );
+});

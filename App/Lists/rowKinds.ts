@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import type { Destination } from '@/Navigation/actions';
+import type { ListParams } from '@/Navigation/ListParams';
+import type { EntryType, ListEntry, Video } from '@/News';
+import { slots } from '@/Store/slot';
+import type { StoreState } from '@/Store/state';
+import type { OnPressItem } from './cards/cardProps';
+import type { Visibility } from './visibility';
+
+/** What all rows of a list share; it stays the same object while the list lives. */
+export type ListContext = {
+  listKey: string;
+  layout: 'cards' | 'plain';
+  channelId?: string;
+  channelName?: string;
+  visibility: Visibility;
+  onPress: (entry: ListEntry, index: number, ...tap: Parameters<OnPressItem>) => void;
+  onShare: (entry: ListEntry, index: number) => void;
+};
+
+export type RowProps<Type extends EntryType = EntryType> = {
+  entry: ListEntry<Type>;
+  index: number;
+  list: ListContext;
+};
+
+export type ReportedIds = { articleId: string } | { issueId: string };
+
+/** All that makes a kind of row. Written with methods, so that each kind may ask for its own entries: it gets no others. */
+export interface RowKind<Type extends EntryType = EntryType> {
+  /** Draws an entry in lists of cards. */
+  Card(props: RowProps<Type>): ReactNode;
+  /** Draws it in plain lists, which leave out what has none. */
+  Item?(props: RowProps<Type>): ReactNode;
+  /** Where a tap leads. */
+  open(entry: ListEntry<Type>, list: ListParams, state: StoreState): Destination;
+  /** Under which id it is reported. */
+  ids(entry: ListEntry<Type>): ReportedIds;
+  contentType?(entry: ListEntry<Type>): string;
+  /** What the reader shares, and the page that shows it. */
+  share(entry: ListEntry<Type>, webHost: string | undefined): { url: string; message: string };
+  /** Plays in its place. */
+  video?(entry: ListEntry<Type>): Video | null;
+}
+
+/** The kinds of rows by the type of their entries: `rowKinds.add(ListItemType.ARTICLE, articleRow)`. */
+export const rowKinds = slots<RowKind>();

@@ -1,0 +1,91 @@
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import { distanceFromNow } from '@/I18n/DateUtils';
+import { t } from '@/I18n/translator';
+import {
+  type Article,
+  ArticleContentType,
+  ArticleDisplayMode,
+  bigPictureOf,
+  smallPictureOf,
+  threePicturesOf,
+} from '@/News';
+import { getArticlesFromState } from '../CommonListSelectors';
+import { BigImageCard } from '../cards/BigImageCard';
+import { SmallImageCard } from '../cards/SmallImageCard';
+import { ThreeImageCard } from '../cards/ThreeImageCard';
+import { ArticleItem } from '../items/ArticleItem';
+import type { RowKind, RowProps } from '../rowKinds';
+import { useSight } from '../visibility';
+import { cardOf } from './cardOf';
+import { PlayingCard } from './PlayingCard';
+
+export const articleRow: RowKind<'article'> = {
+  Card: ArticleCard,
+  Item: PlainArticle,
+  open({ data: { articleId, contentType } }, list, state) {
+    if (contentType === ArticleContentType.PHOTOSTORY) return ['PhotoStoryV2', { articleId }];
+    // The article page turns through the articles of this list, and through nothing else.
+    const articles = getArticlesFromState(state, list);
+    const itemIndex = articles.findIndex((article) => article.articleId === articleId);
+    return ['ArticleDetail', { articleId, listParams: list, itemIndex }];
+  },
+  ids: ({ data: { articleId } }) => ({ articleId }),
+  contentType: ({ data }) => data.contentType,
+  share: ({ data: { articleId, title } }, webHost) => ({
+    url: getArticleUrlById(articleId, webHost),
+    message: title,
+  }),
+  video: ({ data }) => data.video,
+};
+
+/** Articles of this category belong to the shopping guide. */
+const SHOP_GUIDE = '442';
+
+const footerOf = (article: Article) => ({
+  mainCategory: article.mainCategory,
+  publishTime: distanceFromNow(article.publishTime, t('dateFormat')),
+  tags: article.tags,
+  isSponsored: article.isSponsored,
+  isFeatured: article.isFeatured,
+  isShopArticle: article.mainCategoryId === SHOP_GUIDE,
+});
+
+function ArticleCard(row: RowProps<'article'>) {
+  const article = row.entry.data;
+  const { title, video, displayMode } = article;
+  const isPhotoStory = article.contentType === ArticleContentType.PHOTOSTORY;
+  const card = {
+    title,
+    isPhotoStory,
+    imageCount: article.imageCount,
+    ...footerOf(article),
+    ...cardOf(row),
+  };
+  if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
+    const imageUri = bigPictureOf(article);
+    return video && !isPhotoStory ? (
+      <PlayingCard {...card} imageUri={imageUri} video={video} visibility={row.list.visibility} />
+    ) : (
+      <BigImageCard {...card} imageUri={imageUri} />
+    );
+  }
+  if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
+    return <ThreeImageCard {...card} imageUris={threePicturesOf(article)} video={video} />;
+  }
+  return <SmallImageCard {...card} imageUri={smallPictureOf(article)} video={video} />;
+}
+
+function PlainArticle(row: RowProps<'article'>) {
+  const article = row.entry.data;
+  // Rows without a video ask for none, so that scrolling does not draw them again.
+  const isInSight = useSight(row.list.visibility, article.video ? row.index : -1) !== undefined;
+  const { listIndex, onPressItem } = cardOf(row);
+  return (
+    <ArticleItem
+      article={article}
+      listIndex={listIndex}
+      onPressItem={onPressItem}
+      isVideoCanPlay={isInSight}
+    />
+  );
+}

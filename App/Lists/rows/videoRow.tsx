@@ -1,0 +1,23 @@
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import type { RowKind } from '../rowKinds';
+import { cardOf } from './cardOf';
+import { PlayingCard } from './PlayingCard';
+
+/** A video that stands in a feed by itself. */
+export const videoRow: RowKind<'categorizedVideo'> = {
+  Card: (row) => (
+    <PlayingCard
+      {...cardOf(row)}
+      title={row.entry.data.title}
+      video={row.entry.data}
+      visibility={row.list.visibility}
+    />
+  ),
+  open: ({ data: { articleId } }) => ['ArticleDetail', { articleId, isSingleArticle: true }],
+  ids: ({ data: { articleId } }) => ({ articleId }),
+  share: ({ data: { articleId, title } }, webHost) => ({
+    url: getArticleUrlById(articleId, webHost),
+    message: title,
+  }),
+  video: ({ data }) => data,
+};

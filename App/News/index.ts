@@ -1,0 +1,6 @@
+export * from './Article';
+export * from './ArticleTransforms';
+export * from './articlePictures';
+export type { ArticleEntry, EntryData, EntryType, ListEntry } from './entries';
+export { readFeed } from './feed';
+export * from './vocabulary';
