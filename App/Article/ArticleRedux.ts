@@ -1,7 +1,8 @@
 import { Map } from 'immutable';
-import type { Article, ArticleDetail } from '@/News';
+import type { Article } from '@/News';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
+import type { ArticleDetail } from './ArticleDetail';
 
 /** So many whole articles are kept; lists keep their own summaries. */
 export const MAX_ARTICLE_COUNT = 15;

@@ -3,10 +3,11 @@ import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { fields, list, optional, text } from '@/Backend/read';
 import { getArticleUrlById } from '@/Backend/webAddresses';
-import { readArticle, readArticleDetail } from '@/News';
+import { readArticle } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps, select } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
+import { readArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 
 function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleRequest>): Steps {

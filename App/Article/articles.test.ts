@@ -2,8 +2,9 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
-import { getArticleShareInfo, getScreenNameInPhotoStory, readArticleDetail } from '@/News';
+import { getArticleShareInfo, getScreenNameInPhotoStory } from '@/News';
 import { createAppStore } from '@/Store/createAppStore';
+import { readArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 import { article } from './feature';
 

@@ -1,14 +1,4 @@
-import {
-  anything,
-  fields,
-  flag,
-  id,
-  list,
-  number,
-  optional,
-  type Read,
-  text,
-} from '@/Backend/read';
+import { fields, flag, id, list, number, optional, type Read, text } from '@/Backend/read';
 import { readMedia } from '@/Components/Pictures/readMedia';
 
 const readTag = fields({ tagName: text });
@@ -52,46 +42,6 @@ const readSummary = fields({
 /** What a list knows of an article. */
 export type Article = Read.Of<typeof readSummary>;
 export const readArticle: Read<Article> = readSummary;
-
-const readDetailFields = fields({
-  lastModifyTime: optional(number, null),
-  canonicalUrl: optional(text, ''),
-  detailPageTopDisplay: optional(text, ''),
-  teaser: optional(list(anything), []),
-  blocks: optional(list(anything), null),
-  relatedArticles: optional(list(anything), []),
-  categories: optional(list(anything), []),
-  videoChannelId: optional(text, ''),
-  blockAd: optional(flag, false),
-  blockComment: optional(flag, false),
-  blockReaction: optional(flag, false),
-  socialReactions: optional(
-    list(fields({ reactionId: text, totalCount: optional(number, 0) })),
-    [],
-  ),
-});
-const readAd = fields({
-  ad: optional(fields({ footnote: optional(flag, false) }), { footnote: false }),
-});
-
-/** The whole article, as the reader sees it on its page. */
-export type ArticleDetail = Article &
-  Read.Of<typeof readDetailFields> & {
-    /** The server sent a text, be it an empty one. */
-    hasDetail: boolean;
-    /** The sponsor's message goes with the article when it is shared. */
-    hasFootnote: boolean;
-  };
-
-export const readArticleDetail = (value: unknown): ArticleDetail => {
-  const detail = readDetailFields(value);
-  return {
-    ...readSummary(value),
-    ...detail,
-    hasDetail: detail.blocks !== null,
-    hasFootnote: readAd(value).ad.footnote,
-  };
-};
 
 /** An issue as a feed announces it. */
 export const readIssue = fields({

@@ -1,8 +1,8 @@
 import { getArticleUrlById } from '@/Backend/webAddresses';
-import type { Article, ArticleDetail } from './Article';
+import type { Article } from './Article';
 
 /** A summary will do; only whole articles may carry a sponsor's message. */
-type Known = Article & Partial<Pick<ArticleDetail, 'hasFootnote'>>;
+type Known = Article & { hasFootnote?: boolean };
 
 export const getArticleShareInfo = (
   article: Known | undefined,

@@ -1,1 +1,1 @@
-export { UserSettingActions } from './UserSettingRedux';
+export { getFontScale, UserSettingActions } from './UserSettingRedux';

@@ -1,0 +1,45 @@
+import { createContext, useCallback, useContext } from 'react';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useDispatch } from '@/Store/hooks';
+
+/** What a page tells the blocks that it shows. */
+export type BlockHost = {
+  /** Whose pictures open in the gallery. */
+  articleId?: string;
+  /** The reader sees the page: videos may play. */
+  isSeen: boolean;
+  /** Hears of a link before it opens. */
+  onLink?: (link: string) => void;
+};
+
+const Host = createContext<BlockHost>({ isSeen: true });
+
+/** Give it the same object until something in it changes: every block reads it. */
+export const BlockHostProvider = Host.Provider;
+export const useBlockHost = () => useContext(Host);
+
+/** Follows a link that the reader has tapped in a text. */
+export function useOpenLink() {
+  const dispatch = useDispatch();
+  const { onLink } = useBlockHost();
+  return useCallback(
+    (link: string) => {
+      onLink?.(link);
+      dispatch(NavigationActions.navigateToDeeplinkScreen(link));
+    },
+    [dispatch, onLink],
+  );
+}
+
+/** Opens the pictures of the article at the one that was tapped. */
+export function useOpenPicture() {
+  const { navigate } = useNavigation();
+  const { articleId } = useBlockHost();
+  return useCallback(
+    (mediaId: string | undefined) => {
+      if (articleId && mediaId) navigate('ArticleDetailPhotoStoryV2', { articleId, mediaId });
+    },
+    [navigate, articleId],
+  );
+}

@@ -1,0 +1,30 @@
+import { Text, View } from 'react-native';
+import { fields, list, type Read, text } from '@/Backend/read';
+import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { fontSizeStyleForDetail, useFontScale } from './fontScale';
+
+export const readSummary = fields({ summary: list(text) });
+
+/** What the article says, in a few lines beside a bar. */
+export function SummaryBlock({ content: { summary } }: { content: Read.Of<typeof readSummary> }) {
+  const style = useThemeStyle(styles);
+  const size = fontSizeStyleForDetail(useFontScale());
+  if (!summary.join('')) return null;
+  return (
+    <View style={style.container}>
+      {summary.map((line, at) => (
+        <Text key={`line ${String(at)}`} allowFontScaling={false} style={[style.line, size]}>
+          {line}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  container: { marginBottom: 30, borderLeftWidth: 4, borderLeftColor: Colors.vx_orange },
+  line: { ...style.p1, marginHorizontal: Metrics.articleDetail.blockHorizontalMargin },
+}));

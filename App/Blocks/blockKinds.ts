@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { fields, type Read, text } from '@/Backend/read';
+import { readSummary, SummaryBlock } from './SummaryBlock';
+
+/** Every kind of content block by the name that servers give it: how it is read, and what draws it. */
+const kinds = {
+  summary: { read: readSummary, Block: SummaryBlock },
+};
+
+type Kinds = typeof kinds;
+export type BlockType = keyof Kinds;
+
+/** A piece of an article, a post, an issue or an episode. */
+export type Block<Type extends BlockType = BlockType> = {
+  [One in Type]: { blockType: One; content: Read.Of<Kinds[One]['read']> };
+}[Type];
+
+const isKnown = (blockType: string): blockType is BlockType => Object.hasOwn(kinds, blockType);
+
+const readType = fields({ blockType: text });
+
+/** Lists leave out what this cannot read: blocks of an unknown kind, and damaged ones. */
+export const readBlock: Read<Block> = (value) => {
+  const { blockType } = readType(value);
+  if (!isKnown(blockType)) throw new Error(`blocks of type ${blockType} are unknown`);
+  // A type and the content that its own reader gives belong together.
+  return { blockType, content: kinds[blockType].read(value) } as Block;
+};
+
+interface Drawn {
+  // A method, so that each kind may ask for its own content: it gets no other.
+  Block(props: { content: unknown }): ReactNode;
+}
+
+/** What draws a block. */
+export const drawerOf = ({ blockType }: Block): Drawn['Block'] => {
+  const { Block }: Drawn = kinds[blockType];
+  return Block;
+};

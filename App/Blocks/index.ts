@@ -1,0 +1,4 @@
+export { type BlockHost, BlockHostProvider } from './BlockHost';
+export { type Block, readBlock } from './blockKinds';
+export { ContentBlock } from './ContentBlock';
+export * from './fontScale';
