@@ -2,8 +2,12 @@
 jest.mock('@/Platform/ads', () => jest.requireActual('@/Platform/ads.web'));
 jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribution.web'));
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
+jest.mock('@/Platform/embeddedFragment', () =>
+  jest.requireActual('@/Platform/embeddedFragment.web'),
+);
 jest.mock('@/Platform/embeddedPage', () => jest.requireActual('@/Platform/embeddedPage.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
+jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));
 jest.mock('@/Platform/network', () => jest.requireActual('@/Platform/network.web'));
 jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));

@@ -11,6 +11,8 @@ export type BlockHost = {
   isSeen: boolean;
   /** Hears of a link before it opens. */
   onLink?: (link: string) => void;
+  /** Takes the links of embedded pages; without it they open in their place. */
+  openEmbeddedLink?: (link: string) => void;
 };
 
 const Host = createContext<BlockHost>({ isSeen: true });

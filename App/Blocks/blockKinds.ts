@@ -1,10 +1,37 @@
 import type { ReactNode } from 'react';
 import { fields, type Read, text } from '@/Backend/read';
+import { GalleryBlock, readGallery } from './GalleryGridBlock';
+import { HtmlBlock, readHtml } from './HtmlBlock';
+import { MapBlock, readMap } from './MapBlock';
+import { MotionGraphicBlock, readMotionGraphic } from './MotionGraphicBlock';
+import { QuoteBlock, readQuote } from './QuoteBlock';
+import { RelatedArticlesBlock, readRelatedArticles } from './RelatedArticlesBlock';
 import { readSummary, SummaryBlock } from './SummaryBlock';
+import { readTextImage, TextImageBlock } from './TextImageBlock';
+import { readCode, ThirdPartyCodeBlock } from './ThirdPartyCodeBlock';
+import { readVideoBlock, VideoBlock } from './VideoBlock';
+
+const textImage = { read: readTextImage, Block: TextImageBlock };
+const video = { read: readVideoBlock, Block: VideoBlock };
 
 /** Every kind of content block by the name that servers give it: how it is read, and what draws it. */
 const kinds = {
+  text: textImage,
+  image: textImage,
+  imgtxt: textImage,
+  txtimg: textImage,
+  gallery: { read: readGallery, Block: GalleryBlock },
+  self_host_video: video,
+  brightcove: video,
+  youtube: video,
+  video,
+  quote: { read: readQuote, Block: QuoteBlock },
   summary: { read: readSummary, Block: SummaryBlock },
+  map: { read: readMap, Block: MapBlock },
+  table: { read: readHtml, Block: HtmlBlock },
+  code: { read: readCode, Block: ThirdPartyCodeBlock },
+  motiongraphic: { read: readMotionGraphic, Block: MotionGraphicBlock },
+  related: { read: readRelatedArticles, Block: RelatedArticlesBlock },
 };
 
 type Kinds = typeof kinds;

@@ -1,4 +1,6 @@
+export { ArticleTeasers } from './ArticleTeasers';
 export { type BlockHost, BlockHostProvider } from './BlockHost';
 export { type Block, readBlock } from './blockKinds';
 export { ContentBlock } from './ContentBlock';
 export * from './fontScale';
+export { VideoBlock } from './VideoBlock';

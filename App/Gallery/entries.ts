@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
+import { blocks } from '@/Blocks/blocks.gallery';
 import { controls } from '@/Components/controls.gallery';
 import { lists } from '@/Components/List/List.gallery';
 import { overlays } from '@/Components/overlays.gallery';
@@ -20,6 +21,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   ads,
   articleCards,
   badges,
+  blocks,
   controls,
   images,
   list: SampleList,

@@ -39,6 +39,8 @@ const readSummary = fields({
   // A feed writes "none" as null or as an empty object.
   video: optional(readVideoFields, null),
 });
+export const readVideo: Read<Video> = readVideoFields;
+
 /** What a list knows of an article. */
 export type Article = Read.Of<typeof readSummary>;
 export const readArticle: Read<Article> = readSummary;

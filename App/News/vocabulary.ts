@@ -36,6 +36,9 @@ export const ArticleDisplayMode = {
 
 export const ArticleContentType = { PHOTOSTORY: 'photostory', ARTICLE: 'article' } as const;
 
+/** Articles of this category belong to the shopping guide. */
+export const SHOP_GUIDE = '442';
+
 /** Where a card was tapped, and what kind of card it was. */
 export const ListItemPressType = {
   Image: 'Image',

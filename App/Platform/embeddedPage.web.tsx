@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import type * as phone from './embeddedPage';
 
-export const EmbeddedPage: typeof phone.EmbeddedPage = ({ uri, title, style }) => (
+export const EmbeddedPage: typeof phone.EmbeddedPage = ({ title, style, ...source }) => (
   <View style={style}>
     <iframe
-      src={uri}
+      {...('uri' in source ? { src: source.uri } : { srcDoc: source.html })}
       title={title}
       allow="autoplay; fullscreen"
       sandbox="allow-scripts allow-popups allow-presentation"

@@ -1,10 +1,10 @@
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import type { Feature } from '@/Navigation/feature';
+import { WebViewScreen } from './WebViewScreen';
 
 export const web: Feature = {
   routes: {
     main: {
-      WebView: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      WebView: { screen: () => WebViewScreen, options: ({ title }) => ({ title }) },
     },
   },
 };

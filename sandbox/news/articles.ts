@@ -134,8 +134,9 @@ function textBlocks(story: Published): object[] {
         close();
         const [message, author = ''] = text.split('——');
         blocks.push({ blockType: 'quote', message, author });
-      } else if (line.startsWith('## ')) paragraphs.push([{ type: 'boldText', content: text }]);
-      else paragraphs.push(withLink(line, unlinked));
+      } else if (line.startsWith('## ')) {
+        paragraphs.push([{ type: 'boldText', content: text.trim() }]);
+      } else paragraphs.push(withLink(line, unlinked));
     }
   }
   close();

@@ -6,6 +6,7 @@ import {
   ArticleContentType,
   ArticleDisplayMode,
   bigPictureOf,
+  SHOP_GUIDE,
   smallPictureOf,
   threePicturesOf,
 } from '@/News';
@@ -37,9 +38,6 @@ export const articleRow: RowKind<'article'> = {
   }),
   video: ({ data }) => data.video,
 };
-
-/** Articles of this category belong to the shopping guide. */
-const SHOP_GUIDE = '442';
 
 const footerOf = (article: Article) => ({
   mainCategory: article.mainCategory,

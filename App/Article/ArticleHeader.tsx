@@ -1,0 +1,83 @@
+import { Image, Text, View } from 'react-native';
+import { testProps } from '@/Components/testProps';
+import { distanceFromNow, utcToLocalDateTime } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { SponsorBadges } from '@/Lists';
+import { type Article, SHOP_GUIDE } from '@/News';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+
+type Props = { article: Article & { lastModifyTime?: number | null } };
+
+/** Who pays, the title, who wrote it and when. */
+export function ArticleHeader({ article }: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { title, authors, publishTime, lastModifyTime } = article;
+  const pattern = t('dateFormatWithHour');
+  const updated = Math.max(lastModifyTime ?? 0, publishTime ?? 0);
+  const names = authors.map(({ publishName }) => publishName).join(' , ');
+  return (
+    <View style={style.box}>
+      <Badge article={article} />
+      <Text allowFontScaling={false} style={style.title} {...testProps('articleDetail-title-text')}>
+        {title}
+      </Text>
+      {names !== '' && (
+        <Text allowFontScaling={false} style={style.authors}>
+          {t('author')}：{names}
+        </Text>
+      )}
+      <View style={style.times}>
+        {!!publishTime && (
+          <View style={style.published}>
+            <Image source={Images.icoTime} style={style.clock} />
+            <Text allowFontScaling={false} style={style.time}>
+              {utcToLocalDateTime(publishTime, pattern)}
+            </Text>
+          </View>
+        )}
+        {updated > 0 && (
+          <Text allowFontScaling={false} style={style.time}>
+            {t('lastmodifyTime')} : {distanceFromNow(updated, pattern)}
+          </Text>
+        )}
+      </View>
+      <View style={style.line} />
+    </View>
+  );
+}
+
+function Badge({ article: { mainCategoryId, mainCategory, isSponsored } }: Props) {
+  const style = useThemeStyle(styles);
+  const { ShopArticleImageWithText, SponsorImageWithText } = SponsorBadges;
+  const isShopArticle = mainCategoryId === SHOP_GUIDE;
+  if (!isShopArticle && !isSponsored) return null;
+  return (
+    <View style={style.badge}>
+      {isShopArticle ? <ShopArticleImageWithText text={mainCategory} /> : <SponsorImageWithText />}
+    </View>
+  );
+}
+
+const small = { ...typeface('PingFangSC-Regular'), fontSize: 14, lineHeight: 16 };
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  box: {
+    marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
+    marginTop: 15,
+    marginBottom: 20,
+  },
+  badge: { flexDirection: 'row', marginBottom: 8 },
+  title: { ...style.h1, marginBottom: 8 },
+  authors: { ...small, color: Colors.vx_supInfoMainCategory, marginBottom: 8 },
+  times: { marginBottom: 16 },
+  published: { flexDirection: 'row', alignItems: 'center' },
+  clock: { width: 16, height: 16, marginRight: 6 },
+  time: { ...small, color: Colors.grey400, marginTop: 2 },
+  line: { height: 1, backgroundColor: colors.divider },
+}));

@@ -1,0 +1,48 @@
+import { Text, View } from 'react-native';
+import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { fontSizeStyleForDetail, useFontScale } from './fontScale';
+
+type Props = {
+  teasers: readonly string[];
+  /** Of the bar beside them. */
+  borderLeftColor?: string;
+};
+
+/** Stands in the place of an empty line. */
+const NOTHING = '\r';
+
+/** What an article begins with. */
+export function ArticleTeasers({ teasers, borderLeftColor = Colors.vx_orange }: Props) {
+  const style = useThemeStyle(styles);
+  const size = fontSizeStyleForDetail(useFontScale());
+  if (!teasers.join('')) return null;
+  return (
+    <View style={[style.bar, { borderLeftColor }]}>
+      {teasers.map(
+        (line, at) =>
+          line !== NOTHING && (
+            <Text
+              key={`line ${String(at)}`}
+              allowFontScaling={false}
+              style={[style.line, size, at < teasers.length - 1 && style.space]}
+            >
+              {line.replace(NOTHING, '')}
+            </Text>
+          ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  bar: { marginBottom: 30, borderLeftWidth: 4 },
+  line: {
+    ...style.body03ArticleLead,
+    opacity: 0.9,
+    marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
+  },
+  space: { marginBottom: 20 },
+}));

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { fields, optional, type Read, text } from '@/Backend/read';
+import { useTexts } from '@/I18n/translator';
+import { EmbeddedFragment } from '@/Platform/embeddedFragment';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { generateHtml } from '@/Web';
+
+export const readHtml = fields({ htmlString: optional(text, '') });
+
+type Props = {
+  content: Read.Of<typeof readHtml>;
+  width?: number;
+  customCSS?: string;
+  onLink?: (url: string) => void;
+};
+
+/** A table or the like, as high as it is, so that it reads as a part of the article. */
+export function HtmlBlock({
+  content: { htmlString },
+  width = Metrics.screenWidth - 10,
+  customCSS,
+  onLink,
+}: Props) {
+  const t = useTexts();
+  if (!htmlString) return null;
+  const css = customCSS ? `<style>${customCSS}</style>` : '';
+  return (
+    <View style={styles.block}>
+      <EmbeddedFragment
+        html={generateHtml(css + htmlString)}
+        title={t('screenReader.embedded')}
+        width={width}
+        onLink={onLink}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: {
+    ...ApplicationStyles.block.marginBottom,
+    alignSelf: 'flex-start',
+    // It brings dark letters, also when the app is dark.
+    backgroundColor: 'white',
+  },
+});

@@ -1,0 +1,34 @@
+import { Text, View } from 'react-native';
+import { fields, number, optional, type Read, text } from '@/Backend/read';
+import { MapView } from '@/Platform/map';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { caption as captionStyle } from './captionStyle';
+import { fontSizeStyleForCaption, useFontScale } from './fontScale';
+
+export const readMap = fields({
+  latitude: number,
+  longitude: number,
+  caption: optional(text, ''),
+});
+
+/** Where something has happened. */
+export function MapBlock({
+  content: { latitude, longitude, caption },
+}: {
+  content: Read.Of<typeof readMap>;
+}) {
+  const size = fontSizeStyleForCaption(useFontScale());
+  return (
+    <View style={ApplicationStyles.block.marginBottom}>
+      <MapView latitude={latitude} longitude={longitude} span={0.1} style={square} />
+      {caption !== '' && (
+        <Text allowFontScaling={false} style={[captionStyle, size]}>
+          {caption}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const square = { width: Metrics.screenWidth, height: Metrics.screenWidth };

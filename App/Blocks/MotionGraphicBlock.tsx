@@ -1,0 +1,43 @@
+import { Text, View } from 'react-native';
+import { fields, optional, type Read, text } from '@/Backend/read';
+import { useTexts } from '@/I18n/translator';
+import { EmbeddedFragment } from '@/Platform/embeddedFragment';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { appInfo } from '@/Web';
+import { caption as captionStyle } from './captionStyle';
+import { clipPage } from './clipPage';
+import { fontSizeStyleForCaption, useFontScale } from './fontScale';
+
+export const readMotionGraphic = fields({
+  image: fields({ cdnUrl: optional(text, ''), caption: optional(text, '') }),
+});
+
+/** A film without sound that a tap starts and stops. */
+export function MotionGraphicBlock({
+  content: { image },
+}: {
+  content: Read.Of<typeof readMotionGraphic>;
+}) {
+  const t = useTexts();
+  const size = fontSizeStyleForCaption(useFontScale());
+  const { cdnUrl, caption } = image;
+  if (!cdnUrl) return null;
+  return (
+    <View style={ApplicationStyles.block.marginBottom}>
+      <EmbeddedFragment
+        html={clipPage(cdnUrl)}
+        title={caption || t('screenReader.embedded')}
+        width={Metrics.screenWidth}
+        height={Metrics.ratioHeight16To9}
+        scrollEnabled={false}
+        userAgent={appInfo()}
+      />
+      {caption !== '' && (
+        <Text allowFontScaling={false} style={[captionStyle, size]}>
+          {caption}
+        </Text>
+      )}
+    </View>
+  );
+}

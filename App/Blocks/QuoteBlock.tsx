@@ -1,0 +1,72 @@
+import { Text, View } from 'react-native';
+import { fields, optional, type Read, text } from '@/Backend/read';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedTintImage } from '@/Themes/ThemedImage';
+import { TextSizeOptions, TextWeightOptions } from '@/Themes/textStyles';
+import { fontSizeStyleForAuth, fontSizeStyleForDetail, useFontScale } from './fontScale';
+
+export const readQuote = fields({ message: optional(text, ''), author: optional(text, '') });
+
+/** What somebody has said, between marks. */
+export function QuoteBlock({
+  content: { message, author },
+}: {
+  content: Read.Of<typeof readQuote>;
+}) {
+  const style = useThemeStyle(styles);
+  const fontScale = useFontScale();
+  if (!message) return null;
+  return (
+    <View style={style.box}>
+      <View style={style.row}>
+        <Mark source={Images.icoQuoteOpen} />
+        <Text allowFontScaling={false} style={[style.message, fontSizeStyleForDetail(fontScale)]}>
+          {message}
+        </Text>
+        <View style={style.end}>
+          <Mark source={Images.icoQuoteClose} />
+        </View>
+      </View>
+      {author !== '' && (
+        <Text allowFontScaling={false} style={[style.author, fontSizeStyleForAuth(fontScale)]}>
+          - {author}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const Mark = ({ source }: Pick<Parameters<typeof ThemedTintImage>[0], 'source'>) => (
+  <ThemedTintImage
+    source={source}
+    style={mark}
+    tintColorMapping={({ colors }) => colors.highlight}
+  />
+);
+
+const { smallIconDimen, screenWidth, articleDetail } = Metrics;
+const mark = { width: smallIconDimen, height: smallIconDimen };
+
+const styles = StyleFactory.createStyle(({ textStyleFactory }) => ({
+  box: {
+    ...ApplicationStyles.block.marginBottom,
+    marginHorizontal: articleDetail.blockHorizontalMargin,
+  },
+  row: { flexDirection: 'row' },
+  message: {
+    ...textStyleFactory({ size: TextSizeOptions.h3, weight: TextWeightOptions.light }),
+    flexShrink: 1,
+    maxWidth: screenWidth - 2 * (25 + smallIconDimen),
+    marginHorizontal: 10,
+  },
+  end: { justifyContent: 'flex-end' },
+  author: {
+    ...textStyleFactory({ size: TextSizeOptions.p2 }),
+    textAlign: 'right',
+    marginRight: smallIconDimen,
+  },
+}));

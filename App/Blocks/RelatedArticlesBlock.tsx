@@ -1,0 +1,53 @@
+import { Text, View } from 'react-native';
+import { fields, list, optional, type Read, text } from '@/Backend/read';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { TextSizeOptions, TextWeightOptions } from '@/Themes/textStyles';
+import { useOpenLink } from './BlockHost';
+import { fontSizeStyleForDetail, useFontScale } from './fontScale';
+
+export const readRelatedArticles = fields({
+  articles: optional(list(fields({ data: fields({ title: text, publishUrl: text }) })), []),
+});
+
+/** Titles inside the text that lead to other articles. */
+export function RelatedArticlesBlock({
+  content: { articles },
+}: {
+  content: Read.Of<typeof readRelatedArticles>;
+}) {
+  const style = useThemeStyle(styles);
+  const size = fontSizeStyleForDetail(useFontScale());
+  const openLink = useOpenLink();
+  if (articles.length === 0) return null;
+  return (
+    <View style={style.column}>
+      {articles.map(({ data: { title, publishUrl } }, at) => (
+        <Text
+          key={`title ${String(at)}`}
+          role="link"
+          allowFontScaling={false}
+          style={[style.title, size]}
+          onPress={() => openLink(publishUrl)}
+        >
+          {title}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ textStyleFactory }) => ({
+  column: {
+    ...ApplicationStyles.block.marginBottom,
+    gap: 10,
+    marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
+  },
+  title: textStyleFactory({
+    size: TextSizeOptions.p1,
+    weight: TextWeightOptions.bold,
+    color: 'link',
+  }),
+}));

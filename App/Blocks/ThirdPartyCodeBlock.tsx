@@ -1,0 +1,78 @@
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { fields, optional, type Read, text } from '@/Backend/read';
+import { getFullScreenWidthDimensions, getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
+import { readMedia } from '@/Components/Pictures/readMedia';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { MediaSizes } from '@/Themes/MediaSizes';
+import { Metrics } from '@/Themes/Metrics';
+import { useBlockHost } from './BlockHost';
+import { caption } from './captionStyle';
+import { HtmlBlock } from './HtmlBlock';
+
+export const readCode = fields({
+  /** "native" stands in the text; anything else opens on a screen of its own. */
+  appDisplayMode: optional(text, ''),
+  htmlString: optional(text, ''),
+  image: optional(readMedia, null),
+});
+
+type Content = Read.Of<typeof readCode>;
+
+/** What others have made for the article: in its place, or behind a picture. */
+export function ThirdPartyCodeBlock({ content }: { content: Content }) {
+  const { openEmbeddedLink } = useBlockHost();
+  if (content.appDisplayMode !== 'native') return <Preview {...content} />;
+  return (
+    <HtmlBlock
+      content={content}
+      width={Metrics.screenWidth}
+      customCSS="* { margin-left: 3px; margin-right: 3px; }"
+      onLink={openEmbeddedLink}
+    />
+  );
+}
+
+function Preview({ image, htmlString }: Content) {
+  const t = useTexts();
+  const { navigate } = useNavigation();
+  if (!image || !htmlString) return null;
+  const { width = 0, height = 0 } = image;
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={[image.caption, t('clickToView')].filter(Boolean).join(' ')}
+      style={ApplicationStyles.block.marginBottom}
+      onPress={() => navigate('WebView', { scriptTag: htmlString, title: ' ' })}
+    >
+      <Image
+        source={{ uri: getMediaImageUrl(image, MediaSizes.W640) }}
+        style={getFullScreenWidthDimensions(width, height)}
+      />
+      {!!image.caption && (
+        <Text allowFontScaling={false} style={caption}>
+          {image.caption}
+        </Text>
+      )}
+      <View style={styles.badge}>
+        <Text allowFontScaling={false} style={CommonStyles.btn13SolidBtnSmall}>
+          {t('clickToView')}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    right: 10,
+    bottom: 10,
+    borderRadius: 5,
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    backgroundColor: 'rgba(0,0,0,0.4)',
+  },
+});

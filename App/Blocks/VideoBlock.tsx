@@ -1,0 +1,36 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { readVideo, type Video } from '@/News';
+import { InlineVideo } from '@/Player';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Images } from '@/Themes/Images';
+import { useBlockHost } from './BlockHost';
+
+export const readVideoBlock = readVideo;
+
+type Props = {
+  content: Video;
+  title?: string;
+  /** Shown when the video has no picture of its own. */
+  imageUri?: string;
+};
+
+/** A video that plays in its place for as long as its page is seen. */
+export const VideoBlock = ({ content, title = '', imageUri }: Props) => (
+  <View style={ApplicationStyles.block.container}>
+    <InlineVideo
+      title={title}
+      video={content}
+      imageUri={imageUri}
+      isVideoCanPlay={useBlockHost().isSeen}
+      onPress={() => {}}
+    >
+      <View style={styles.play}>
+        <Image source={Images.btnPlayOval} />
+      </View>
+    </InlineVideo>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,93 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { combineReducers, createStore } from 'redux';
+import { list } from '@/Backend/read';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { UserSetting, UserSettingActions } from '@/Settings/UserSettingRedux';
+import type { Action } from '@/Store/action';
+import { Metrics } from '@/Themes/Metrics';
+import { BlockHostProvider } from './BlockHost';
+import { readBlock } from './blockKinds';
+import { ContentBlock } from './ContentBlock';
+
+async function show(...sent: unknown[]) {
+  const opened: Action[] = [];
+  const store = createStore(combineReducers({ userSetting: UserSetting.reducer }));
+  const dispatch: typeof store.dispatch = (action) => {
+    opened.push(action);
+    return store.dispatch(action);
+  };
+  const heard: string[] = [];
+  const host = { articleId: '7', isSeen: true, onLink: (link: string) => heard.push(link) };
+  await render(
+    <Provider store={{ ...store, dispatch }}>
+      <BlockHostProvider value={host}>
+        {list(readBlock)(sent).map((block, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: they never move
+          <ContentBlock key={at} block={block} />
+        ))}
+      </BlockHostProvider>
+    </Provider>,
+  );
+  return { dispatch, opened, heard };
+}
+
+const picture = (mediaId: number) => ({ mediaId, cdnUrl: `https://cdn.example/${mediaId}.webp` });
+const sizeOf = (text: string) =>
+  Object.assign({}, ...[screen.getByText(text).props.style].flat(9)).fontSize;
+
+test('blocks of an unknown kind, damaged ones and empty ones take no room', async () => {
+  await show(
+    ...[
+      null,
+      {},
+      { blockType: 'music' },
+      { blockType: 'toString' },
+      { blockType: 'map', latitude: '' },
+    ],
+    ...[{ blockType: 'quote', author: '纪伯' }, { blockType: 'gallery' }, { blockType: 'table' }],
+    ...[
+      { blockType: 'code', htmlString: '<b>' },
+      { blockType: 'summary', summary: ['', ''] },
+    ],
+    { blockType: 'motiongraphic', image: { caption: '晨雾' } },
+    { blockType: 'text', htmlTokens: null },
+  );
+  expect(screen.toJSON()).toBeNull();
+});
+
+test('a link is told to the page, then it opens; the text follows the size that the reader chose', async () => {
+  const link = 'https://vornix.example/article/1010';
+  const { dispatch, opened, heard } = await show(
+    { blockType: 'text', htmlTokens: [[{ type: 'boldLink', content: '步道', link }]] },
+    { blockType: 'related', articles: [{ data: { title: '灯塔', publishUrl: link } }] },
+  );
+  await fireEvent.press(screen.getByText('步道'));
+  await fireEvent.press(screen.getByText('灯塔'));
+  expect(heard).toEqual([link, link]);
+  expect(opened).toEqual([link, link].map(NavigationActions.navigateToDeeplinkScreen));
+
+  expect(sizeOf('步道')).toBe(18);
+  await act(() => dispatch(UserSettingActions.updateFontScale(4)));
+  expect([sizeOf('步道'), sizeOf('灯塔')]).toEqual([28, 28]);
+});
+
+test.each([
+  [2, ['half', 'half'], null],
+  [3, ['full', 'half', 'half'], null],
+  [5, ['half', 'half', 'third', 'third', 'third'], null],
+  [12, ['half', 'half', 'third', 'third', 'third'], '+7'],
+])('a gallery of %i pictures', async (count, tiles, more) => {
+  await show({
+    blockType: 'gallery',
+    images: Array.from({ length: count }, (_, at) => picture(at + 1)),
+  });
+  const width = Metrics.screenWidth - 30;
+  const widths = { full: width, half: (width - 3) / 2, third: (width - 6) / 3 };
+  const shown = screen.getAllByRole('img').map(({ props }) => {
+    const style = Object.assign({}, ...[props.style].flat(9));
+    return Object.entries(widths).find(([, one]) => one === style.width)?.[0];
+  });
+  expect(shown).toEqual(tiles);
+  expect(screen.queryByText(/^\+/)?.props.children.join('') ?? null).toBe(more);
+});

@@ -1,0 +1,45 @@
+import { os } from '@/Platform/os';
+
+const escapes: Record<string, string> = { '&': '&amp;', '"': '&quot;', '<': '&lt;', '>': '&gt;' };
+const escaped = (text: string) => text.replace(/[&"<>]/g, (letter) => escapes[letter] ?? '');
+
+const playButton = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="144" height="144"><circle cx="72" cy="72" r="70" fill="#0009" stroke="#fff" stroke-width="4"/><path d="M56 42l50 30-50 30z" fill="#fff"/></svg>',
+)}`;
+
+/** The page that plays a clip: muted, in its place, started and stopped by a tap. */
+export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>
+  html, body, div { margin: 0; padding: 0; -webkit-touch-callout: none; }
+  a { user-select: none; -webkit-user-select: none; }
+  div { position: relative; }
+  /* Its room stands before the film tells its own measures. */
+  video { display: block; width: 100%; height: 100%; aspect-ratio: auto 16 / 9; }
+  img { position: absolute; inset: 0; width: 48px; height: 48px; margin: auto; }
+</style></head><body>
+<div><video muted playsinline webkit-playsinline><source src="${escaped(address)}" type="video/mp4"></video><img alt=""></div>
+<script>
+  const video = document.querySelector('video');
+  const button = document.querySelector('img');
+  const start = () => video.play().catch(() => {});
+  const toggle = () => {
+    if (video.paused || video.ended) { button.hidden = true; start(); }
+    else video.pause();
+  };
+  button.src = ${JSON.stringify(playButton)};
+  video.controls = false;
+  video.addEventListener('pause', () => { button.hidden = false; });
+  ${
+    os === 'android'
+      ? // Shows the first frame, which Android's web view leaves black.
+        `video.addEventListener('canplay', () => {
+    const wasStill = video.paused || video.ended;
+    start();
+    if (wasStill) video.pause();
+  }, { once: true });`
+      : ''
+  }
+  for (const one of [video, button]) one.addEventListener('click', toggle);
+  video.load();
+</script></body></html>`;

@@ -1,0 +1,11 @@
+import { generateHtml } from './generateHtml';
+
+test('a fragment becomes a page whose addresses are all safe ones', () => {
+  const page = generateHtml(
+    `//a.example/x<img src="//b.example/y"><img src='//c.example/z'><a href="http://d.example">http://e.example</a>`,
+  );
+  expect(page).toContain(
+    `<body>https://a.example/x<img src="https://b.example/y"><img src='https://c.example/z'><a href="https://d.example">https://e.example</a></body>`,
+  );
+  expect(generateHtml('"//a" http://b', true)).toContain('<body>"http://a" http://b</body>');
+});
