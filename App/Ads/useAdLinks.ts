@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
-import { isAppProtocol, isHttpProtocol } from '@/Backend/parseLink';
 import { fields, text } from '@/Backend/read';
+import { isAppProtocol, isHttpProtocol } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { AdEvent } from '@/Platform/adView';
 import { useDispatch } from '@/Store/hooks';

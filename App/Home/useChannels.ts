@@ -9,11 +9,11 @@ import {
   useState,
 } from 'react';
 import type { PagerHandle } from '@/Components/Pager/usePages';
+import { decoded } from '@/Links';
 import type { NewsListHandle } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { decoded } from '@/Web';
 import { isSamePage, pageKeyOf, pagesOf } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { menuItemsSelector } from './HomeSelectors';

@@ -1,6 +1,6 @@
 import { hasPage } from '@/Home/channelPages';
 import type { HomeMenuItem } from '@/Home/HomeMenuItem';
-import { type ChannelParams, decoded } from '@/Web/linkRoutes';
+import { type ChannelParams, decoded } from '@/Links';
 
 type Channels = readonly HomeMenuItem[];
 

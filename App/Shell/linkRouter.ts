@@ -5,11 +5,19 @@ import {
   domainExternalSelector,
 } from '@/Backend/AppConfigSelectors';
 import { AppActions } from '@/Backend/AppRedux';
-import { isInDomainList } from '@/Backend/domains';
-import { isHttpProtocol, parseLink } from '@/Backend/parseLink';
 import { waitAppConfigIsLoaded } from '@/Backend/waitAppConfigIsLoaded';
 import { menuItemsSelector } from '@/Home/HomeSelectors';
 import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
+import {
+  type HomeRoute,
+  isBranchUrl,
+  isHomeRoute,
+  isHttpProtocol,
+  isInDomainList,
+  isRepeatingDeepLink,
+  parseDeepLink,
+  parseLink,
+} from '@/Links';
 import { navigate, navigateToRoute } from '@/Navigation/actions';
 import type { NavigationActions } from '@/Navigation/NavigationRedux';
 import { goHomeWithAction } from '@/Navigation/NavigationSagas';
@@ -19,9 +27,6 @@ import { openURL } from '@/Platform/links';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, race, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import { isRepeatingDeepLink, parseDeepLink } from '@/Web/DeepLinkDispatcher';
-import { type HomeRoute, isHomeRoute } from '@/Web/linkRoutes';
-import { isBranchUrl } from '@/Web/UrlHelpers';
 import { channelOfLink } from './channelOfLink';
 import { menuAnswered } from './menuAnswered';
 

@@ -7,7 +7,7 @@ import {
   EVT_PUSH_NOTIFICATION_FEEDBACK,
 } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
-import { parseLink } from '@/Backend/parseLink';
+import { isHomeRoute, parseDeepLink, parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { Route } from '@/Navigation/route';
 import { getDeviceId } from '@/Platform/device';
@@ -20,8 +20,6 @@ import type { ActionOf } from '@/Store/action';
 import { call, fork, put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { stateRestored } from '@/Store/stateRestored';
-import { parseDeepLink } from '@/Web/DeepLinkDispatcher';
-import { isHomeRoute } from '@/Web/linkRoutes';
 import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 

@@ -1,7 +1,7 @@
 import { AppActions } from '@/Backend/AppRedux';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
-import { parseLink } from '@/Backend/parseLink';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { parseLink } from '@/Links';
 import { onAppStateChange } from '@/Platform/appState';
 import { onAttributionLink } from '@/Platform/attribution';
 import { onBackButton } from '@/Platform/backButton';

@@ -1,4 +1,4 @@
-import { buildConfig } from './buildConfig';
+import { buildConfig } from '@/Backend/buildConfig';
 
 export type ParsedLink = {
   /** Lower case, with its colon. */

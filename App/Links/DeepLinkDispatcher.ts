@@ -1,7 +1,7 @@
-import { isAppProtocol, isHttpProtocol } from '@/Backend/parseLink';
 import type { Route } from '@/Navigation/route';
 import { parseUrlScheme } from './AppSchemeLinks';
 import type { CouponAccess } from './CouponLinks';
+import { isAppProtocol, isHttpProtocol } from './parseLink';
 import { parseUrl } from './WebLinks';
 
 /**

@@ -1,8 +1,8 @@
-import { type ParsedLink, parseLink } from '@/Backend/parseLink';
 import { t } from '@/I18n/translator';
 import { BottomTabRoutes, DO_NOTHING_ROUTE, type Route } from '@/Navigation/route';
 import { type CouponAccess, parseCouponUrl } from './CouponLinks';
 import { stamped, to, toArticle, toHome, toNumber, toReadersPosts } from './linkRoutes';
+import { type ParsedLink, parseLink } from './parseLink';
 
 /** Where a link of the app's own scheme leads. */
 export function parseUrlScheme(link: string, coupons?: CouponAccess): Route {

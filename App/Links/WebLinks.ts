@@ -1,8 +1,8 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { parseLink } from '@/Backend/parseLink';
 import type { Route } from '@/Navigation/route';
+import { isBallotixLink, isInternalLink, isSpecialLink } from './domains';
 import { decoded, stamped, to, toArticle, toHome, toNumber, toReadersPosts } from './linkRoutes';
-import { isBallotixLink, isInternalLink, isSpecialLink } from './UrlHelpers';
+import { parseLink } from './parseLink';
 
 /** The screen that shows the same as a page of the publisher; null when only the page itself does. */
 export function parseUrl(link: string): Route | null {
