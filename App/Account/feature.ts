@@ -7,12 +7,12 @@ import type { Feature } from '@/Navigation/feature';
 import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
 import { Session } from './SessionRedux';
-import { isLoggedIn, renewSession } from './SessionUtils';
+import { hasMemberSession, renewSession } from './SessionUtils';
 
 memberSlots.fill({
   // The profile service, which gives the comment token, is not here yet.
   ...memberSlots.get(),
-  isLoggedIn: (state) => isLoggedIn(state.session),
+  isLoggedIn: (state) => hasMemberSession(state.session),
   userJwt: (state) => state.session.profile?.userJwt,
   accessToken: (state) => state.session.accessToken,
   signOut: AuthActions.authLogout,

@@ -1,1 +1,3 @@
 export { getAccountId, isLoggedIn } from './AuthSelectors';
+export { hasMemberSession } from './SessionUtils';
+export { signInFirst, useSignInFirst } from './signInFirst';

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { fields, text } from '@/Backend/read';
-import { isAppProtocol, isHttpProtocol } from '@/Links';
+import { isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { AdEvent } from '@/Platform/adView';
 import { useDispatch } from '@/Store/hooks';
@@ -22,8 +22,8 @@ const readAction = fields({ link: text });
 function linkOf({ name, info }: AdEvent): string | null {
   if (name !== 'action') return null;
   try {
-    const { link } = readAction(JSON.parse(String(info)));
-    return isHttpProtocol(link) || isAppProtocol(link) ? link : null;
+    const link = parseLink(readAction(JSON.parse(String(info))).link);
+    return isHttpProtocol(link) || isAppProtocol(link) ? link.address : null;
   } catch {
     return null;
   }

@@ -12,8 +12,6 @@ export const AppConstants = {
   MAX_SOFT_UPDATE_SHOWN_DURATION: 48 * 60 * 60,
   /** Seconds before a code or a reset mail can be asked for again. */
   resendCountdownInSeconds: 60,
-  /** Links to readers' own posts open a tab instead of a screen. */
-  IS_UGC_IN_MAIN_TAB: true,
 } as const;
 
 /** What the setting of the same name is compared with. */

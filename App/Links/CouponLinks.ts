@@ -1,3 +1,4 @@
+import type { RouteParams } from '@/Navigation/RouteParams';
 import { to } from './linkRoutes';
 
 export type CouponAccess = {
@@ -13,9 +14,11 @@ export function parseCouponUrl(path: string, coupons?: CouponAccess) {
   return page ? to('CouponV2', { ...page, fromDeepLink: true }) : undefined;
 }
 
-const availableCoupons = { couponPath: '/mycoupon', usedCoupon: 'available' };
+type CouponPage = RouteParams['CouponV2'];
 
-const pages = new Map<string, object>([
+const availableCoupons: CouponPage = { couponPath: '/mycoupon', usedCoupon: 'available' };
+
+const pages = new Map<string, CouponPage>([
   ['/home/skus', { couponPath: '/skus' }],
   ['/home/coupons', { couponPath: '/mycoupon' }],
   ['/home/coupons/unavailable', { couponPath: '/mycoupon', usedCoupon: 'unavailable' }],

@@ -1,5 +1,10 @@
-import { DO_NOTHING_ROUTE } from '@/Navigation/route';
+import type { CouponAccess } from './CouponLinks';
 import { isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
+import { DO_NOTHING_ROUTE } from './linkRoutes';
+import { parseLink } from './parseLink';
+
+const routeOf = (address: string, coupons?: CouponAccess) =>
+  parseDeepLink(parseLink(address), coupons);
 
 const timestamp = 1_700_000_000_000;
 beforeEach(() => void jest.useFakeTimers({ now: timestamp }));
@@ -24,16 +29,13 @@ test.each([
   ['tab?name=主頁', 'Tabbar1', { targetMenuItem: '首页', timestamp }],
   ['tab?name=专题', 'Tabbar2', { timestamp }],
   ['tab?name=我的', 'Tabbar4', { timestamp }],
-  ['tab?name=VeVE', 'Tabbar3', { timestamp }],
   [
     'tab?name=通知中心&label=%E5%9B%9E%E5%A4%8D',
     'NotificationCenter',
     { targetMenuItem: '回复', timestamp },
   ],
   ['liveevent?code=harbour', 'LiveEvent', { code: 'harbour', skipSplashAd: true, timestamp }],
-  ['tag?id=7', 'Tag', { tag: { id: 7 }, timestamp }],
   ['ugccategory?name=a&key=b', 'Tabbar2', { categoryName: 'a', categoryId: 'b', timestamp }],
-  ['ugctag?tag=abc', 'UgcSearch', { keyword: '#abc' }],
   ['issue?id=9', 'IssueDetail', { issueId: 9, timestamp }],
   ['search?keyword=C%2B%2B', 'Search', { keywords: 'C++', timestamp }],
   ['photostory?id=12', 'PhotoStoryV2', { articleId: '12', timestamp }],
@@ -41,13 +43,11 @@ test.each([
   ['service?name=food', 'Service', { targetServiceItem: 'food' }],
   ['category?id=4', 'ActivityScreen', { categoryId: '4' }],
   ['tester?key=k', 'Tester', { key: 'k' }],
-  ['ticket?eventId=1&sessionId=2', 'Ticketing', { eventId: '1', sessionId: '2' }],
   ['wallet/home', 'WalletV2', { fromDeepLink: true }],
   ['videodetail?id=1&version=2', 'VideoDetail', { articleId: '1', version: '2' }],
-  ['videocategory?key=k', 'Tabbar3', { categoryId: 'k' }],
   ['webview?url=https%3A%2F%2Fa.example', 'WebView', { url: 'https://a.example' }],
 ])("the app's own link %s", (link, routeName, params) => {
-  expect(parseDeepLink(`zabro://${link}`)).toEqual({ routeName, params });
+  expect(routeOf(`zabro://${link}`)).toEqual({ routeName, params });
 });
 
 test.each([
@@ -55,7 +55,9 @@ test.each([
   'constructor',
   'tab?name=constructor',
   'menu?target=https%3A%2F%2Fa.example',
-  'ticket?eventId=1',
+  'ticket?eventId=1&sessionId=2',
+  'ugctag?tag=abc',
+  'tab?name=VeVE',
   'article/%E4%',
   'issue?id=x',
   'service?name=',
@@ -63,7 +65,7 @@ test.each([
   'wallet/other',
   'coupon/home/skus',
 ])("the app's own link %s leads nowhere", (link) => {
-  expect(parseDeepLink(`zabro://${link}`)).toBe(DO_NOTHING_ROUTE);
+  expect(routeOf(`zabro://${link}`)).toBe(DO_NOTHING_ROUTE);
 });
 
 const available = { couponPath: '/mycoupon', usedCoupon: 'available', fromDeepLink: true };
@@ -78,7 +80,7 @@ test.each([
   ['skus/ab1', true, undefined],
 ])('the coupon link %s, signed in: %s', (path, isLoggedIn, params) => {
   const route = params ? { routeName: 'CouponV2', params } : DO_NOTHING_ROUTE;
-  expect(parseDeepLink(`zabro://coupon/${path}`, { isEnabled: true, isLoggedIn })).toEqual(route);
+  expect(routeOf(`zabro://coupon/${path}`, { isEnabled: true, isLoggedIn })).toEqual(route);
 });
 
 test.each([
@@ -104,10 +106,10 @@ test.each([
   ['www', '/world%2F123', 'ArticleDetail', article(123)],
   ['www', '/sns/a/55', 'ArticleDetail', article(55)],
   ['blog', '/post-123.html', 'VxGuestDetail', article(123)],
-  ['ugc', '/user/abc', 'UserProfile', { accountId: 'abc' }],
+  ['ugc', '/user/abc', 'Do Nothing', undefined],
   ['ugc', '/', 'Tabbar2', { timestamp }],
 ])("the publisher's page %s %s", (host, path, routeName, params) => {
-  const route = parseDeepLink(`https://${host}.vornix.localhost${path}`);
+  const route = routeOf(`https://${host}.vornix.localhost${path}`);
   expect(route).toMatchObject({ routeName, ...(params && { params }) });
 });
 
@@ -118,7 +120,7 @@ test.each([
   'https://blog.vornix.localhost/',
   'https://other.vornix.localhost/world/123',
 ])('a page without a screen of its own keeps its address: %s', (targetLink) => {
-  expect(parseDeepLink(targetLink)).toEqual({
+  expect(routeOf(targetLink)).toEqual({
     routeName: 'Tabbar1',
     params: { targetLink, timestamp },
   });
@@ -135,12 +137,12 @@ test.each([
   'https://a.ballotix.vornix.localhost/',
   'javascript:alert(1)',
 ])('no screen knows the link "%s"', (link) => {
-  expect(parseDeepLink(link)).toBeNull();
+  expect(routeOf(link)).toBeNull();
 });
 
 test('the same link counts as one for five seconds', () => {
   const isRepeating = (age: number, link = 'zabro://point') =>
-    isRepeatingDeepLink('zabro://point', { link, time: timestamp - age });
+    isRepeatingDeepLink(parseLink('zabro://point'), { link, time: timestamp - age });
   expect([isRepeating(4999), isRepeating(5000), isRepeating(0, 'zabro://issue')]).toEqual([
     true,
     false,

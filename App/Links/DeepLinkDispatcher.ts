@@ -1,23 +1,81 @@
-import type { Route } from '@/Navigation/route';
-import { parseUrlScheme } from './AppSchemeLinks';
+import { buildConfig } from '@/Backend/buildConfig';
 import type { CouponAccess } from './CouponLinks';
-import { isAppProtocol, isHttpProtocol } from './parseLink';
-import { parseUrl } from './WebLinks';
+import { isBallotixLink, isInternalLink, isSpecialLink } from './domains';
+import {
+  DO_NOTHING_ROUTE,
+  isNumber,
+  type LinkRoute,
+  toArticle,
+  toHome,
+  toReadersPosts,
+} from './linkRoutes';
+import { links, type Page } from './links';
+import { isAppProtocol, isHttpProtocol, type Link } from './parseLink';
 
 /**
- * The route to which a link leads; `DO_NOTHING_ROUTE` for one of the app's own that leads nowhere, null
- * for one that no screen knows.
+ * The route to which a link leads; `DO_NOTHING_ROUTE` for one that leads nowhere, null for one that the
+ * app doesn't know.
  */
-export function parseDeepLink(link: string, coupons?: CouponAccess): Route | null {
+export function parseDeepLink(link: Link, coupons?: CouponAccess): LinkRoute | null {
   if (isAppProtocol(link)) return parseUrlScheme(link, coupons);
   return isHttpProtocol(link) ? parseUrl(link) : null;
+}
+
+/** Where a link of the app's own scheme leads. */
+function parseUrlScheme({ hostname, query, pathname }: Link, coupons?: CouponAccess): LinkRoute {
+  const route = links.get(hostname)?.app?.(query, pathname, coupons) || DO_NOTHING_ROUTE;
+  // No server knows an article or an issue by such an id.
+  const isIdBroken = Object.values(route.params ?? {}).includes(Number.NaN);
+  return isIdBroken ? DO_NOTHING_ROUTE : route;
+}
+
+/** The screen that shows the same as a page of the publisher; null when only the page itself does. */
+function parseUrl(link: Link): LinkRoute | null {
+  if (isSpecialLink(link) || isBallotixLink(link) || !isInternalLink(link)) return null;
+
+  const path = decoded(link.pathname).slice(1);
+  const [section = '', name = '', detail = ''] = path.split('/');
+  const page = { name, detail, search: link.query.q, address: link.href };
+
+  const website = link.hostname.replace(/^(beta-|stg-)?www\./, '');
+  const isWebsite = website === buildConfig.WEB_HOSTNAME;
+  const isBlog = website === `blog.${buildConfig.WEB_HOSTNAME}`;
+
+  if (isWebsite && path === '') return toHome();
+  return (
+    ((isWebsite || isBlog) && (links.get(section)?.page?.(page) || toArticleOf(section, page))) ||
+    (link.hostname === buildConfig.UGC_DEEPLINK_HOSTNAME && toReader(section, page)) ||
+    toHome({ targetLink: link.href })
+  );
+}
+
+/** Articles stand below any section, posts of the guest column on a page of their own. */
+function toArticleOf(section: string, { name }: Page) {
+  if (section && isNumber(name)) return toArticle('ArticleDetail', name);
+  const post = /^post-(\d+).*\.html/.exec(section)?.[1];
+  return post && toArticle('VxGuestDetail', post);
+}
+
+/** Readers have no screens of their own. */
+function toReader(section: string, { name }: Page) {
+  if (section === '') return toReadersPosts();
+  return (section === 'user' || section === 'fanspage') && name && DO_NOTHING_ROUTE;
+}
+
+/** A text whose escapes are broken is taken as it is. */
+export function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
 }
 
 type OpenedLink = { link: string | null; time: number | null };
 
 /** One tap can reach the app as several links. */
-export const isRepeatingDeepLink = (link: string, { link: last, time }: OpenedLink): boolean =>
-  link !== '' && link === last && Date.now() - (time ?? 0) < 5000;
+export const isRepeatingDeepLink = ({ address }: Link, { link: last, time }: OpenedLink): boolean =>
+  address !== '' && address === last && Date.now() - (time ?? 0) < 5000;
 
 /** `scheme` ends with its colon; a param is a text "name=value". */
 export const buildDeeplink = (scheme: string, path: string, params?: readonly string[]): string =>

@@ -1,4 +1,5 @@
 import { handleDeeplinkProtocol, isInDomainList } from './domains';
+import { parseLink } from './parseLink';
 
 test.each([
   ['https://news.example/a', ['other.example', 'news.example'], true],
@@ -10,7 +11,7 @@ test.each([
   ['https://news.example/', [''], false],
   ['news.example', ['news.example'], false],
 ])('%s is a page of %j: %s', (link, domains, expected) => {
-  expect(isInDomainList(domains, link)).toBe(expected);
+  expect(isInDomainList(domains, parseLink(link))).toBe(expected);
 });
 
 test.each([

@@ -1,15 +1,14 @@
 import { type BuildKey, buildConfig } from '@/Backend/buildConfig';
-import { parseLink } from './parseLink';
+import { isHttpProtocol, type Link } from './parseLink';
 
 /** The domain itself or a host below it; a domain that begins with "." stands for those below alone. */
-export const isOfDomain = (hostname: string, domain: string): boolean =>
+const isOfDomain = (hostname: string, domain: string): boolean =>
   domain !== '' &&
   (hostname === domain || hostname.endsWith(domain.startsWith('.') ? domain : `.${domain}`));
 
-export function isInDomainList(domains: readonly string[], link: string): boolean {
-  const hostname = parseLink(link)?.hostname ?? '';
-  return domains.some((domain) => isOfDomain(hostname, domain));
-}
+/** Only web pages are of a domain: anybody can name a host behind another scheme. */
+export const isInDomainList = (domains: readonly string[], link: Link): boolean =>
+  isHttpProtocol(link) && domains.some((domain) => isOfDomain(link.hostname, domain));
 
 /** The list names schemes, by themselves or by a link. An entry without one ends it. */
 export function handleDeeplinkProtocol(protocol: string, schemes: readonly string[]): boolean {
@@ -18,7 +17,7 @@ export function handleDeeplinkProtocol(protocol: string, schemes: readonly strin
   return protocols.slice(0, end < 0 ? undefined : end).includes(protocol);
 }
 
-const isOn = (host: BuildKey) => (link: string) => isInDomainList([buildConfig[host]], link);
+const isOn = (host: BuildKey) => (link: Link) => isInDomainList([buildConfig[host]], link);
 
 /** A page of the publisher. */
 export const isInternalLink = isOn('WEB_HOSTNAME');
@@ -27,9 +26,6 @@ export const isSpecialLink = isOn('SPECIAL_HOSTNAME');
 export const isBallotixLink = isOn('BALLOTIX_HOSTNAME');
 
 /** A link of the attribution service, which knows where it leads. */
-export function isBranchUrl(link: string): boolean {
-  const hostname = parseLink(link)?.hostname;
-  return [buildConfig.BRANCH_BASE_DOMAIN, buildConfig.BRANCH_CUSTOM_DOMAIN].some(
-    (host) => host === hostname,
-  );
-}
+export const isBranchUrl = (link: Link): boolean =>
+  isHttpProtocol(link) &&
+  [buildConfig.BRANCH_BASE_DOMAIN, buildConfig.BRANCH_CUSTOM_DOMAIN].includes(link.hostname);

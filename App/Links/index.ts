@@ -1,4 +1,16 @@
-export { isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
-export { isBranchUrl, isInDomainList } from './domains';
-export { type ChannelParams, decoded, type HomeRoute, isHomeRoute } from './linkRoutes';
-export { isAppProtocol, isHttpProtocol, parseLink } from './parseLink';
+export {
+  buildDeeplink,
+  decoded,
+  isRepeatingDeepLink,
+  parseDeepLink,
+} from './DeepLinkDispatcher';
+export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
+export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';
+export {
+  filterFacebookAppLink,
+  isAppProtocol,
+  isHttpProtocol,
+  type Link,
+  parseLink,
+} from './parseLink';
+export { withoutSecrets } from './withoutSecrets';

@@ -1,10 +1,5 @@
-import { AppConstants } from '@/Backend/AppConstants';
-import { BottomTabRoutes, type Route } from '@/Navigation/route';
-
-export const to = (routeName: string, params?: Route['params']): Route => ({ routeName, params });
-
-/** By the time, an open screen knows that the same link was followed again. */
-export const stamped = (params?: object) => ({ ...params, timestamp: Date.now() });
+import type { RouteParams } from '@/Navigation/RouteParams';
+import { BottomTabRoutes } from '@/Navigation/route';
 
 /** What links say of a channel. */
 export type ChannelParams = {
@@ -15,37 +10,50 @@ export type ChannelParams = {
   /** Its id in the links of the menu. */
   channelId?: number | string;
   zoneId?: number;
+  timestamp?: number;
 };
 
-export type HomeRoute = { routeName: 'Tabbar1'; params: ChannelParams & { timestamp: number } };
+/** What links ask for in words of their own: the router finds out what to open. */
+type Asked = {
+  Tabbar1: ChannelParams;
+  Service: { targetServiceItem: string; timestamp?: number };
+  ActivityScreen: { categoryId: string };
+  Tester: { key: string };
+  'Do Nothing': undefined;
+};
 
-/** The Home tab; the router finds the channel in the menu. */
-export const toHome = (channel?: ChannelParams): HomeRoute => ({
-  routeName: BottomTabRoutes.Home,
-  params: stamped(channel),
-});
+type LinkParams = Omit<RouteParams, keyof Asked> & Asked;
 
-/** Links come to the Home tab by `toHome` alone. */
-export const isHomeRoute = (route: Route): route is HomeRoute =>
-  route.routeName === BottomTabRoutes.Home;
+/** Where a link leads: to a screen, with its params, or to what the router has to find. */
+export type LinkRoute<Name extends keyof LinkParams = keyof LinkParams> = {
+  [One in Name]: { readonly routeName: One; readonly params: LinkParams[One] };
+}[Name];
 
-/** What readers write themselves. */
-export const toReadersPosts = (category?: object) =>
-  to(AppConstants.IS_UGC_IN_MAIN_TAB ? BottomTabRoutes.Issue : 'UgcHome', stamped(category));
+export const to = <Name extends keyof LinkParams>(
+  routeName: Name,
+  params: LinkParams[Name],
+): LinkRoute<Name> => ({ routeName, params });
+
+/** By the time, an open screen knows that the same link was followed again. */
+export const stampedTo = <Name extends keyof LinkParams>(
+  routeName: Name,
+  params: LinkParams[Name],
+): LinkRoute<Name> => to(routeName, { ...params, timestamp: Date.now() });
+
+/** Stands for a link that was handled and leads to no screen; recognised by identity. */
+export const DO_NOTHING_ROUTE = to('Do Nothing', undefined);
+
+export const toHome = (channel?: ChannelParams) => stampedTo(BottomTabRoutes.Home, channel ?? {});
+
+/** What readers write themselves stands among the issues. */
+export const toReadersPosts = (category?: RouteParams['Tabbar2']) =>
+  stampedTo(BottomTabRoutes.Issue, category ?? {});
 
 export function toArticle(routeName: 'ArticleDetail' | 'VxGuestDetail', id: string) {
   const articleId = toNumber(id);
-  return to(routeName, stamped({ articleId, isSingleArticle: true, openViaDeeplink: articleId }));
+  return stampedTo(routeName, { articleId, isSingleArticle: true, openViaDeeplink: articleId });
 }
 
+export const isNumber = (text: string) => /^\d+$/.test(text);
 /** The whole number with which the text begins. */
 export const toNumber = (text: string) => Number.parseInt(text, 10);
-
-/** A text whose escapes are broken is taken as it is. */
-export function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}

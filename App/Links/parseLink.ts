@@ -1,6 +1,14 @@
 import { buildConfig } from '@/Backend/buildConfig';
 
-export type ParsedLink = {
+/** An address, read once where it enters the app. */
+export type Link = {
+  /** As it came. */
+  address: string;
+  /**
+   * What to load: the same address as the parts below say it. Phones read some addresses in another way
+   * than browsers do, and would come to another host than the one that was checked.
+   */
+  href: string;
   /** Lower case, with its colon. */
   protocol: string;
   hostname: string;
@@ -9,11 +17,13 @@ export type ParsedLink = {
   query: Readonly<Partial<Record<string, string>>>;
 };
 
-/** Null for a text that is no complete link. */
-export function parseLink(link: string): ParsedLink | null {
+/** The parts of a text that is no complete link are empty. */
+export function parseLink(address: string): Link {
   try {
-    const { protocol, hostname, pathname, searchParams } = new URL(link);
+    const { href, protocol, hostname, pathname, searchParams } = new URL(address);
     return {
+      address,
+      href,
       protocol,
       // The host of an app's own scheme comes as it was written.
       hostname: hostname.toLowerCase(),
@@ -21,13 +31,17 @@ export function parseLink(link: string): ParsedLink | null {
       query: Object.fromEntries(searchParams),
     };
   } catch {
-    return null;
+    return { address, href: '', protocol: '', hostname: '', pathname: '', query: {} };
   }
 }
 
-export const isHttpProtocol = (link: string): boolean =>
-  ['http:', 'https:'].includes(parseLink(link)?.protocol ?? '');
+export const isHttpProtocol = ({ protocol }: Link): boolean =>
+  protocol === 'http:' || protocol === 'https:';
 
 /** A link of the app's own scheme. */
-export const isAppProtocol = (link: string): boolean =>
-  parseLink(link)?.protocol.startsWith(buildConfig.URL_SCHEME_PROTOCOL_STARTS_WITH) ?? false;
+export const isAppProtocol = ({ protocol }: Link): boolean =>
+  protocol.startsWith(buildConfig.URL_SCHEME_PROTOCOL_STARTS_WITH);
+
+/** Facebook opens the app with a link of its own that carries the wanted one. */
+export const filterFacebookAppLink = (link: Link): Link =>
+  link.protocol.startsWith('fb') && link.query.target_url ? parseLink(link.query.target_url) : link;

@@ -21,7 +21,7 @@ export type RouteParams = {
 
   // Tabs
   Tabbar1: FromLink & { targetTab?: number; targetMenuItem?: string; targetLink?: string };
-  Tabbar2: FromLink;
+  Tabbar2: FromLink & { categoryName?: string; categoryId?: string };
   Tabbar4: FromLink;
 
   // Main stack

@@ -7,13 +7,11 @@ import type { Route } from './route';
  */
 
 /** Opens a screen: `navigate('WebView', { url })`. `navigate('Main')` closes all that lies over the tabs. */
-export const navigate = creator('Navigation/NAVIGATE', (...destination: Destination): Route => {
-  const [routeName, params] = destination;
-  return { routeName, params };
-});
-
-/** Opens what a link or a server named; a name that no navigator has changes nothing. */
+export const navigate = creator('Navigation/NAVIGATE', routeTo);
 export const navigateToRoute = creator(navigate.type, (route: Route) => route);
+
+/** Opens the screen that a server's text names; a name that no navigator has changes nothing. */
+export const navigateByName = creator(navigate.type, (routeName: string) => ({ routeName }));
 
 /** Closes the screen of that key and everything above it; without a key, the current screen. */
 export const back = creator('Navigation/BACK', (key?: string) => ({ key }));
@@ -44,6 +42,11 @@ export const isNavigationAction = (action: unknown): action is NavigationAction 
   [navigate, back, setParams, reset].some(
     ({ type }) => type === (action as Partial<NavigationAction> | null)?.type,
   );
+
+function routeTo(...destination: Destination): Route;
+function routeTo(routeName: RouteName, params?: object) {
+  return { routeName, params };
+}
 
 function creator<Type extends string, Args extends unknown[], Fields extends object>(
   type: Type,

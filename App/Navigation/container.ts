@@ -24,7 +24,7 @@ export function perform(action: NavigationAction) {
       mergeParams(action.key, action.params);
       break;
     case reset.type:
-      for (const route of [{ routeName: 'Main' }, ...action.routes]) open(route);
+      for (const route of [navigate('Main'), ...action.routes]) open(route);
   }
 }
 

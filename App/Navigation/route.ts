@@ -1,13 +1,9 @@
-import type { RouteParams } from './RouteParams';
+import type { RouteName, RouteParams } from './RouteParams';
 
 /** The one shape in which links, workers and screens name a screen. */
 export type Route = {
-  readonly routeName: string;
-  readonly params?: Readonly<Record<string, unknown>>;
-};
-
-/** Stands for a link that was handled and leads to no screen; recognised by identity. */
-export const DO_NOTHING_ROUTE: Route = { routeName: 'Do Nothing' };
+  [Name in RouteName]: { readonly routeName: Name; readonly params: RouteParams[Name] };
+}[RouteName];
 
 /** The tabs, in the order of the bar. */
 export const BottomTabRoutes = {

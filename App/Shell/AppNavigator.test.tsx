@@ -3,13 +3,13 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
-import { back, navigate, navigateToRoute, reset, setParams } from '@/Navigation/actions';
+import { back, navigate, navigateByName, reset, setParams } from '@/Navigation/actions';
 import { container } from '@/Navigation/container';
 import { type Feature, navigation, type Routes } from '@/Navigation/feature';
 import { getFirstRouteKeyMatchingName, isCurrentScreen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
-import { DO_NOTHING_ROUTE, isBottomTabRoute } from '@/Navigation/route';
+import { isBottomTabRoute } from '@/Navigation/route';
 import type { Level } from '@/Navigation/state';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { Action } from '@/Store/action';
@@ -122,7 +122,7 @@ const moves: [what: string, actions: (Action | (() => Action))[], then: string][
     [navigate('Setting'), navigate('Setting')],
     'Tabbar1 Setting',
   ],
-  ['a link to nowhere opens nothing', [navigateToRoute(DO_NOTHING_ROUTE)], 'Tabbar1'],
+  ['a name that no navigator has opens nothing', [navigateByName('Nowhere')], 'Tabbar1'],
   ['another tab', [navigate('Tabbar4')], 'Tabbar4'],
   ['a tab closes what lies over it', [article(1), navigate('Tabbar2')], 'Tabbar2'],
   [
@@ -159,7 +159,7 @@ const moves: [what: string, actions: (Action | (() => Action))[], then: string][
     [
       article(1),
       navigate('Auth'),
-      reset([{ routeName: 'MyMembershipPoint' }, { routeName: 'ScanResultScreen' }]),
+      reset([navigate('MyMembershipPoint'), navigate('ScanResultScreen')]),
     ],
     'Tabbar1 MyMembershipPoint ScanResultScreen',
   ],

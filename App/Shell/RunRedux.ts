@@ -1,3 +1,4 @@
+import type { Link } from '@/Links';
 import type { AppState } from '@/Platform/appState';
 import type { AttributionLink } from '@/Platform/attributionLink';
 import type { PushOpened } from '@/Platform/push';
@@ -21,9 +22,10 @@ const INITIAL_STATE = RunRecord();
 /** What the world outside has told the app since it started. Never stored. */
 export const Run = defineSlice({ key: 'run', initial: INITIAL_STATE }, (on) => ({
   linkArrived: on(
-    (link: string) => ({ link }),
+    (link: Link) => ({ link }),
     (state) => state.set('splashAd', 'none'),
   ),
+  linkFollowed: on((link: Link) => ({ link })),
   linkOpened: on(
     (link: string) => ({ openedLink: { link, time: Date.now() } }),
     (state, { openedLink }) => state.merge({ openedLink, isAttributionLinkOpening: false }),

@@ -1,12 +1,11 @@
 import { AppActions } from '@/Backend/AppRedux';
 import type { Feature } from '@/Navigation/feature';
-import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { every, latest } from '@/Store/worker';
 import { followAppState } from './followAppState';
 import { keepLaunchImage } from './keepLaunchImage';
 import { keepPushId } from './keepPushId';
-import { followLink } from './linkRouter';
+import { linkWorkers } from './linkRouter';
 import { openAttributionLink, openLink, openPush } from './openLinks';
 import { Run, RunActions } from './RunRedux';
 import { considerSplashAd } from './splashAd';
@@ -17,7 +16,7 @@ export const shell: Feature = {
   workers: [
     latest(StartupActions.startup, startUp),
     latest(RunActions.linkArrived, openLink),
-    latest(NavigationActions.navigateToDeeplinkScreen, followLink),
+    ...linkWorkers,
     latest(RunActions.startLinkRead, considerSplashAd),
     every(RunActions.attributionLinkArrived, openAttributionLink),
     every(RunActions.pushOpened, openPush),

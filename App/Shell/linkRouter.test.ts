@@ -5,14 +5,15 @@ import { home } from '@/Home/feature';
 import type { HomeMenuItem } from '@/Home/HomeMenuItem';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
-import { navigateToRoute } from '@/Navigation/actions';
+import { navigate } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { showAlert } from '@/Platform/alert';
 import { openURL } from '@/Platform/links';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
-import { latest } from '@/Store/worker';
-import { followLink } from './linkRouter';
+import { linkWorkers } from './linkRouter';
 
+jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
 jest.mock('@/Platform/secretText', () => ({ encryptText: async (text: string) => text }));
 jest.mock('@/Platform/storage', () => ({
@@ -51,13 +52,13 @@ const config = AppActions.loadAppConfigSuccess({
 /** An app that has started; `opened` are the screens to which it was sent. */
 function start(...before: Action[]) {
   const opened: unknown[] = [];
-  const { dispatch } = createAppStore({
+  const { dispatch, getState } = createAppStore({
     slices: [App, Auth, Session, ...(home.slices ?? [])],
-    workers: [latest(NavigationActions.navigateToDeeplinkScreen, followLink)],
+    workers: linkWorkers,
     middlewares: [
       () => (next) => (action) => {
-        const { type, routeName, params } = action as ReturnType<typeof navigateToRoute>;
-        if (type === navigateToRoute.type && routeName !== 'Main') opened.push([routeName, params]);
+        const { type, routeName, params } = action as ReturnType<typeof navigate>;
+        if (type === navigate.type && routeName !== 'Main') opened.push([routeName, params]);
         return next(action);
       },
     ],
@@ -67,7 +68,7 @@ function start(...before: Action[]) {
     dispatch(NavigationActions.navigateToDeeplinkScreen(link));
     await jest.advanceTimersByTimeAsync(200);
   };
-  return { dispatch, follow, opened };
+  return { dispatch, getState, follow, opened };
 }
 
 beforeEach(() => {
@@ -126,6 +127,7 @@ test.each([
   'javascript:alert(1)',
   'data:text/html,a',
   'content://media/1',
+  'intent://www.vornix.localhost/#Intent;scheme=https;end',
   'file://store.vornix.localhost/a',
 ])('the link "%s" opens nothing', async (link) => {
   const { follow, opened } = start(menu, services, config);
@@ -144,13 +146,26 @@ test('pages that the publisher wants elsewhere open outside the app', async () =
 test('a link for members leads a guest through the sign-in', async () => {
   const { dispatch, follow, opened } = start();
   await follow('zabro://point');
-  const point = navigateToRoute({ routeName: 'MyMembershipPoint' });
+  const point = navigate('MyMembershipPoint');
   expect(opened).toEqual([['Auth', { successAction: point }]]);
 
   dispatch(AuthActions.updateAuthToken({ authorization: 'token' }));
   await jest.advanceTimersByTimeAsync(5000);
   await follow('zabro://point');
   expect(opened[1]).toEqual(['MyMembershipPoint', undefined]);
+});
+
+test('a link makes nobody a tester who does not agree', async () => {
+  const { getState, follow } = start();
+  const answer = async (button: number) => {
+    await follow('zabro://tester?key=a');
+    jest.mocked(showAlert).mock.lastCall?.[0].buttons?.[button]?.onPress?.();
+    await jest.advanceTimersByTimeAsync(0);
+    return getState().app.testerKey;
+  };
+  expect(await answer(0)).toBeNull();
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(await answer(1)).toBe('a');
 });
 
 test('the same link opens once within five seconds', async () => {

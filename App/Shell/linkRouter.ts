@@ -1,5 +1,4 @@
-import { isLoggedIn } from '@/Account/AuthSelectors';
-import { isLoggedIn as isMember } from '@/Account/SessionUtils';
+import { hasMemberSession, isLoggedIn, signInFirst } from '@/Account';
 import {
   domainDeeplinkWebviewSelector,
   domainExternalSelector,
@@ -8,126 +7,151 @@ import { AppActions } from '@/Backend/AppRedux';
 import { waitAppConfigIsLoaded } from '@/Backend/waitAppConfigIsLoaded';
 import { menuItemsSelector } from '@/Home/HomeSelectors';
 import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
+import { t } from '@/I18n/translator';
 import {
-  type HomeRoute,
+  type ChannelParams,
+  DO_NOTHING_ROUTE,
   isBranchUrl,
-  isHomeRoute,
   isHttpProtocol,
   isInDomainList,
   isRepeatingDeepLink,
+  type Link,
+  type LinkRoute,
   parseDeepLink,
   parseLink,
 } from '@/Links';
 import { navigate, navigateToRoute } from '@/Navigation/actions';
-import type { NavigationActions } from '@/Navigation/NavigationRedux';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { goHomeWithAction } from '@/Navigation/NavigationSagas';
-import { DO_NOTHING_ROUTE, isBottomTabRoute, type Route } from '@/Navigation/route';
+import { isBottomTabRoute } from '@/Navigation/route';
+import { showAlert } from '@/Platform/alert';
 import { resolveAttributionLink } from '@/Platform/attribution';
 import { openURL } from '@/Platform/links';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, race, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
+import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
 import { menuAnswered } from './menuAnswered';
+import { RunActions } from './RunRedux';
 
 /** How long a link waits for the configuration that the start still fetches. */
 const PATIENCE = 10_000;
 
 type Opening = ReturnType<typeof navigateToRoute> | undefined;
 
-/** Brings the reader to where a link leads. */
-export function* followLink({
-  url,
-}: ActionOf<typeof NavigationActions.navigateToDeeplinkScreen>): Steps {
-  const isWebLink = isHttpProtocol(url);
-  if (isWebLink && isBranchUrl(url)) return resolveAttributionLink(url);
-  const isForeign = isInDomainList(yield* select(domainExternalSelector), url);
-  if (isWebLink && isForeign) return yield* call(openURL, url);
+/** Of several links only the last one is followed, whether it came from outside or was tapped here. */
+export const linkWorkers = [
+  every(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
+    put(RunActions.linkFollowed(parseLink(url))),
+  ),
+  latest(RunActions.linkFollowed, followLink),
+];
 
-  const route = parseDeepLink(url, yield* select(couponAccess));
+/** Brings the reader to where a link leads. */
+function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps {
+  if (isBranchUrl(link)) return resolveAttributionLink(link.href);
+  const isForeign = isInDomainList(yield* select(domainExternalSelector), link);
+  if (isForeign) return yield* call(openURL, link.href);
+
+  const route = parseDeepLink(link, yield* select(couponAccess));
   if (!route) {
-    const page = openingOfPage(url);
+    const page = openingOfPage(link);
     if (page) yield* put(page);
     return;
   }
   const lastLink = yield* select((state) => state.app.lastDeepLink);
-  if (route === DO_NOTHING_ROUTE || isRepeatingDeepLink(url, lastLink)) return;
+  if (route === DO_NOTHING_ROUTE || isRepeatingDeepLink(link, lastLink)) return;
 
   const opening = yield* openingOf(route);
-  if (!opening && isHomeRoute(route)) return;
+  if (!opening && route.routeName === 'Tabbar1') return;
   if (opening && isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
   else if (opening) yield* put(opening);
-  yield* put(AppActions.setLastDeepLink(url));
+  yield* put(AppActions.setLastDeepLink(link.address));
 }
 
 const couponAccess = (state: StoreState) => ({
   isEnabled: state.app.appConfig.coupon?.home?.v2?.enabled === true,
-  isLoggedIn: isMember(state.session),
+  isLoggedIn: hasMemberSession(state.session),
 });
 
 /** Scripts, files and the like never get into the web view. */
-const openingOfPage = (url: string): Opening =>
-  isHttpProtocol(url) ? navigate('WebView', { url }) : undefined;
+const openingOfPage = (page: Link): Opening =>
+  isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
-function* openingOf(route: Route): Steps<Opening> {
-  if (isHomeRoute(route)) return yield* openingOfChannel(route);
-  const find = finders.get(route.routeName);
-  return find ? yield* find(route) : navigateToRoute(route);
+function* openingOf(route: LinkRoute): Steps<Opening> {
+  switch (route.routeName) {
+    case 'Do Nothing':
+      return undefined;
+    case 'Tabbar1':
+      return yield* openingOfChannel(route.params);
+    case 'Service':
+      return yield* openingOfService(route.params.targetServiceItem);
+    case 'ActivityScreen':
+      return yield* openingOfCategory(route.params.categoryId);
+    case 'WebView':
+      return yield* openingOfAllowedPage(parseLink(route.params?.url ?? ''));
+    case 'Tester':
+      return yield* becomeTester(route.params.key);
+    case 'Profile':
+    case 'MyTicketOrdersScreen':
+    case 'MyMembershipPoint':
+      return yield* select(signInFirst(navigateToRoute(route), isSignedIn));
+    default:
+      return navigateToRoute(route);
+  }
 }
 
-/** Routes that links name in their own way, or that are not for everybody. */
-const finders = new Map<string, (route: Route) => Steps<Opening>>([
-  ['Profile', afterSignIn],
-  ['MyTicketOrdersScreen', afterSignIn],
-  ['MyMembershipPoint', afterSignIn],
-  ['Service', openingOfService],
-  ['ActivityScreen', openingOfCategory],
-  ['WebView', openingOfAllowedPage],
-  ['Tester', becomeTester],
-]);
+/** The sign-in that a link opens gives the single sign-on alone: a member would be asked for ever. */
+const isSignedIn = ({ auth, session }: StoreState) => isLoggedIn(auth) || hasMemberSession(session);
 
-function* openingOfChannel({ params }: HomeRoute): Steps<Opening> {
+function* openingOfChannel({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
   yield* menuAnswered();
-  const targetTab = channelOfLink(params, yield* select(menuItemsSelector));
-  if (targetTab === -1) return openingOfPage(params.targetLink ?? '');
-  return navigate('Tabbar1', { targetTab, timestamp: params.timestamp });
+  const targetTab = channelOfLink(channel, yield* select(menuItemsSelector));
+  if (targetTab !== -1) return navigate('Tabbar1', { targetTab, timestamp });
+  return openingOfPage(parseLink(channel.targetLink ?? ''));
 }
 
-function* afterSignIn(route: Route): Steps<Opening> {
-  const opening = navigateToRoute(route);
-  const isSignedIn = yield* select(({ auth, session }) => isLoggedIn(auth) || isMember(session));
-  return isSignedIn ? opening : navigate('Auth', { successAction: opening });
-}
-
-function* openingOfService({ params }: Route): Steps<Opening> {
+function* openingOfService(name: string): Steps<Opening> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
-  const service = services.find(({ title }) => title === params?.targetServiceItem);
+  const service = services.find(({ title }) => title === name);
   if (!service) return undefined;
-  const categoryId = parseLink(service.url)?.query.id;
-  return categoryId
-    ? navigate('ActivityScreen', { categoryId, name: service.title })
-    : openingOfPage(service.url);
+  const page = parseLink(service.url);
+  return page.query.id
+    ? navigate('ActivityScreen', { categoryId: page.query.id, name })
+    : openingOfPage(page);
 }
 
-function* openingOfCategory({ params }: Route): Steps<Opening> {
+function* openingOfCategory(categoryId: string): Steps<Opening> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
-  const service = services.find(({ url }) => parseLink(url)?.query.id === params?.categoryId);
-  return (
-    service &&
-    navigate('ActivityScreen', { categoryId: String(params?.categoryId), name: service.title })
-  );
+  const service = services.find(({ url }) => parseLink(url).query.id === categoryId);
+  return service && navigate('ActivityScreen', { categoryId, name: service.title });
 }
 
 /** Anybody can write a link of the app's own scheme; the publisher says which pages it may show. */
-function* openingOfAllowedPage({ params }: Route): Steps<Opening> {
+function* openingOfAllowedPage(page: Link): Steps<Opening> {
   yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(PATIENCE) });
-  const url = String(params?.url);
   const allowed = yield* select(domainDeeplinkWebviewSelector);
-  return isInDomainList(allowed, url) ? openingOfPage(url) : undefined;
+  return isInDomainList(allowed, page) ? openingOfPage(page) : undefined;
 }
 
-function* becomeTester({ params }: Route): Steps<Opening> {
-  yield* put(AppActions.setTesterKey(String(params?.key)));
+/** Changes what the device keeps: a link alone must not. */
+function* becomeTester(key: string): Steps<undefined> {
+  if (!(yield* call(isConfirmed, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
+  yield* put(AppActions.setTesterKey(key));
   yield* put(ServiceMenuActions.serviceMenuRequest());
-  return undefined;
 }
+
+const isConfirmed = (question: string) =>
+  new Promise<boolean>((answer) => {
+    const refuse = () => answer(false);
+    showAlert({
+      message: question,
+      buttons: [
+        { text: t('cancel'), onPress: refuse },
+        { text: t('confirm'), onPress: () => answer(true) },
+      ],
+      isDismissable: true,
+      onDismiss: refuse,
+    });
+  });

@@ -7,9 +7,8 @@ import {
   EVT_PUSH_NOTIFICATION_FEEDBACK,
 } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
-import { isHomeRoute, parseDeepLink, parseLink } from '@/Links';
-import { NavigationActions } from '@/Navigation/NavigationRedux';
-import type { Route } from '@/Navigation/route';
+import { type Link, type LinkRoute, parseDeepLink, parseLink, withoutSecrets } from '@/Links';
+import { BottomTabRoutes } from '@/Navigation/route';
 import { getDeviceId } from '@/Platform/device';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { openURL } from '@/Platform/links';
@@ -31,22 +30,22 @@ type PushPayload = PushOpened['notification']['payload'];
 export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Steps {
   yield* appReady(link);
   const { openedLink } = yield* select((state) => state.run);
-  const isSameTap = link === openedLink.link && Date.now() - openedLink.time < REPEAT_WINDOW;
-  if (!link || isSameTap) return;
-  yield* put(RunActions.linkOpened(link));
+  const isSameTap =
+    link.address === openedLink.link && Date.now() - openedLink.time < REPEAT_WINDOW;
+  if (!link.address || isSameTap) return;
+  yield* put(RunActions.linkOpened(link.address));
 
   dismissTopFullScreen();
   lockPortrait();
-  const query = parseLink(link)?.query ?? {};
   Tracker.trackEvent(
     EVT_CATEGORY.DEEP_LINK,
     EVT_ACTION.LINK_OPEN,
     toGaPiwikData({
-      deep_link: link.split('&', 1)[0],
-      ...Object.fromEntries(campaignFields.map((name) => [name, query[name] ?? ''])),
+      deep_link: withoutSecrets(link.address).split('&', 1)[0],
+      ...Object.fromEntries(campaignFields.map((name) => [name, link.query[name] ?? ''])),
     }),
   );
-  yield* put(NavigationActions.navigateToDeeplinkScreen(link));
+  yield* put(RunActions.linkFollowed(link));
   // Now the lists of Home may load, should the reader see them.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
@@ -58,11 +57,10 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /** A link that starts the app waits for the home menu; one to a channel does so where that is looked up. */
-function* appReady(link: string): Steps {
+function* appReady(link: Link): Steps {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
-  const route = parseDeepLink(link);
-  if (!route || !isHomeRoute(route)) yield* menuAnswered();
+  if (parseDeepLink(link)?.routeName !== BottomTabRoutes.Home) yield* menuAnswered();
 }
 
 export function* openAttributionLink({
@@ -72,34 +70,35 @@ export function* openAttributionLink({
   Tracker.trackEvent(
     EVT_CATEGORY.BRANCH_LINK,
     EVT_ACTION.LINK_OPEN,
-    toGaPiwikData({ url, deep_link: link, ...utm }),
+    toGaPiwikData({ url: withoutSecrets(url), deep_link: withoutSecrets(link), ...utm }),
   );
-  yield* put(RunActions.linkArrived(link));
+  yield* put(RunActions.linkArrived(parseLink(link)));
 }
 
 export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Steps {
   const { isAppInFocus, payload } = push.notification;
   const { body, launchURL, additionalData } = payload;
-  const link = additionalData?.url ?? launchURL;
-  yield* fork(() => tellSender(link, payload));
-  if (!link) return;
+  const address = additionalData?.url ?? launchURL;
+  yield* fork(() => tellSender(address, payload));
+  if (!address) return;
 
+  const link = parseLink(address);
   const route = parseDeepLink(link);
   if (route) {
-    trackOpenedPush(link, route, body);
+    trackOpenedPush(withoutSecrets(address), route, body);
     const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));
-    if (isStarting && !isHomeRoute(route)) {
+    if (isStarting && route.routeName !== BottomTabRoutes.Home) {
       yield* put(StartupActions.setIsOpenAppFromPush(true));
     }
   }
   // An iPhone that shows the app already leaves a push's plain link to the system.
   const isForSystem = os === 'ios' && isAppInFocus && !additionalData?.url;
-  if (isForSystem) yield* call(openURL, link);
+  if (isForSystem) yield* call(openURL, address);
   else yield* put(RunActions.linkArrived(link));
 }
 
 /** A push that starts the app comes before the device knows its own id. */
-function* tellSender(link: string | undefined, { body, additionalData }: PushPayload): Steps {
+function* tellSender(address: string | undefined, { body, additionalData }: PushPayload): Steps {
   yield* stateRestored();
   yield* put(
     TrackActions.trackPostRequest({
@@ -107,13 +106,13 @@ function* tellSender(link: string | undefined, { body, additionalData }: PushPay
       siteid: Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID),
       action: EVT_PUSH_NOTIFICATION_FEEDBACK.OPEN,
       message: body,
-      url: link,
+      url: address && withoutSecrets(address),
       push_id: additionalData?.push_id,
     }),
   );
 }
 
-function trackOpenedPush(link: string, { routeName, params }: Route, body?: string) {
+function trackOpenedPush(link: string, { routeName, params }: LinkRoute, body?: string) {
   const articleId = routeName === 'ArticleDetail' && params?.articleId;
   const withBody = (first: unknown) => (body ? `${first}/${body}` : String(first));
   const { PUSH_NOTIFICATION } = EVT_CATEGORY;

@@ -1,7 +1,7 @@
 import { AppActions } from '@/Backend/AppRedux';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { parseLink } from '@/Links';
+import { filterFacebookAppLink, parseLink } from '@/Links';
 import { onAppStateChange } from '@/Platform/appState';
 import { onAttributionLink } from '@/Platform/attribution';
 import { onBackButton } from '@/Platform/backButton';
@@ -15,7 +15,8 @@ import { RunActions } from './RunRedux';
 
 /** What happens outside the app becomes actions, for as long as the app runs. */
 export function listenToOutside({ dispatch, getState }: AppStore) {
-  const openLink = (link: string) => void dispatch(RunActions.linkArrived(link));
+  const openLink = (address: string) =>
+    void dispatch(RunActions.linkArrived(filterFacebookAppLink(parseLink(address))));
 
   onLinkOpened(openLink);
   onDeferredLink(openLink);
@@ -35,16 +36,10 @@ export function listenToOutside({ dispatch, getState }: AppStore) {
 
   initialLink()
     .then((link) => {
-      if (link && !getState().run.isAttributionLinkOpening) openLink(filterFacebookAppLink(link));
+      if (link && !getState().run.isAttributionLinkOpening) openLink(link);
     })
     .catch((error) => logError('reading the link that started the app', error))
     .finally(() => dispatch(RunActions.startLinkRead()));
-}
-
-/** Facebook opens the app with a link of its own that carries the wanted one. */
-export function filterFacebookAppLink(link: string): string {
-  const parsed = parseLink(link);
-  return (parsed?.protocol.startsWith('fb') && parsed.query.target_url) || link;
 }
 
 const QUIT_WINDOW = 2000;

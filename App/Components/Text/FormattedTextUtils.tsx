@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { Dispatch } from 'redux';
-import { navigateToRoute } from '@/Navigation/actions';
+import { navigateByName } from '@/Navigation/actions';
 import { openURL } from '@/Platform/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
@@ -46,9 +46,7 @@ function draw(text: string, dispatch?: Dispatch<Action>): ReactNode {
       )}
       {kind === 'nav' &&
         (dispatch ? (
-          <ScreenLink onPress={() => dispatch(navigateToRoute({ routeName: value }))}>
-            {content}
-          </ScreenLink>
+          <ScreenLink onPress={() => dispatch(navigateByName(value))}>{content}</ScreenLink>
         ) : (
           content
         ))}

@@ -1,0 +1,41 @@
+import { renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { navigate } from '@/Navigation/actions';
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import { Auth, AuthActions } from './AuthRedux';
+import { useSignInFirst } from './signInFirst';
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('who is signed in goes on at once, a guest after the sign-in', async () => {
+  const actions: Action[] = [];
+  const store = createAppStore({
+    slices: [Auth],
+    workers: [],
+    middlewares: [
+      () => (next) => (action) => {
+        actions.push(action as Action);
+        return next(action);
+      },
+    ],
+  });
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  const { result } = await renderHook(useSignInFirst, { wrapper });
+  const reply = jest.fn();
+
+  result.current(reply);
+  jest.advanceTimersByTime(200);
+  expect(reply).not.toHaveBeenCalled();
+  expect(actions.at(-1)).toEqual(navigate('Auth', { successAction: reply }));
+
+  store.dispatch(AuthActions.updateAuthToken({ authorization: 'token' }));
+  result.current(reply);
+  expect(reply).toHaveBeenCalledTimes(1);
+  result.current({ type: 'LIKE' });
+  expect(actions.at(-1)).toEqual({ type: 'LIKE' });
+});

@@ -1,0 +1,34 @@
+import { parseDeepLink } from './DeepLinkDispatcher';
+import { isInternalLink } from './domains';
+import { isHttpProtocol, parseLink } from './parseLink';
+
+const host = 'www.vornix.localhost';
+
+test.each([
+  // Malformed, doubly encoded, unknown
+  ['', undefined, undefined],
+  ['https://%/', undefined, undefined],
+  ['zabro:', 'Do Nothing', undefined],
+  ['zabro://%', 'Do Nothing', undefined],
+  ['zabro://issue?id=%2537', 'Do Nothing', undefined],
+  ['zabro://article/../constructor', 'Do Nothing', undefined],
+  [`https://${host}/world%252F7`, 'Tabbar1', host],
+  // Look-alikes
+  [`https://${host}.evil.example/world/7`, undefined, `${host}.evil.example`],
+  [`https://evil.example/world/7?${host}`, undefined, 'evil.example'],
+  [`https://${host}@evil.example/world/7`, undefined, 'evil.example'],
+  [`https://evil.example\\@${host}/world/7`, undefined, 'evil.example'],
+  [`https://${host}\\@evil.example/7`, 'ArticleDetail', host],
+  // Addresses that no page may have
+  ['javascript:alert(1)', undefined, undefined],
+  [' JAVA\nSCRIPT:alert(1)', undefined, undefined],
+  [`file://${host}/world/7`, undefined, undefined],
+  [`data://${host}/world/7`, undefined, undefined],
+  [`content://${host}/world/7`, undefined, undefined],
+  [`intent://${host}/world/7#Intent;scheme=https;end`, undefined, undefined],
+])('the link "%s" leads to the screen %s or the page of %s', (address, routeName, pageHost) => {
+  const link = parseLink(address);
+  expect(parseDeepLink(link)?.routeName).toBe(routeName);
+  expect(isHttpProtocol(link) ? new URL(link.href).hostname : undefined).toBe(pageHost);
+  expect(isInternalLink(link)).toBe(pageHost === host);
+});
