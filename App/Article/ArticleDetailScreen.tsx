@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { ScrollView, Text } from 'react-native';
+import { useHeader } from '@/Components/Header/useHeader';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { getArticlesFromState } from '@/Lists';
@@ -29,6 +30,7 @@ export function ArticleDetailScreen() {
   }, [articleId, dispatch]);
 
   const article = detail ?? listed;
+  useHeader({ title: article?.mainCategory });
   return (
     <ScrollView style={style.screen}>
       <RemoteImage

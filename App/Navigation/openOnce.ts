@@ -37,16 +37,11 @@ export const openOnce =
     },
   });
 
-/** Params that screens set themselves, for their header. */
-const HEADER_PARAMS = ['title', 'headerRight', 'onBackPress'];
-
-/** What tells two visits of a screen apart. */
+/** What tells two visits of a screen apart. A title only says in advance what the header will show. */
 const identity = (params: object = {}) =>
   fromJS(
     Object.fromEntries(
-      Object.entries(params).filter(
-        ([name, value]) => value !== undefined && !HEADER_PARAMS.includes(name),
-      ),
+      Object.entries(params).filter(([name, value]) => value !== undefined && name !== 'title'),
     ),
   );
 

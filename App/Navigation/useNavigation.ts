@@ -1,9 +1,10 @@
-import { useRoute } from '@react-navigation/native';
+import { useNavigation as useNavigator, useRoute } from '@react-navigation/native';
 import { useCallback, useMemo } from 'react';
 import type { Dispatch } from 'redux';
 import type { Action } from '@/Store/action';
 import { useDispatch } from '@/Store/hooks';
 import { back, type Destination, navigate, setParams } from './actions';
+import type { ScreenOptions } from './feature';
 import type { RouteName, RouteParams } from './RouteParams';
 
 /**
@@ -42,6 +43,9 @@ export function useScreen<Name extends RouteName>() {
   );
   return { key, routeName: name, params, setParams: mergeParams };
 }
+
+/** Changes the options that the screen's route was declared with, as long as it is open. */
+export const useSetOptions = (): ((options: ScreenOptions) => void) => useNavigator().setOptions;
 
 type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
 

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
+import { useHeader } from '@/Components/Header/useHeader';
 import { back, navigate, navigateByName, reset, setParams } from '@/Navigation/actions';
 import { container } from '@/Navigation/container';
 import { type Feature, navigation, type Routes } from '@/Navigation/feature';
@@ -12,6 +13,7 @@ import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
 import { isBottomTabRoute } from '@/Navigation/route';
 import type { Level } from '@/Navigation/state';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { browserDevice } from '@/Platform/browserDevice.web';
 import type { Action } from '@/Store/action';
 import { type AppStore, createAppStore } from '@/Store/createAppStore';
 import { put, type Steps, select } from '@/Store/effects';
@@ -19,6 +21,8 @@ import { useSelector } from '@/Store/hooks';
 import { latest } from '@/Store/worker';
 import { AppNavigator } from './AppNavigator';
 import { features } from './features';
+
+jest.mock('@/Platform/backButton', () => jest.requireActual('@/Platform/backButton.web'));
 
 // The real routes, with one screen for all.
 jest.mock('./features', () => {
@@ -44,8 +48,16 @@ jest.mock('./features', () => {
   };
 });
 
+const mockOnBack = jest.fn((_articleId: unknown): boolean => false);
+
 function MockScreen() {
   const { routeName, params, setParams } = useScreen<'ArticleDetail'>();
+  const articleId = params?.articleId;
+  useHeader({
+    title: articleId ? `第${articleId}篇` : undefined,
+    right: articleId ? <Text>字体</Text> : undefined,
+    onBack: articleId ? () => mockOnBack(articleId) : undefined,
+  });
   const { navigate } = useNavigation();
   const isSeen = useSelector((all) => isCurrentScreen({ params }, all.navigation, routeName));
   const tap = () => {
@@ -248,4 +260,33 @@ test('a screen that changes its header keeps the tap on it', async () => {
   expect(
     screen.getByText('ArticleDetail 财经 false', { includeHiddenElements: true }),
   ).toBeTruthy();
+});
+
+test('a header shows what its screen says', async () => {
+  await mount();
+  await run(article(1));
+  expect(screen.root?.queryAll(({ props }) => props.title === '第1篇')).toHaveLength(1);
+  expect(screen.getByText('字体')).toBeTruthy();
+});
+
+test('the screen in front hears once that the reader goes back, and may keep him', async () => {
+  await mount();
+  await run(article(1), article(2), navigate('Setting'));
+  const press = () => act(async () => browserDevice.back());
+  await press();
+  expect(mockOnBack).not.toHaveBeenCalled();
+  expect(open()).toBe('Tabbar1 ArticleDetail ArticleDetail');
+
+  const button = screen.getByTestId('header-back-btn');
+  await fireEvent.press(button);
+  await fireEvent.press(button);
+  expect(mockOnBack.mock.calls).toEqual([[2]]);
+  expect(open()).toBe('Tabbar1 ArticleDetail');
+
+  mockOnBack.mockReturnValueOnce(true);
+  await press();
+  expect(open()).toBe('Tabbar1 ArticleDetail');
+  await press();
+  expect(mockOnBack.mock.calls).toEqual([[2], [1], [1]]);
+  expect(open()).toBe('Tabbar1');
 });

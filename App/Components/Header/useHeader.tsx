@@ -1,0 +1,47 @@
+import { type ReactElement, useEffectEvent, useLayoutEffect } from 'react';
+import { back } from '@/Navigation/actions';
+import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { onBackButton } from '@/Platform/backButton';
+import { useStore } from '@/Store/hooks';
+import { BackIconButton } from './BackIconButton';
+
+/** What is left out stays as the route declares it. */
+type Header = {
+  title?: string;
+  right?: ReactElement | null;
+  /** The reader goes back, by the header's button or by Android's. Answer true to keep him here. */
+  onBack?: () => unknown;
+};
+
+/**
+ * A header that follows what its screen shows:
+ *
+ *   useHeader({ title: article.mainCategory, right: <FontScaleButton />, onBack: trackTapBack });
+ */
+export function useHeader({ title, right, onBack }: Header) {
+  const { key } = useScreen();
+  const { dispatch, getState } = useStore();
+  const setOptions = useSetOptions();
+  const hearsOfBack = onBack !== undefined;
+
+  const goBack = useEffectEvent(() => {
+    // Below another screen, or while this one slides away, the button is somebody else's.
+    if (getState().navigation.currentRouteKey !== key) return false;
+    if (onBack?.() !== true) dispatch(back(key));
+    return true;
+  });
+
+  useLayoutEffect(() => {
+    if (title !== undefined) setOptions({ title });
+  }, [title, setOptions]);
+
+  useLayoutEffect(() => {
+    if (right !== undefined) setOptions({ headerRight: () => right });
+  }, [right, setOptions]);
+
+  useLayoutEffect(() => {
+    if (!hearsOfBack) return;
+    setOptions({ headerLeft: () => <BackIconButton handlePress={() => goBack()} /> });
+    return onBackButton(() => goBack());
+  }, [hearsOfBack, setOptions]);
+}
