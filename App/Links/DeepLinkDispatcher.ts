@@ -10,7 +10,7 @@ import {
   toReadersPosts,
 } from './linkRoutes';
 import { links, type Page } from './links';
-import { isAppProtocol, isHttpProtocol, type Link } from './parseLink';
+import { decoded, isAppProtocol, isHttpProtocol, type Link } from './parseLink';
 
 /**
  * The route to which a link leads; `DO_NOTHING_ROUTE` for one that leads nowhere, null for one that the
@@ -60,15 +60,6 @@ function toArticleOf(section: string, { name }: Page) {
 function toReader(section: string, { name }: Page) {
   if (section === '') return toReadersPosts();
   return (section === 'user' || section === 'fanspage') && name && DO_NOTHING_ROUTE;
-}
-
-/** A text whose escapes are broken is taken as it is. */
-export function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }
 
 type OpenedLink = { link: string | null; time: number | null };

@@ -1,12 +1,8 @@
-export {
-  buildDeeplink,
-  decoded,
-  isRepeatingDeepLink,
-  parseDeepLink,
-} from './DeepLinkDispatcher';
+export { buildDeeplink, isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
 export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
 export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';
 export {
+  decoded,
   filterFacebookAppLink,
   isAppProtocol,
   isHttpProtocol,

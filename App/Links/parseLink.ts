@@ -45,3 +45,12 @@ export const isAppProtocol = ({ protocol }: Link): boolean =>
 /** Facebook opens the app with a link of its own that carries the wanted one. */
 export const filterFacebookAppLink = (link: Link): Link =>
   link.protocol.startsWith('fb') && link.query.target_url ? parseLink(link.query.target_url) : link;
+
+/** A text whose escapes are broken is taken as it is. */
+export function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}

@@ -1,4 +1,4 @@
-import { decoded } from './DeepLinkDispatcher';
+import { decoded } from './parseLink';
 
 const SECRET = /token|jwt|password|secret|authorization/i;
 
