@@ -10,4 +10,5 @@ test('a page learns which app shows it, and keeps what its address says', () => 
     ['appVersion', expect.stringMatching(/^\d+$/)],
     ['language', 'zh-Hant-TW'],
   ]);
+  expect(withCommonParams('no address')).toBe('no address');
 });
