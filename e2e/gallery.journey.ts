@@ -9,6 +9,23 @@ const show = async (page: Page, name = '') =>
   page.goto(new URL(`?gallery=${name}`, page.url()).href);
 const textOf = (page: Page, testID: string) => () => page.getByTestId(testID).innerText();
 
+const frame = (page: Page) => page.evaluate(() => new Promise(requestAnimationFrame));
+
+async function fingerOn(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Place[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  return {
+    down: (at: Place) => touch('touchStart', at),
+    move: async (at: Place) => {
+      await touch('touchMove', at);
+      await frame(page);
+    },
+    up: () => touch('touchEnd'),
+  };
+}
+type Place = { x: number; y: number };
+
 test('every component draws, with all its pictures', async () => {
   const { page } = await open({ dark: true, language: 'zh-TW' });
   const errors: string[] = [];
@@ -49,6 +66,18 @@ test("the app and the browser's own bars follow the system at once", async () =>
   await until(colours, (now) => String(now) === String(light));
 });
 
+test('all signs of loading have one colour', async () => {
+  const { page } = await open({ dark: true });
+  await show(page, 'controls');
+  const circles = page.getByRole('progressbar').locator('circle');
+  await circles.first().waitFor();
+  const colours = await circles.evaluateAll((all) =>
+    all.map((one) => getComputedStyle(one).stroke),
+  );
+  assert.ok(colours.length > 4);
+  assert.deepEqual([...new Set(colours)], ['rgb(247, 150, 20)']);
+});
+
 test('a list names the rows in sight, also after others pushed them down', async () => {
   const { page } = await open();
   await show(page, 'lists');
@@ -59,7 +88,7 @@ test('a list names the rows in sight, also after others pushed them down', async
 });
 
 test('a list is refreshed by pulling it far enough, by mouse or finger', async () => {
-  const { page, context } = await open();
+  const { page } = await open();
   await show(page, 'lists');
   const refreshes = textOf(page, 'refreshes');
   const box = await page.getByText('3', { exact: true }).boundingBox();
@@ -77,14 +106,63 @@ test('a list is refreshed by pulling it far enough, by mouse or finger', async (
   await pull(150);
   await until(refreshes, (count) => count === '1');
 
-  const finger = await context.newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...down: number[]) =>
-    finger.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: down.map((far) => ({ x, y: y + far })),
-    });
-  await touch('touchStart', 0);
-  for (const far of [30, 60, 100, 150]) await touch('touchMove', far);
-  await touch('touchEnd');
+  const finger = await fingerOn(page);
+  await finger.down({ x, y });
+  for (const far of [30, 60, 100, 150]) await finger.move({ x, y: y + far });
+  await finger.up();
   await until(refreshes, (count) => count === '2');
+});
+
+test('articles turn when they have arrived, not while they are locked, and outlive their list', async () => {
+  const { page } = await open({ width: 360 });
+  await show(page, 'pager');
+  const press = async (name: string) => {
+    await page.getByRole('button', { name, exact: true }).click();
+    // Fingers feel a lock when it has been drawn.
+    await frame(page);
+    await frame(page);
+  };
+  const turns = textOf(page, 'turns');
+  const article = (name: string) => page.getByText(name, { exact: true });
+  const y = ((await article('2').boundingBox())?.y ?? 0) + 50;
+  const finger = await fingerOn(page);
+  /** Lays the finger down at the first place and draws it over the others. */
+  const draw = async (...[from = 0, ...places]: number[]) => {
+    await finger.down({ x: from, y });
+    for (const x of places) await finger.move({ x, y });
+  };
+  const rests = (name: string) =>
+    until(
+      async () => (await article(name).boundingBox())?.x,
+      (x) => x === 0,
+    );
+  const drawn = await page.getByText(/^\d$/).allInnerTexts();
+  assert.deepEqual(drawn, ['1', '2', '3']);
+
+  // All the way, and nearly all the way back.
+  await draw(355, 300, 200, 100, 5, 100, 200, 300, 325);
+  await finger.up();
+  await rests('2');
+  await draw(350, 250, 150);
+  // More articles come while the page moves.
+  await press('More');
+  await finger.move({ x: 130, y });
+  await finger.up();
+  await until(turns, (text) => text === '2→3');
+
+  await press('Emptied');
+  await press('Loaded anew');
+  await press('Lock');
+  await draw(350, 250, 130);
+  await finger.up();
+  await press('Lock');
+  // Locked while it moves, it goes back.
+  await draw(350, 250, 130);
+  await press('Lock');
+  await rests('3');
+  await finger.up();
+  await press('Lock');
+  await draw(10, 80, 150, 220);
+  await finger.up();
+  await until(turns, (text) => text === '2→3 3→2');
 });

@@ -19,6 +19,7 @@ import { settings } from '@/Settings/feature';
 import type { Action, ActionOf } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
+import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { home } from './feature';
 import type { HomeMenuItem } from './HomeMenuItem';
@@ -102,7 +103,7 @@ const swipeTo = async (page: number) => {
   const [pager] = screen.root?.queryAll(({ props }) => props.pagingEnabled) ?? [];
   if (!pager) throw new Error('there are no pages');
   const width = Metrics.screenWidth;
-  await fireEvent.scroll(pager, {
+  await fireEvent(pager, 'momentumScrollEnd', {
     nativeEvent: { contentOffset: { x: page * width, y: 0 }, layoutMeasurement: { width } },
   });
   await pass(1000);
@@ -223,6 +224,11 @@ test('the ad of a channel is asked for by the name that the menu has now', async
   await run(HomeMenuActions.homeMenuSuccess([front, { ...tech, name: '科學' }]));
   const [props] = jest.mocked(ChannelSplashAd).mock.lastCall ?? [];
   expect(props).toEqual({ channel: { channelId: '19', channelName: '科學' } });
+});
+
+test('on iPhones too the bars cast their shadow on the news', async () => {
+  await start();
+  expect(screen.root?.queryAll(({ props }) => props.source === Images.shadowUp)).toHaveLength(1);
 });
 
 test('views and taps of channels are reported', async () => {

@@ -1,12 +1,18 @@
-import { type ComponentRef, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import {
+  type ComponentPropsWithRef,
+  type ComponentRef,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagerView } from '@/Platform/pagerView';
 import type * as others from './Pager';
 import { type PagerProps, usePages } from './usePages';
 
 /** Android's own pager swipes better than a scroll view with pages. */
-export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) {
-  const { selected, drawn, order, pages, select } = usePages(props);
+export function Pager({ renderPage, scrollEnabled = true, ref, ...props }: PagerProps) {
+  const { selected, drawn, moves, pages, arrive } = usePages(props);
   const pager = useRef<ComponentRef<typeof PagerView>>(null);
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
@@ -14,24 +20,36 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       else pager.current?.setPageWithoutAnimation(page);
     },
   }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by swiping
-  useLayoutEffect(() => {
-    pager.current?.setPageWithoutAnimation(selected);
-  }, [order]);
   return (
-    <PagerView
+    <LockablePager
+      // Told to go to a page that has just come, it would look for it before it is there.
+      key={moves}
       ref={pager}
       style={styles.pager}
-      initialPage={props.initialPage}
+      initialPage={selected}
       scrollEnabled={scrollEnabled}
-      onPageSelected={({ nativeEvent }) => select(nativeEvent.position)}
+      onPageSelected={({ nativeEvent }) => arrive(nativeEvent.position)}
     >
       {pages.map(({ key, page, isDrawn }) => (
         <View key={key} collapsable={false} aria-hidden={page !== selected}>
           {isDrawn && renderPage(page, drawn)}
         </View>
       ))}
-    </PagerView>
+    </LockablePager>
+  );
+}
+
+/** Pages that are locked while they move would stop half-way: the lock waits until they rest. */
+function LockablePager({ scrollEnabled, ...props }: ComponentPropsWithRef<typeof PagerView>) {
+  const [isMoving, setIsMoving] = useState(false);
+  return (
+    <PagerView
+      {...props}
+      scrollEnabled={scrollEnabled || isMoving}
+      onPageScrollStateChanged={({ nativeEvent }) =>
+        setIsMoving(nativeEvent.pageScrollState !== 'idle')
+      }
+    />
   );
 }
 

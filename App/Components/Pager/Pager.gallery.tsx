@@ -5,7 +5,9 @@ import { Button } from '../Button';
 import { getPictureUrl } from '../Pictures/MediaHelpers';
 import { RemoteImage } from '../Pictures/RemoteImage';
 import { sampleMedia } from '../Pictures/sampleMedia';
+import { testProps } from '../testProps';
 import { Pager } from './Pager';
+import { useLastingPages } from './useLastingPages';
 import type { PagerHandle } from './usePages';
 
 const scenes = ['sea', 'mountain', 'forest', 'skyline', 'farm'];
@@ -42,11 +44,59 @@ function Scenes() {
   );
 }
 
+/** Five of a list's articles, from this one on. */
+const articlesFrom = (first: number) => Array.from({ length: 5 }, (_, at) => `${first + at}`);
+
+function Articles() {
+  const [list, setList] = useState(articlesFrom(1));
+  const pages = useLastingPages(list);
+  const [isLocked, setIsLocked] = useState(false);
+  const [turns, setTurns] = useState<readonly string[]>([]);
+  const buttons = {
+    Lock: () => setIsLocked(!isLocked),
+    More: () => setList([...list, ...articlesFrom(list.length + 1)]),
+    Emptied: () => setList([]),
+    'Loaded anew': () => setList(articlesFrom(101)),
+  };
+  return (
+    <>
+      <View style={styles.frame}>
+        <Pager
+          count={pages.length}
+          keyOf={(page) => pages[page] ?? ''}
+          initialPage={1}
+          neighbours={1}
+          scrollEnabled={!isLocked}
+          renderPage={(page) => <Text style={styles.article}>{pages[page]}</Text>}
+          onChange={(page, previous) => setTurns([...turns, `${pages[previous]}→${pages[page]}`])}
+        />
+      </View>
+      <View style={styles.buttons}>
+        {Object.entries(buttons).map(([label, onPress]) => (
+          <Button key={label} label={label} onPress={onPress}>
+            <Text style={[styles.label, label === 'Lock' && isLocked && styles.selected]}>
+              {label}
+            </Text>
+          </Button>
+        ))}
+      </View>
+      <Text style={styles.label} {...testProps('turns')}>
+        {turns.join(' ')}
+      </Text>
+    </>
+  );
+}
+
 const styles = StyleSheet.create({
   frame: { height: 240 },
   buttons: { flexDirection: 'row', justifyContent: 'space-around', padding: 12 },
   label: { fontSize: 16, color: Colors.grey400 },
   selected: { color: Colors.vx_orange },
+  article: { flex: 1, padding: 60, fontSize: 72, textAlign: 'center', color: Colors.grey400 },
 });
 
-export const pager = { 'swipe, or press a name': <Scenes /> };
+export const pager = {
+  'swipe, or press a name': <Scenes />,
+  'articles: three pages are drawn; one is turned when it has arrived; a lock holds it; they outlive their list':
+    <Articles />,
+};

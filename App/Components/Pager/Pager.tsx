@@ -1,16 +1,9 @@
-import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import {
-  ScrollView,
-  type ScrollViewInstance,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
+import { Page } from './Page';
 import { type PagerProps, usePages } from './usePages';
-
-/** So far from its place a page counts as reached. Before that the reader may still turn back. */
-const NEAR = 0.1;
+import { useRest } from './useRest';
 
 /**
  * Pages as wide as the screen, side by side:
@@ -19,7 +12,7 @@ const NEAR = 0.1;
  *   pager.current?.goTo(3, { animated: false });
  */
 export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) {
-  const { selected, drawn, order, pages, select } = usePages(props);
+  const { selected, drawn, moves, pages, arrive } = usePages(props);
   const [width, setWidth] = useState<number>(Metrics.screenWidth);
   // Given anew it would move the pages under the reader's finger.
   const [start] = useState({ x: selected * width, y: 0 });
@@ -30,14 +23,25 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
       goTo(page, animated);
-      if (!animated) select(page);
+      if (!animated) arrive(page);
     },
   }));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by scrolling
   useLayoutEffect(() => {
     goTo(selected, false);
-  }, [width, order]);
+  }, [width, moves]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: pages that are locked half-way go back
+  useEffect(() => {
+    goTo(selected, true);
+  }, [scrollEnabled]);
+
+  const rest = useRest(scroller, (x, measured) => {
+    const page = Math.round(x / width);
+    // A finger stops pages half-way. And after a change of width the old place means another page,
+    // until the effect has run.
+    if (measured === width && Math.abs(x - page * width) < 1) arrive(page);
+  });
 
   return (
     <ScrollView
@@ -47,22 +51,16 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       directionalLockEnabled
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
-      scrollEventThrottle={16}
+      style={scrollEnabled === false && styles.locked}
       contentOffset={start}
       contentContainerStyle={styles.pages}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
-        // After a change of width the old place means another page, until the effect has run.
-        if (layoutMeasurement.width !== width) return;
-        const place = contentOffset.x / width;
-        const page = Math.round(place);
-        if (Math.abs(place - page) < NEAR) select(page);
-      }}
+      {...rest}
     >
       {pages.map(({ key, page, isDrawn }) => (
-        <View key={key} aria-hidden={page !== selected} style={[styles.page, { width }]}>
+        <Page key={key} isHidden={page !== selected} style={[styles.page, { width }]}>
           {isDrawn && renderPage(page, drawn)}
-        </View>
+        </Page>
       ))}
     </ScrollView>
   );
@@ -71,6 +69,8 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
 const styles = StyleSheet.create({
   // Else pages grow as long as their lists, and every row of them is drawn.
   pages: { height: '100%' },
-  // Browsers alone know it: a strong swipe must not run past the next page.
+  // Browsers alone know these. A finger that was on its way would still turn the page.
+  locked: { scrollSnapType: 'none' } as ViewStyle,
+  // A strong swipe must not run past the next page.
   page: { height: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,
 });

@@ -1,4 +1,11 @@
-import { type ReactNode, type Ref, useDeferredValue, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 
 export type PagerProps = {
   count: number;
@@ -10,7 +17,9 @@ export type PagerProps = {
   neighbours?: number;
   /** Pages that were visited stay drawn. */
   keepsVisited?: boolean;
+  /** Without it the reader stays on his page, as under a zoomed picture. `goTo` still leads away. */
   scrollEnabled?: boolean;
+  /** Called when a page has arrived; a swipe that is taken back turns no page. */
   onChange?: (page: number, previous: number) => void;
   ref?: Ref<PagerHandle>;
 };
@@ -29,12 +38,16 @@ export function usePages({
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => keyOf(page));
-  // When the selected page is gone, the first one takes its place.
-  const pageOf = (key: string) => Math.max(0, keys.indexOf(key));
-  const [selectedKey, setSelectedKey] = useState(keys[initialPage] ?? '');
-  const selected = pageOf(selectedKey);
+  // When the selected page is gone, the first one takes its place; without pages there is none.
+  const pageOf = (key: string) => Math.min(Math.max(0, keys.indexOf(key)), count - 1);
+  const [place, setPlace] = useState(() => {
+    const key = keys[initialPage] ?? '';
+    return { key, page: pageOf(key), moves: 0 };
+  });
+  const selected = pageOf(place.key);
+  if (place.page !== selected) setPlace({ ...place, page: selected, moves: place.moves + 1 });
   // The pages follow as soon as there is time: drawing them never holds up the reader's finger.
-  const drawn = pageOf(useDeferredValue(selectedKey));
+  const drawn = pageOf(useDeferredValue(place.key));
 
   const [visited, setVisited] = useState<ReadonlySet<string>>(new Set());
   const drawnKey = keys[drawn];
@@ -42,22 +55,31 @@ export function usePages({
     setVisited(new Set(visited).add(drawnKey));
   }
 
+  // A page that was gone to arrives once more when the phone has brought it.
+  const arrived = useRef(selected);
+  useLayoutEffect(() => {
+    arrived.current = selected;
+  }, [selected]);
+
   return {
     selected,
     /** The selected page, as far as the content of the pages knows. */
     drawn,
-    /** Changes when a page comes, goes or moves. */
-    order: keys.join('\n'),
+    /** Grows when pages that came or went have moved the selected one; what scrolls does not notice. */
+    moves: place.moves,
     pages: keys.map((key, page) => ({
       key,
       page,
       isDrawn: Math.abs(page - drawn) <= neighbours || visited.has(key),
     })),
-    select(page: number) {
+    /** The pages have come to rest at this one. */
+    arrive(page: number) {
       const key = keys[page];
-      if (page === selected || key === undefined) return;
-      setSelectedKey(key);
-      onChange?.(page, selected);
+      const previous = arrived.current;
+      if (page === previous || key === undefined) return;
+      arrived.current = page;
+      setPlace(({ moves }) => ({ key, page, moves }));
+      onChange?.(page, previous);
     },
   };
 }

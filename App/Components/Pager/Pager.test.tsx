@@ -1,0 +1,106 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { ScrollView, Text } from 'react-native';
+import { Metrics } from '@/Themes/Metrics';
+import { Pager as IosPager } from './Pager';
+import { Pager as AndroidPager } from './Pager.android';
+import type { PagerProps } from './usePages';
+
+const width = Metrics.screenWidth;
+const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
+
+/** What scrolls the pages: the phone's own part. */
+const container = () => {
+  if (!screen.root) throw new Error('nothing is drawn');
+  return screen.root;
+};
+
+const phones = {
+  ios: {
+    Pager: IosPager,
+    rest: (page: number) =>
+      fireEvent(container(), 'momentumScrollEnd', {
+        nativeEvent: { contentOffset: { x: page * width }, layoutMeasurement: { width } },
+      }),
+    /** Where the app has put the phone's pages last. */
+    place: () => scrollTo.mock.lastCall?.[0].x / width,
+  },
+  android: {
+    Pager: AndroidPager,
+    rest: (position: number) =>
+      fireEvent(container(), 'pageSelected', { nativeEvent: { position } }),
+    place: () => container().props.initialPage,
+  },
+};
+
+/** The names of the pages that are drawn. */
+const drawn = () =>
+  screen
+    .queryAllByText(/./, { includeHiddenElements: true })
+    .map(({ props }) => props.children)
+    .join('');
+
+async function draw(Pager: typeof IosPager, names: string, props: Partial<PagerProps> = {}) {
+  const pagerOf = (pages: string) => (
+    <Pager
+      count={pages.length}
+      keyOf={(page) => pages.charAt(page)}
+      neighbours={1}
+      renderPage={(page) => <Text>{pages.charAt(page)}</Text>}
+      {...props}
+    />
+  );
+  const { rerender } = await render(pagerOf(names));
+  return (pages: string) => rerender(pagerOf(pages));
+}
+
+describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place }) => {
+  test('one page is drawn on each side; a turn is told once, when the page has arrived', async () => {
+    const onChange = jest.fn();
+    await draw(Pager, 'abcdefghij', { initialPage: 4, onChange });
+    expect(drawn()).toBe('def');
+    for (const page of [4, -1, 10, 5, 5]) await rest(page);
+    expect(onChange.mock.calls).toEqual([[5, 4]]);
+    expect(drawn()).toBe('efg');
+  });
+
+  test('the reader stays on his page when others come, go, or are all away for a while', async () => {
+    const onChange = jest.fn();
+    const change = await draw(Pager, 'abcde', { initialPage: 3, onChange });
+    for (const [pages, shown, at] of [
+      ['xyabcde', 'cde', 5],
+      ['cde', 'cde', 1],
+      ['', '', undefined],
+      ['abcdefg', 'cde', 3],
+    ] as const) {
+      await change(pages);
+      expect(drawn()).toBe(shown);
+      if (at !== undefined) expect(place()).toBe(at);
+    }
+    expect(onChange).not.toHaveBeenCalled();
+  });
+
+  test('pages that come after his do not stop a swipe', async () => {
+    const change = await draw(Pager, 'abc', { initialPage: 1 });
+    const before = container();
+    scrollTo.mockClear();
+    await change('abcdef');
+    expect(container()).toBe(before);
+    expect(scrollTo).not.toHaveBeenCalled();
+  });
+});
+
+test("Android's pages are not locked half-way, but when they rest; they are free at once", async () => {
+  const { rerender } = await render(<AndroidPager count={3} renderPage={() => null} />);
+  const lock = (isLocked: boolean) =>
+    rerender(<AndroidPager count={3} scrollEnabled={!isLocked} renderPage={() => null} />);
+  const move = (pageScrollState: string) =>
+    fireEvent(container(), 'pageScrollStateChanged', { nativeEvent: { pageScrollState } });
+  const isFree = () => container().props.scrollEnabled;
+  await move('dragging');
+  await lock(true);
+  expect(isFree()).toBe(true);
+  await move('idle');
+  expect(isFree()).toBe(false);
+  await lock(false);
+  expect(isFree()).toBe(true);
+});
