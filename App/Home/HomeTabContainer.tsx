@@ -9,7 +9,6 @@ import type { PagerHandle } from '@/Components/Pager/usePages';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { NewsListHandle } from '@/Lists';
 import { ListType } from '@/News';
-import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -51,6 +50,15 @@ export function HomeTabContainer() {
 
   return (
     <View style={style.screen}>
+      <Animated.View style={[style.bars, header.slide]}>
+        <Animated.View style={header.fade}>
+          <HomeHeader />
+        </Animated.View>
+        <ChannelBar channels={channels} active={shown} onPress={press} />
+        <View style={style.shadow}>
+          <LowerShadow />
+        </View>
+      </Animated.View>
       <View style={style.pages}>
         {pages.length === 0 ? (
           <PageToCome listType={ListType.RECOMMEND} />
@@ -77,17 +85,6 @@ export function HomeTabContainer() {
         )}
         <ToastContainer />
       </View>
-      <Animated.View style={[style.bars, header.slide]}>
-        <Animated.View style={header.fade}>
-          <HomeHeader />
-        </Animated.View>
-        <ChannelBar channels={channels} active={shown} onPress={press} />
-        {os === 'android' && (
-          <View style={style.shadow}>
-            <LowerShadow />
-          </View>
-        )}
-      </Animated.View>
       <ChannelSplashAd
         channel={
           adChannel ? { channelId: adChannel.actionLink, channelName: adChannel.name } : null
@@ -112,6 +109,8 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     top: 0,
     left: 0,
     right: 0,
+    // Drawn over the news, though a keyboard or a screen reader comes here first.
+    zIndex: 1,
     // Shows behind the phone's status bar when the header is hidden.
     backgroundColor: colors.foreground,
   },

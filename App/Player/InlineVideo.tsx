@@ -44,7 +44,7 @@ export function InlineVideo({
   if (shown !== 'picture') {
     const player = (
       // Keeps touches on the player's controls from the card, which would open the article.
-      <Pressable accessible={false}>
+      <Pressable accessible={false} tabIndex={-1}>
         <VideoPlayer
           type={video.type}
           videoId={video.videoId}

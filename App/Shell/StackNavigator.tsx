@@ -8,15 +8,15 @@ import { openOnce } from '@/Navigation/openOnce';
 import { os } from '@/Platform/os';
 import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
+import { needsArrow } from './needsArrow';
 
 const Stack = createNativeStackNavigator();
 
-/** An iPhone's own arrow leads back within a stack. Its first screen and modals need one that leads out. */
-const wayOut: ScreenOptions = os === 'ios' ? { headerLeft: () => <WayOut /> } : {};
-
-const WayOut = () => (
-  <HeaderLeftButton label={t('screenReader.back')} iconSource={Images.icoBack} onPress={goBack} />
-);
+const wayOut: ScreenOptions = {
+  headerLeft: () => (
+    <HeaderLeftButton label={t('screenReader.back')} iconSource={Images.icoBack} onPress={goBack} />
+  ),
+};
 
 /** Starts with the first of these routes and puts the others on top of it. */
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
@@ -46,7 +46,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
             options={({ route: { params } }) => {
               const own = optionsOf(route, params);
               const isAlone = position === 0 || options?.presentation !== undefined;
-              return isAlone && own.headerShown !== false ? { ...wayOut, ...own } : own;
+              return needsArrow(isAlone) && own.headerShown !== false ? { ...wayOut, ...own } : own;
             }}
           />
         ),

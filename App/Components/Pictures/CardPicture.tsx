@@ -23,7 +23,7 @@ type Props = {
 export function CardPicture({ size, uri, thumbnailUrl, children, ...touch }: Props) {
   const style = useThemeStyle(styles);
   return (
-    <Pressable accessible={false} {...touch} style={style[size]}>
+    <Pressable accessible={false} tabIndex={-1} {...touch} style={style[size]}>
       <RemoteImage
         source={{ uri, thumbnailUrl }}
         defaultSource={placeholders[size]}

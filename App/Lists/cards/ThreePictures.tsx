@@ -6,7 +6,7 @@ type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };
 
 /** Three small pictures in a row. The last one carries the mark. */
 export const ThreePictures = ({ uris, marked, onPress }: Props) => (
-  <Pressable accessible={false} onPress={onPress} style={styles.row}>
+  <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.row}>
     {uris.slice(0, 3).map((uri, at) => (
       <CardPicture key={String(at)} size="small" uri={uri} onPress={onPress}>
         {at === 2 && <PictureMark {...marked} />}
