@@ -63,6 +63,23 @@ const seesTabs = (page: Page) =>
     return lowest?.closest('[role=tablist]') != null;
   });
 
+test("Android's back button does not reach through what covers the app while it is busy", async () => {
+  const { page, dispatch, device, state } = await open();
+  await until(() => seesTabs(page), Boolean);
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  const cover = (isShown: boolean) =>
+    dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isShown });
+  await cover(true);
+  const sign = page.getByRole('progressbar');
+  await sign.waitFor();
+  await device('back');
+  assert.equal(await state('navigation.currentRouteName'), 'Setting');
+  await cover(false);
+  await sign.waitFor({ state: 'detached' });
+  await device('back');
+  assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+});
+
 test('a link starts the app with its screen over Home; one that comes twice opens once', async () => {
   const { page, device, state } = await open();
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://issue?id=7')}`);

@@ -1,10 +1,14 @@
+import { useEffect } from 'react';
 import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { onBackButton } from '@/Platform/backButton';
 import { Colors } from '@/Themes/Colors';
 
 type Props = { isShown: boolean; backgroundOpacity?: number };
 
 /** Covers the whole app while something runs; the back button doesn't close it. */
 export function LoadingOverlay({ isShown, backgroundOpacity = 0.6 }: Props) {
+  // Phones ask the modal itself; a browser's modal knows no back button.
+  useEffect(() => (isShown ? onBackButton(() => true) : undefined), [isShown]);
   return (
     <Modal transparent visible={isShown} onRequestClose={() => {}}>
       <View style={[styles.cover, { opacity: backgroundOpacity }]}>
