@@ -232,16 +232,19 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
 });
 
 test('one video plays in its place, until another one starts or it is out of sight', async () => {
-  const films = [61, 62].map((duration) => ({
-    type: 3,
-    data: {
-      articleId: duration,
-      videoId: duration,
-      type: 'self_host_video',
-      title: '潮汐',
-      duration,
-    },
-  }));
+  const film = (duration: number) => ({
+    articleId: duration,
+    videoId: duration,
+    type: 'self_host_video',
+    title: '潮汐',
+    duration,
+  });
+  const article = { articleId: 63, title: '潮汐', displayMode: 'big_image', video: film(63) };
+  const films = [
+    { type: 3, data: film(61) },
+    { type: 3, data: film(62) },
+    { type: 1, data: article },
+  ];
   await serve('feed/zone/4', { items: [...films, ...articlesOf(numbered('新闻'))] });
   const { page, dispatch, state } = await open({ height: 1100 });
   await channel(page, '视频').tap();
@@ -252,22 +255,24 @@ test('one video plays in its place, until another one starts or it is out of sig
       () => video.evaluate(({ src, currentTime }: HTMLVideoElement) => ({ src, currentTime })),
       ({ src, currentTime }) => src.endsWith(file) && currentTime > 0,
     );
-    assert.equal((await video.boundingBox())?.width, 390);
+    const { width = 0, height = 0 } = (await video.boundingBox()) ?? {};
+    assert.equal(width, 390);
+    assert.ok(height >= (width * 9) / 16, 'no black line beside the film');
     await video.click();
   }
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   await scroll(page, 1100);
   await video.waitFor({ state: 'detached' });
 
-  // In a plain list it is out of sight as soon as a part of it is.
+  // In a plain list, where only articles bring one, it is out of sight as soon as a part of it is.
   const params = { categoryId: '4', name: '潮汐' };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
-  await page.getByText('01:01').last().tap();
+  await page.getByText('01:03').last().tap();
   await until(
     () => video.evaluate(({ currentTime }: HTMLVideoElement) => currentTime),
     (time) => time > 0.5,
   );
-  await scroll(page, 200);
+  await scroll(page, 500);
   await video.waitFor({ state: 'detached' });
 });
 
@@ -298,4 +303,37 @@ test('news of the app itself wait for an answer, also while a link leads the rea
   await intro.waitFor();
   await page.getByText('确定').tap();
   await intro.waitFor({ state: 'detached' });
+});
+
+test('the Tab key leads through search, channels and news, a card a stop, and turns no page', async () => {
+  await publish('home', ['灯塔', '渡口']);
+  await publish('hot', ['码头']);
+  const { page, state } = await open();
+  await page.getByText('渡口').waitFor();
+  const next = async () => {
+    await page.keyboard.press('Tab');
+    return page.evaluate(() => {
+      const { ariaLabel, textContent } = document.activeElement ?? document.body;
+      return ariaLabel ?? textContent;
+    });
+  };
+  const stops = [await next()];
+  while (stops.at(-1) !== '主页' && stops.length < 40) stops.push(await next());
+  const channels = await page.getByTestId(/^channelBar-/).allInnerTexts();
+  assert.deepEqual(stops.slice(1), [...channels, '灯塔', '分享', '渡口', '分享', '主页']);
+  await channel(page, '首页')
+    .and(page.getByRole('tab', { selected: true }))
+    .waitFor();
+
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Enter');
+  const goesTo = (route: string) =>
+    until(
+      () => state('navigation.currentRouteName'),
+      (name) => name === route,
+    );
+  await goesTo('ArticleDetail');
+  await page.getByRole('button', { name: '返回' }).click();
+  await goesTo('Tabbar1');
 });

@@ -44,13 +44,15 @@ function SelfHostedVideoPlayer({ videoId, onVideoStopped, onFullScreen }: Props)
     );
   }
   return (
-    <Video
-      uri={`${buildConfig.VIDEO_BASE_URL}/${encodeURIComponent(videoId)}.mp4`}
-      isMuted={false}
-      onFullScreen={(isFullScreen) => onFullScreen?.(isFullScreen)}
-      onEnd={() => onVideoStopped?.()}
-      onError={() => setFailed(true)}
-    />
+    <View style={styles.film}>
+      <Video
+        uri={`${buildConfig.VIDEO_BASE_URL}/${encodeURIComponent(videoId)}.mp4`}
+        isMuted={false}
+        onFullScreen={(isFullScreen) => onFullScreen?.(isFullScreen)}
+        onEnd={() => onVideoStopped?.()}
+        onError={() => setFailed(true)}
+      />
+    </View>
   );
 }
 
@@ -74,8 +76,11 @@ const styles = StyleSheet.create({
     height: Metrics.ratioHeight16To9,
     alignItems: 'center',
     justifyContent: 'center',
+    overflow: 'hidden',
     backgroundColor: 'black',
   },
+  // The frame's height is a whole number: a film that fits into it leaves a black line beside it.
+  film: { width: '100%', aspectRatio: 16 / 9 },
   failure: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
