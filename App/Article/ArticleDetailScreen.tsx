@@ -1,54 +1,78 @@
-import { useEffect } from 'react';
-import { ScrollView, Text } from 'react-native';
-import { useHeader } from '@/Components/Header/useHeader';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { getArticlesFromState } from '@/Lists';
+import { useCallback, useDeferredValue, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Tracker } from '@/Analytics/Tracker';
+import { Pager } from '@/Components/Pager/Pager';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useDispatch, useSelector } from '@/Store/hooks';
-import { Images } from '@/Themes/Images';
-import { Metrics } from '@/Themes/Metrics';
+import { useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { ArticleActions } from './ArticleRedux';
+import { ArticleFrame } from './ArticleFrame';
+import { ArticlePage } from './ArticlePage';
+import { articleScreenNames, trackArticles } from './ArticleTracking';
+import { useArticlePages } from './useArticlePages';
 
-/** An article: what the list knows of it at once, the rest when it has come. */
+/** The article that was tapped, and a swipe away those beside it in its list. */
 export function ArticleDetailScreen() {
-  const { params } = useScreen<'ArticleDetail'>();
-  const articleId = String(params?.articleId ?? '');
-  const listParams = params?.listParams;
-  const dispatch = useDispatch();
   const style = useThemeStyle(styles);
-  const detail = useSelector(({ article }) => article.data.get(articleId)?.detail);
-  const listed = useSelector(
-    (state) =>
-      listParams &&
-      getArticlesFromState(state, listParams).find((one) => one.articleId === articleId),
-  );
+  const { key, params = {} } = useScreen<'ArticleDetail'>();
+  const { getState } = useStore();
+  const isScreenSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const { pages, selected, select } = useArticlePages(params);
+  const [reports] = useState(() => trackArticles(key, getState));
   useEffect(() => {
-    if (articleId) dispatch(ArticleActions.articleRequest(articleId));
-  }, [articleId, dispatch]);
+    Tracker.dispatchEvents();
+    return () => void articleScreenNames.delete(key);
+  }, [key]);
+  // The article itself comes first, its neighbours when there is time.
+  const neighbours = useDeferredValue(1, 0);
 
-  const article = detail ?? listed;
-  useHeader({ title: article?.mainCategory });
+  const renderPage = useCallback(
+    (at: number, current: number) => {
+      const page = pages[at];
+      return (
+        page && (
+          <ArticlePage
+            page={page}
+            isCurrent={at === current}
+            isSeen={at === current && isScreenSeen}
+            isAlone={pages.length === 1}
+            isFromLink={params.openViaDeeplink !== undefined}
+            reports={reports}
+          />
+        )
+      );
+    },
+    [pages, isScreenSeen, params.openViaDeeplink, reports],
+  );
+  const turnTo = (page: number, from: number) => {
+    reports.swipe(pages[from], pages[page], page < from);
+    select(page);
+  };
+  const article = pages[selected];
   return (
-    <ScrollView style={style.screen}>
-      <RemoteImage
-        source={{ uri: getPictureUrl(article?.mainImage, 'large') }}
-        defaultSource={Images.thumbPlaceHolder_l}
-        style={style.picture}
-      />
-      <Text style={style.title}>{article?.title}</Text>
-    </ScrollView>
+    <View style={style.screen}>
+      <View style={style.pages}>
+        {pages.length > 1 ? (
+          <Pager
+            count={pages.length}
+            keyOf={(at) => pages[at]?.articleId ?? ''}
+            initialPage={selected}
+            neighbours={neighbours}
+            renderPage={renderPage}
+            onChange={turnTo}
+          />
+        ) : (
+          renderPage(0, 0)
+        )}
+        <ToastContainer />
+      </View>
+      {article && <ArticleFrame key={article.articleId} page={article} reports={reports} />}
+    </View>
   );
 }
 
-const styles = StyleFactory.createStyle(({ colors, style }) => ({
+const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
-  picture: {
-    width: Metrics.screenWidth,
-    height: Metrics.ratioHeight16To9,
-    backgroundColor: colors.skeletonColor,
-  },
-  title: { ...style.h1, margin: 15 },
+  pages: { flex: 1 },
 }));

@@ -2,10 +2,14 @@ import { Map } from 'immutable';
 import type { Article } from '@/News';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
 import type { ArticleDetail } from './ArticleDetail';
 
 /** So many whole articles are kept; lists keep their own summaries. */
 export const MAX_ARTICLE_COUNT = 15;
+
+/** The error of an article that the server does not have. */
+export const NOT_FOUND = 'NOT_FOUND';
 
 /** An article that the server names beside another one. */
 export type RelatedArticle = { data: Article; source: string };
@@ -70,6 +74,13 @@ export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE
 }));
 
 export const { Types: ArticleTypes, Actions: ArticleActions } = ArticleSlice;
+
+/** What is known of an article that was opened from beside another one. */
+export function summariesOf({ article }: StoreState, articleId: string | number = ''): Article[] {
+  const entries = article.data.toList().flatMap(({ related }) => related);
+  const found = entries.find(({ data }) => data.articleId === String(articleId));
+  return found ? [found.data] : [];
+}
 
 declare module '@/Store/state' {
   interface StoreState {

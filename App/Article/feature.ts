@@ -7,16 +7,21 @@ import { ListType } from '@/News';
 import { ArticleDetailScreen } from './ArticleDetailScreen';
 import { ArticleSlice } from './ArticleRedux';
 import { articleWorkers } from './ArticleSagas';
+import { articleScreenNames } from './ArticleTracking';
+import { Bookmark } from './BookmarkRedux';
 import { bookmarks } from './bookmarkList';
 
 listKinds.add(ListType.BOOKMARK_ARTICLE, bookmarks);
 
 export const article: Feature = {
-  slices: [ArticleSlice],
+  slices: [ArticleSlice, Bookmark],
   workers: articleWorkers,
   routes: {
     main: {
-      ArticleDetail: { screen: () => ArticleDetailScreen, options: ({ title }) => ({ title }) },
+      ArticleDetail: {
+        screen: () => ArticleDetailScreen,
+        screenName: (key) => articleScreenNames.get(key) ?? null,
+      },
       Bookmark: {
         screen: () => EmptyScreen,
         screenName: ScreenNames.BOOKMARK,

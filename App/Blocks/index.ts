@@ -2,5 +2,6 @@ export { ArticleTeasers } from './ArticleTeasers';
 export { type BlockHost, BlockHostProvider } from './BlockHost';
 export { type Block, readBlock } from './blockKinds';
 export { ContentBlock } from './ContentBlock';
+export { FontScaleButton } from './FontScaleButton';
 export * from './fontScale';
 export { VideoBlock } from './VideoBlock';

@@ -126,6 +126,16 @@ export function ArticleDetailSkeleton() {
       <View style={style.contentRow3Detail} />
       <View style={style.contentRow4Detail} />
       <View style={style.separatorDetail} />
+      <ArticleTextSkeleton />
+    </View>
+  );
+}
+
+/** The text of an article. */
+export function ArticleTextSkeleton() {
+  const style = useThemeStyle(articleDetailStyle);
+  return (
+    <View {...testProps('articleTextSkeleton')}>
       <View style={style.contentRow5Detail} />
       <View style={style.contentRow6Detail} />
       <View style={style.contentRow6Detail} />

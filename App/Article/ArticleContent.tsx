@@ -1,0 +1,136 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type FlatListInstance, View } from 'react-native';
+import { BlockHostProvider } from '@/Blocks';
+import { BackToListingButton } from '@/Components/BackToListingButton';
+import { List } from '@/Components/List/List';
+import { PullRefresh } from '@/Components/List/PullRefresh';
+import { createVisibility } from '@/Lists';
+import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { ArticleContentType, ListItemPressType } from '@/News';
+import { useStore } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { RelatedArticle } from './ArticleRedux';
+import type { ArticleReports } from './ArticleTracking';
+import { type ArticleRow, articleRows, type PageContent } from './articleRows';
+import type { KnownArticle } from './useArticle';
+import { useReach } from './useReach';
+
+type Props = {
+  article: KnownArticle;
+  related: readonly RelatedArticle[];
+  text: PageContent['text'];
+  isSeen: boolean;
+  isAlone: boolean;
+  reports: ArticleReports;
+  onLoad: () => void;
+};
+
+/** An article from its picture down to the related ones. */
+export function ArticleContent({
+  article,
+  related,
+  text,
+  isSeen,
+  isAlone,
+  reports,
+  onLoad,
+}: Props) {
+  const style = useThemeStyle(styles);
+  const { getState } = useStore();
+  const { navigate } = useNavigation();
+  const backToListing = useBackToListing();
+  const [visibility] = useState(createVisibility);
+  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
+
+  const { articleId } = article;
+  const onPressRelated = useCallback<PageContent['onPressRelated']>(
+    (at, target) => {
+      const isImage = target === ListItemPressType.Image;
+      reports.related(isImage ? 'pressRelatedImage' : 'pressRelatedText', article, related, at);
+      const next = related[at]?.data;
+      if (!next) return;
+      if (next.contentType === ArticleContentType.PHOTOSTORY) {
+        navigate('PhotoStoryV2', { articleId: next.articleId });
+      } else navigate('ArticleDetail', { articleId: next.articleId, isSingleArticle: true });
+    },
+    [article, related, reports, navigate],
+  );
+  const rows = useMemo(
+    () =>
+      articleRows({
+        article,
+        related,
+        text,
+        isAlone,
+        visibility,
+        onPressRelated,
+        onTryAgain: onLoad,
+      }),
+    [article, related, text, isAlone, visibility, onPressRelated, onLoad],
+  );
+
+  const [isEndInSight, setEndInSight] = useState(false);
+  const { reach, startAnew } = useReach({ article, related, rows, reports, onEnd: setEndInSight });
+  const list = useRef<FlatListInstance>(null);
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    startAnew();
+    onLoad();
+    setRefreshing(true);
+    setTimeout(() => {
+      setRefreshing(false);
+      list.current?.scrollToOffset({ offset: 0, animated: true });
+    }, 500);
+  };
+
+  const host = useMemo(
+    () => ({
+      articleId,
+      isSeen,
+      onLink: (target_url: string) => reports.report('link', article, { target_url }),
+    }),
+    [articleId, isSeen, article, reports],
+  );
+  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
+  return (
+    <View style={style.page}>
+      <BlockHostProvider value={host}>
+        <List
+          ref={list}
+          data={rows}
+          renderItem={renderRow}
+          keyExtractor={keyOf}
+          ListFooterComponent={hasShortCut ? <View style={style.roomForShortCut} /> : undefined}
+          // What grows or arrives above the line that is read leaves that line where it is.
+          maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
+          refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
+          onViewableItemsChanged={({ viewableItems }) => {
+            const inSight = viewableItems.map(({ index }) => index ?? 0);
+            visibility.update(inSight);
+            reach(inSight);
+          }}
+        />
+      </BlockHostProvider>
+      {hasShortCut && isEndInSight && (
+        <BackToListingButton
+          style={style.shortCut}
+          onPress={() => {
+            reports.report('backToListing', article, {});
+            backToListing();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const renderRow = ({ item }: { item: ArticleRow }) => item.element;
+const keyOf = ({ section, at }: ArticleRow) => `${section}-${at}`;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  page: { flex: 1, backgroundColor: colors.background },
+  roomForShortCut: { height: 50 },
+  shortCut: { position: 'absolute', bottom: 5, alignSelf: 'center' },
+}));

@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { isLoggedIn } from '@/Account';
+import { FontScaleButton } from '@/Blocks';
+import { DetailActionBar } from '@/Comments';
+import { useHeader } from '@/Components/Header/useHeader';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { getArticleShareInfo } from '@/News';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import type { ArticleReports } from './ArticleTracking';
+import type { PageArticle } from './articlePages';
+import { BookmarkActions } from './BookmarkRedux';
+import { getIsBookmarked } from './BookmarkSelectors';
+import { useArticle } from './useArticle';
+
+const fontScaleButton = <FontScaleButton />;
+
+/** What around the pages speaks of the article that is read: the header's title, the bar below. */
+export function ArticleFrame({ page, reports }: { page: PageArticle; reports: ArticleReports }) {
+  const { article } = useArticle(page);
+  useHeader({
+    title: article?.mainCategory ?? '',
+    right: fontScaleButton,
+    onBack: () => reports.back(article ?? page),
+  });
+  useEffect(() => {
+    if (article) reports.view(article);
+  }, [article, reports]);
+
+  const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
+  const webHost = useSelector(({ app }) => app.appConfig.webHost);
+  const shared = getArticleShareInfo(article, sponsorMessage, webHost);
+  const { isBookmarked, toggleBookmark } = useBookmark(
+    { articleId: page.articleId, articleUrl: article?.canonicalUrl || shared.url },
+    reports,
+  );
+  return (
+    <DetailActionBar
+      article={article}
+      shared={shared}
+      onPressShare={() => reports.share(article ?? page)}
+      isBookmarked={isBookmarked}
+      onPressBookmark={toggleBookmark}
+      testIdScreenName="articleDetail"
+    />
+  );
+}
+
+function useBookmark(bookmark: { articleId: string; articleUrl: string }, reports: ArticleReports) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const { navigate } = useNavigation();
+  const { articleId, articleUrl } = bookmark;
+  const isBookmarked = useSelector((state) => getIsBookmarked(state)(articleId, articleUrl));
+  const toggleBookmark = () => {
+    if (!isLoggedIn(getState().auth)) {
+      reports.report('bookmarkAttempt', bookmark, {});
+      navigate('Auth');
+    } else if (isBookmarked) {
+      dispatch(BookmarkActions.removeBookmarkArticles([bookmark]));
+      reports.report('unbookmark', bookmark, {});
+    } else {
+      dispatch(BookmarkActions.addBookmarkArticles([bookmark]));
+      reports.report('bookmarkAttempt', bookmark, {});
+      reports.report('bookmark', bookmark, {});
+    }
+  };
+  return { isBookmarked, toggleBookmark };
+}

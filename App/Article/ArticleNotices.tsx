@@ -1,0 +1,76 @@
+import { Image, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+
+/*
+ * What the app itself says on the page of an article.
+ */
+
+export function CopyrightNotice() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <Text allowFontScaling={false} style={style.copyright}>
+      {t('copyright')}
+    </Text>
+  );
+}
+
+/** Stands over the related articles. */
+export function RelatedTitle() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <Text allowFontScaling={false} style={style.relatedTitle}>
+      {t('suggestArticles')}
+    </Text>
+  );
+}
+
+/** In the place of an article that the server does not have. */
+export function NoSuchArticle() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <View style={style.blankPage}>
+      <Image source={Images.icoArticleBlank} />
+      <Text allowFontScaling={false} style={style.blankText}>
+        {t('noSuchArticle')}
+      </Text>
+    </View>
+  );
+}
+
+/** In the place of what could not be loaded; a tap asks for it again. */
+export function TryAgain({ onPress }: { onPress: () => void }) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <Button label={t('errorHappenRetry')} onPress={onPress} style={style.blankPage}>
+      <Text allowFontScaling={false} style={style.blankText}>
+        {t('errorHappenRetry')}
+      </Text>
+    </Button>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  copyright: {
+    ...typeface('PingFangSC-Regular'),
+    margin: 20,
+    marginBottom: 40,
+    fontSize: 16,
+    lineHeight: 27,
+    textAlign: 'justify',
+    color: colors.secondaryText,
+  },
+  relatedTitle: { ...style.p1, marginTop: 10, marginLeft: Metrics.spaceHorizontal },
+  blankPage: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
+  blankText: { ...CommonStyles.display11BlankPageTxt, marginTop: 10 },
+}));

@@ -1,0 +1,36 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useTexts } from '@/I18n/translator';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+
+/** Tells that the next article is a swipe away. */
+export function SwipeCue() {
+  const t = useTexts();
+  return (
+    <View style={styles.row}>
+      <Image source={Images.icoSwipeCueLeft} />
+      <Text allowFontScaling={false} style={styles.text}>
+        {t('articleDetailSwiper')}
+      </Text>
+      <Image source={Images.icoSwipeCueRight} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 30,
+    marginHorizontal: 2 * Metrics.spaceHorizontal,
+    marginBottom: 30,
+  },
+  text: {
+    flex: 1,
+    textAlign: 'center',
+    fontSize: 17,
+    lineHeight: 26,
+    color: Colors.vx_supInfoMark,
+  },
+});

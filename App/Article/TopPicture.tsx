@@ -1,0 +1,17 @@
+import { Pressable } from 'react-native';
+import { useNavigation } from '@/Navigation/useNavigation';
+import type { Article } from '@/News';
+import { ArticleMainImage } from './ArticleMainImage';
+
+/** The main picture; a tap opens all pictures of the article there. */
+export function TopPicture({ article }: { article: Article }) {
+  const { navigate } = useNavigation();
+  const { articleId, mainImage } = article;
+  const open = () =>
+    navigate('ArticleDetailPhotoStoryV2', { articleId, mediaId: mainImage.media_id ?? 0 });
+  return (
+    <Pressable accessible={false} onPress={open}>
+      <ArticleMainImage article={article} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,95 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { ArticleTeasers, ContentBlock } from '@/Blocks';
+import { ArticleTextSkeleton } from '@/Components/Skeletons/Skeletons';
+import type { Visibility } from '@/Lists';
+import { AdRow } from './AdRow';
+import { ArticleHeader } from './ArticleHeader';
+import { CopyrightNotice, RelatedTitle, TryAgain } from './ArticleNotices';
+import type { RelatedArticle } from './ArticleRedux';
+import { RelatedRow } from './RelatedRow';
+import { SwipeCue } from './SwipeCue';
+import { TopPicture } from './TopPicture';
+import { TopVideo } from './TopVideo';
+import type { KnownArticle } from './useArticle';
+
+/** What the rows of a page are made from. */
+export type PageContent = {
+  article: KnownArticle;
+  related: readonly RelatedArticle[];
+  text: 'whole' | 'coming' | 'failed';
+  onTryAgain: () => void;
+  /** There is no other article to turn to. */
+  isAlone: boolean;
+  visibility: Visibility;
+  onPressRelated: (at: number, target: string) => void;
+};
+
+/** A row, and its place among those of its section. */
+export type ArticleRow = { section: string; at: number; element: ReactElement };
+
+/** What a section draws on this page, if anything. `row` counts the rows above it. */
+type Section = (page: PageContent, row: number) => Drawn | readonly Drawn[];
+type Drawn = ReactElement | false | null;
+
+/** One row for each entry. */
+const each =
+  <Entry,>(
+    entriesOf: (page: PageContent) => readonly Entry[],
+    draw: (entry: Entry, at: number, page: PageContent) => ReactElement,
+  ): Section =>
+  (page) =>
+    entriesOf(page).map((entry, at) => draw(entry, at, page));
+
+/** A list does not tell what stands on top of its articles: a video where there is one. */
+const topOf = ({ detailPageTopDisplay, video }: KnownArticle) =>
+  detailPageTopDisplay ?? (video ? 'video' : 'image');
+
+/** What a summary is enough for. */
+const head: Record<string, Section> = {
+  video: ({ article }) =>
+    topOf(article) === 'video' && article.video && <TopVideo article={article} />,
+  picture: ({ article }) => topOf(article) === 'image' && <TopPicture article={article} />,
+  header: ({ article }) => <ArticleHeader article={article} />,
+};
+
+/** All that follows, from top to bottom. */
+const body: Record<string, Section> = {
+  ad: ({ article, visibility }, row) =>
+    !article.blockAd && <AdRow article={article} visibility={visibility} row={row} />,
+  teasers: ({ article: { teaser = [] } }) =>
+    teaser.length > 0 && <ArticleTeasers teasers={teaser} />,
+  block: each(
+    ({ article }) => article.blocks ?? [],
+    (block) => <ContentBlock block={block} />,
+  ),
+  copyright: () => <CopyrightNotice />,
+  swipeCue: ({ isAlone }) => !isAlone && <SwipeCue />,
+  end: () => <View />,
+  relatedTitle: ({ related }) => related.length > 0 && <RelatedTitle />,
+  related: each(
+    ({ related }) => related,
+    ({ data }, at, { related, onPressRelated }) => (
+      <RelatedRow
+        article={data}
+        at={at}
+        isLast={at === related.length - 1}
+        onPress={onPressRelated}
+      />
+    ),
+  ),
+};
+
+const inPlaceOfBody: Record<string, Section> = {
+  skeleton: ({ text }) => text === 'coming' && <ArticleTextSkeleton />,
+  failure: ({ text, onTryAgain }) => text === 'failed' && <TryAgain onPress={onTryAgain} />,
+};
+
+const rowsIn = (sections: Record<string, Section>, page: PageContent) =>
+  Object.entries(sections).reduce<ArticleRow[]>((rows, [section, draw]) => {
+    const drawn = [draw(page, rows.length)].flat();
+    return rows.concat(drawn.flatMap((element, at) => (element ? { section, at, element } : [])));
+  }, []);
+
+export const articleRows = (page: PageContent) =>
+  rowsIn({ ...head, ...(page.text === 'whole' ? body : inPlaceOfBody) }, page);

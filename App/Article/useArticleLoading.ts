@@ -1,0 +1,38 @@
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { ArticleActions, type StoredArticle } from './ArticleRedux';
+
+type Held = StoredArticle['detail'];
+type Asked = { language: string; isFromLink: boolean };
+
+/** Whether an article has to be fetched for a reader who comes to it. A link may tell of news in it. */
+export const isFetchNeeded = (held: Held, { language, isFromLink }: Asked) =>
+  !held || isFromLink || (held.language !== '' && held.language !== language);
+
+type Options = { articleId: string; held: Held; isCurrent: boolean; isFromLink: boolean };
+
+/** Fetches the article of a page when the reader comes to it; gives back what fetches it anew. */
+export function useArticleLoading({ articleId, held, isCurrent, isFromLink }: Options) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const load = useCallback(
+    () => dispatch(ArticleActions.articleRequest(articleId)),
+    [dispatch, articleId],
+  );
+
+  const language = useSelector((state) => state.language.current);
+  const isLinkNew = useRef(isFromLink);
+  const arrive = useEffectEvent(() => {
+    const isOnItsWay = getState().article.data.get(articleId)?.fetching;
+    const asked = { language, isFromLink: isLinkNew.current };
+    if (!isOnItsWay && isFetchNeeded(held, asked)) load();
+    isLinkNew.current = false;
+  });
+  // What was on its way may come in the script of before: then it is asked for again.
+  const heldLanguage = held?.language;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can make what is held the wrong text
+  useEffect(() => {
+    if (isCurrent) arrive();
+  }, [isCurrent, language, heldLanguage]);
+  return load;
+}

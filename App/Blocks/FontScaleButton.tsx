@@ -1,0 +1,24 @@
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { Images } from '@/Themes/Images';
+import { ThemedTintImage } from '@/Themes/ThemedImage';
+
+/** Stands in the header of what is read, and opens the choice of its text size. */
+export function FontScaleButton() {
+  const t = useTexts();
+  const { navigate } = useNavigation();
+  return (
+    <Button
+      label={t('fontSize')}
+      onPress={() => navigate('ChangeFontScale')}
+      hitSlop={12}
+      style={{ width: 21, height: 20, marginRight: 10, alignItems: 'center' }}
+    >
+      <ThemedTintImage
+        source={Images.vxFontScale}
+        tintColorMapping={({ colors }) => colors.secondaryText}
+      />
+    </Button>
+  );
+}

@@ -1,0 +1,1 @@
+export { DetailActionBar } from './DetailActionBar';

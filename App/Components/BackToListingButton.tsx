@@ -1,0 +1,51 @@
+import { Image, type ImageProps, type StyleProp, Text, type ViewStyle } from 'react-native';
+import { useTexts } from '@/I18n/translator';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+import { Button } from './Button';
+
+type Props = {
+  /** "Back to the listing" when left out. */
+  customText?: string;
+  imageSource?: ImageProps['source'];
+  style?: StyleProp<ViewStyle>;
+  /** `useBackToListing` leads there. */
+  onPress: () => void;
+};
+
+/** Leads out of a pile of stories in one step. */
+export function BackToListingButton({ customText, imageSource, style, onPress }: Props) {
+  const t = useTexts();
+  const themeStyle = useThemeStyle(styles);
+  const label = customText ?? t('backToListing');
+  return (
+    <Button label={label} onPress={onPress} style={[themeStyle.box, style]}>
+      <Image source={imageSource ?? Images.icoBackArrow} />
+      <Text allowFontScaling={false} style={themeStyle.label}>
+        {label}
+      </Text>
+    </Button>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 183,
+    height: 40,
+    borderRadius: 2,
+    backgroundColor: colors.highlight,
+  },
+  label: {
+    ...typeface('PingFangSC-Regular'),
+    marginLeft: Metrics.xxsmallSpace,
+    fontSize: 17,
+    lineHeight: 30,
+    color: 'white',
+  },
+}));

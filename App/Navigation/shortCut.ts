@@ -1,0 +1,52 @@
+import { useCallback } from 'react';
+import { useStore } from '@/Store/hooks';
+import { getCurrentStackFirstRoute } from './NavigationHelpers';
+import type { Level, RouteState } from './state';
+import { useNavigation } from './useNavigation';
+
+/** What a reader piles up when he follows one story to the next. Any other screen is a listing. */
+const detailRoutes = [
+  'ArticleDetail',
+  'PhotoStoryV2',
+  'PhotoStory',
+  'VideoDetail',
+  'IssueDetail',
+  'VxGuestDetail',
+];
+const uncounted = ['IssueDetail', 'VideoDetail'];
+
+/** The way back to the listing from which the first of the open stories was opened. */
+export function getShortCutInfo(state: Level, minLevel = 1) {
+  const routes = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
+  const listing = routes.findIndex(({ routeName }) => !detailRoutes.includes(routeName));
+  const backStack = listing < 0 ? routes : routes.slice(0, listing + 1);
+  const counted = backStack.filter(
+    (route, at) => !uncounted.includes(route.routeName) && !showsPicturesOf(route, routes[at + 1]),
+  );
+  return {
+    isShowShortCut: counted.length > minLevel,
+    /** From the screen on top down to the listing. */
+    backStack,
+    /** How many stories deep the reader is. */
+    level: counted.length - minLevel,
+  };
+}
+
+/** The pictures of the article below are no story of their own. */
+const showsPicturesOf = (route: RouteState, below: RouteState | undefined) =>
+  route.routeName === 'PhotoStoryV2' &&
+  below?.routeName === 'ArticleDetail' &&
+  articleIdOf(route) === articleIdOf(below);
+
+const articleIdOf = ({ params }: RouteState) =>
+  params && 'articleId' in params ? String(params.articleId ?? '') : '';
+
+/** Closes all stories that lie over the listing. */
+export function useBackToListing() {
+  const { getState } = useStore();
+  const { back } = useNavigation();
+  return useCallback(() => {
+    const firstStory = getShortCutInfo(getState().navigation).backStack.at(-2);
+    if (firstStory) back(firstStory.key);
+  }, [getState, back]);
+}
