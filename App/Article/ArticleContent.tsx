@@ -102,7 +102,7 @@ export function ArticleContent({
           data={rows}
           renderItem={renderRow}
           keyExtractor={keyOf}
-          ListFooterComponent={hasShortCut ? <View style={style.roomForShortCut} /> : undefined}
+          contentContainerStyle={hasShortCut && style.roomForShortCut}
           // What grows or arrives above the line that is read leaves that line where it is.
           maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
@@ -131,6 +131,6 @@ const keyOf = ({ section, at }: ArticleRow) => `${section}-${at}`;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
-  roomForShortCut: { height: 50 },
+  roomForShortCut: { paddingBottom: 50 },
   shortCut: { position: 'absolute', bottom: 5, alignSelf: 'center' },
 }));

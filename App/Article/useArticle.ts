@@ -11,15 +11,15 @@ export type KnownArticle = Article &
 const none: readonly RelatedArticle[] = [];
 
 export function useArticle({ articleId, summary }: PageArticle) {
-  const stored = useSelector((state) => state.article.data.get(articleId));
+  const loaded = useSelector(({ article }) => {
+    const stored = article.data.get(articleId);
+    return stored?.detail && stored;
+  });
+  const error = useSelector(({ article }) => article.data.get(articleId)?.error ?? null);
   // The store lets go of old articles; a reader who comes back to one finds it as he left it.
-  const [loaded, setLoaded] = useState(stored);
-  if (stored?.detail && stored !== loaded) setLoaded(stored);
-  const article: KnownArticle | undefined = loaded?.detail ?? summary;
-  return {
-    article,
-    held: loaded?.detail,
-    related: loaded?.related ?? none,
-    error: stored?.error ?? null,
-  };
+  const [last, setLast] = useState(loaded);
+  if (loaded && loaded !== last) setLast(loaded);
+  const held = last?.detail;
+  const article: KnownArticle | undefined = held ?? summary;
+  return { article, held, related: last?.related ?? none, error };
 }

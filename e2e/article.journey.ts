@@ -1,0 +1,231 @@
+import assert from 'node:assert/strict';
+import { beforeEach, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+import { draw } from './finger.ts';
+
+const { open, sandbox } = journey();
+beforeEach(() => sandbox.reset());
+
+const NEWSFEED = 'VX_NEWSFEED_API';
+const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });
+
+const summaryOf = (title: string, articleId: number) => ({
+  articleId,
+  title,
+  mainCategory: '海岸',
+  mainImage: { mediaId: 7, cdnUrl: '{sandbox}/media/sea/7.webp' },
+});
+const textOf = (title: string) => `${title}的正文`;
+
+/** From now on the front page lists these articles, numbered from 1, and each has its text. */
+async function publish(...titles: string[]) {
+  for (const [at, title] of titles.entries()) {
+    await serve(`articles/${at + 1}`, {
+      ...summaryOf(title, at + 1),
+      detailPageTopDisplay: 'image',
+      blocks: [{ blockType: 'summary', summary: [textOf(title)] }],
+    });
+  }
+  const items = titles.map((title, at) => ({ type: 1, data: summaryOf(title, at + 1) }));
+  await serve('feed/home', { items });
+  return items;
+}
+
+const listed = (page: Page, title: string) =>
+  page.getByTestId(/^articleList-.*-text$/).filter({ hasText: title });
+/** On the page that the reader sees, not on its neighbours or on a screen below. */
+const seen = (page: Page, testId: string, hasText: string) =>
+  page.locator(`[data-testid*="${testId}"]:visible:not([aria-hidden=true] *)`, { hasText });
+const read = (page: Page, title: string) => seen(page, 'articleDetail-title-text', title);
+const related = (page: Page, title: string) => seen(page, 'articleDetail-related-', title);
+const text = (page: Page, title: string) => page.getByText(textOf(title), { exact: true });
+
+/** How often each article was fetched. */
+const fetches = async () =>
+  (await sandbox.requests(NEWSFEED, 'articles/')).flatMap(({ path }) =>
+    path.endsWith('/related') ? [] : Number(path.split('/')[1]),
+  );
+
+const article = (params: object) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName: 'ArticleDetail',
+  params,
+});
+
+const [left, right] = [
+  { x: 30, y: 400 },
+  { x: 330, y: 400 },
+];
+
+test('title and picture are there at once, the text joins them, and nothing moves', async () => {
+  await publish('灯塔', '渡口');
+  const { page, device } = await open();
+  await listed(page, '灯塔').tap();
+  await text(page, '灯塔').waitFor();
+  await device('back');
+
+  await device('setNetwork', { isConnected: false });
+  await listed(page, '灯塔').tap();
+  await text(page, '灯塔').waitFor();
+  await device('back');
+  await listed(page, '渡口').tap();
+  const title = read(page, '渡口');
+  await title.waitFor();
+  const picture = page.locator('img[src*="sea/7"]').last();
+  const places = () => Promise.all([title.boundingBox(), picture.boundingBox()]);
+  const before = await places();
+  assert.equal(before[0]?.x, 15);
+  assert.equal(await text(page, '渡口').count(), 0);
+
+  await device('setNetwork', { isConnected: true });
+  await text(page, '渡口').waitFor();
+  assert.deepEqual(await places(), before);
+});
+
+test('the reader turns through the articles of the list, and the next part of it comes in time', async () => {
+  const [first, second, third] = await publish('灯塔', '渡口', '码头');
+  const issues = Array.from({ length: 30 }, (_, at) => ({
+    type: 2,
+    data: { issueId: at + 1, title: `第${at + 1}期` },
+  }));
+  const [one, ...others] = issues;
+  await serve('feed/home', { items: [one, first, second, ...others], nextOffset: 30 });
+  const { page } = await open();
+  await listed(page, '灯塔').waitFor();
+  await serve('feed/home', { items: [third], nextOffset: null });
+  await listed(page, '灯塔').tap();
+  await text(page, '灯塔').waitFor();
+  for (const title of ['渡口', '码头']) {
+    await draw(page, right, left);
+    await read(page, title).waitFor();
+    await text(page, title).waitFor();
+  }
+  const feeds = await sandbox.requests(NEWSFEED, 'feed/home');
+  assert.deepEqual(
+    feeds.map(({ query }) => query.offset),
+    [undefined, '30'],
+  );
+  assert.deepEqual(await fetches(), [1, 2, 3]);
+});
+
+test('an article that does not come says why, and a tap asks for it again', async () => {
+  await publish('灯塔');
+  await serve('articles/2', summaryOf('空白', 2));
+  const { page, dispatch } = await open();
+  await listed(page, '灯塔').waitFor();
+
+  await sandbox.faults({ service: NEWSFEED, path: 'articles/1', status: 500, times: 6 });
+  const failed = page.getByRole('button', { name: '发生错误，请重试' });
+  await dispatch(article({ articleId: 1, isSingleArticle: true }));
+  await failed.tap();
+  await text(page, '灯塔').waitFor();
+  assert.equal((await fetches()).length, 7);
+
+  for (const articleId of [2, 3]) {
+    await dispatch(article({ articleId }));
+    await page
+      .getByText('找不到相关文章')
+      .nth(articleId - 2)
+      .waitFor();
+  }
+});
+
+test('what was read is there again: of sixteen articles only the first is fetched anew', async () => {
+  const titles = Array.from({ length: 16 }, (_, at) => `第${at + 1}段`);
+  await publish(...titles);
+  const { page, dispatch, device } = await open();
+  await listed(page, '第1段').waitFor();
+  const visit = async (articleId: number, more = {}) => {
+    const params = { articleId, isSingleArticle: true, ...more };
+    await dispatch(article(params));
+    await text(page, `第${articleId}段`).waitFor();
+    await device('back');
+  };
+  const ids = titles.map((_, at) => at + 1);
+  for (const id of ids) await visit(id);
+  for (const id of ids.toReversed()) await visit(id);
+  assert.deepEqual(await fetches(), [...ids, 1]);
+
+  // A link may speak of news in an article.
+  await visit(16, { openViaDeeplink: 16 });
+  await until(fetches, (all) => all.at(-1) === 16 && all.length === 18);
+});
+
+test('in the other script an article is fetched anew, with all that stands around it', async () => {
+  const { page, dispatch, device } = await open();
+  await page
+    .getByTestId(/^articleList-/)
+    .first()
+    .waitFor();
+  await dispatch(article({ articleId: 64001, isSingleArticle: true }));
+  await read(page, '一座城市的海岸线').waitFor();
+  await device('back');
+  await dispatch({ type: 'UPDATE_CURRENT_LANGUAGE', current: 'zh-Hant-TW' });
+  await dispatch(article({ articleId: 64001, isSingleArticle: true }));
+  await read(page, '一座城市的海岸線').waitFor();
+  await page.mouse.move(195, 400);
+  await until(async () => {
+    await page.mouse.wheel(0, 500);
+    return page.getByText('相關閱讀').isVisible();
+  }, Boolean);
+});
+
+/** What the publisher is told of the reader's doings on article pages: the actions, with their values in order. */
+async function reports() {
+  type Hit = { e_c?: string; e_a: string; e_n: string };
+  const hits = (await sandbox.requests('PIWIK')).flatMap(
+    ({ body }) => (body as { requests: Hit[] }).requests,
+  );
+  return hits
+    .filter(({ e_c = '' }) => /^(Article|RelatedArticleList)$/.test(e_c))
+    .map(({ e_a, e_n }) => {
+      const { app_session_id, app_session_seq, ...told } = JSON.parse(e_n);
+      return [e_a, ...Object.values(told)].join('/');
+    });
+}
+
+test('from article to article and back, in one step or one by one; each step is reported once', async () => {
+  const items = await publish('灯塔', '渡口', '码头');
+  await serve('articles/2/related', { items: [{ ...items[0], source: 'media' }] });
+  await serve('articles/1/related', { items: [{ ...items[2], source: 'pick' }] });
+  const { page, device, state } = await open();
+  await listed(page, '灯塔').tap();
+  await related(page, '码头').waitFor();
+  await draw(page, right, left);
+  await read(page, '渡口').waitFor();
+  await related(page, '灯塔').tap();
+  await related(page, '码头').tap();
+  await read(page, '码头').waitFor();
+  await until(
+    () => state('navigation.navigateStep'),
+    (steps) => steps === 3,
+  );
+  await device('back');
+  await read(page, '灯塔').waitFor();
+  await page.getByRole('button', { name: '返回文章列表' }).tap();
+  await listed(page, '灯塔').tap({ trial: true });
+  await device('setAppState', 'background');
+  const told = await until(reports, (all) => all.some((one) => one.startsWith('BackTo')));
+  assert.deepEqual(told, [
+    'ViewArticle/1/海岸//00000/1/false/false/zh-Hans',
+    'ReachArticleBlock/1/海岸//00000/1/1/1/zh-Hans',
+    'ReachBackToArticleList/1//00000/海岸/1/zh-Hans',
+    'Reach/3/海岸/1//00000/blue_link/1/1/1',
+    'SwipeRight/1/2//00000/1/zh-Hans',
+    'ViewArticle/2/海岸//00000/1/false/false/zh-Hans',
+    'ReachArticleBlock/2/海岸//00000/1/1/1/zh-Hans',
+    'Reach/1/海岸/2//00000/media_team_api/1/1/1',
+    'TapArticleLeftImage_Text/1/海岸/2//00000/media_team_api/1/1/1',
+    'ViewArticle/1/海岸//00000/2/false/false/zh-Hans',
+    'ReachArticleBlock/1/海岸//00000/1/1/2/zh-Hans',
+    'ReachBackToArticleList/1//00000/海岸/2/zh-Hans',
+    'Reach/3/海岸/1//00000/blue_link/1/1/2',
+    'TapArticleLeftImage_Text/3/海岸/1//00000/blue_link/1/1/2',
+    'ViewArticle/3/海岸//00000/3/false/false/zh-Hans',
+    'ReachArticleBlock/3/海岸//00000/1/1/3/zh-Hans',
+    'ReachBackToArticleList/3//00000/海岸/3/zh-Hans',
+    'TapBack/3//00000/海岸/3/zh-Hans',
+    'BackToArticleList/1/海岸//00000/2/zh-Hans',
+  ]);
+});
