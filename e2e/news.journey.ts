@@ -281,7 +281,7 @@ test('the article that is tapped opens, whatever stands above it', async () => {
   const issue = { type: 2, data: { issueId: 7, title: '海岸' } };
   const film = { type: 3, data: { articleId: 8, videoId: 'a', type: 'youtube', title: '潮汐' } };
   await serve('feed/home', { items: [issue, film, ...articles] });
-  await serve('articles/2', { articleId: 2, title: '渡口，全文' });
+  await serve('articles/2', { articleId: 2, title: '渡口，全文', blocks: [] });
   const { page } = await open();
   await page.getByText('渡口').tap();
   const title = page.getByText('渡口，全文');

@@ -5,10 +5,11 @@ import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { createVisibility } from '@/Lists';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
-import { useStore } from '@/Store/hooks';
+import { useDispatch, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { RelatedArticle } from './ArticleRedux';
@@ -38,6 +39,7 @@ export function ArticleContent({
   onLoad,
 }: Props) {
   const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
   const { getState } = useStore();
   const { navigate } = useNavigation();
   const backToListing = useBackToListing();
@@ -90,8 +92,10 @@ export function ArticleContent({
       articleId,
       isSeen,
       onLink: (target_url: string) => reports.report('link', article, { target_url }),
+      openEmbeddedLink: (link: string) =>
+        dispatch(NavigationActions.navigateToDeeplinkScreen(link)),
     }),
-    [articleId, isSeen, article, reports],
+    [articleId, isSeen, article, reports, dispatch],
   );
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (

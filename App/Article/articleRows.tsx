@@ -1,8 +1,9 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
-import { ArticleTeasers, ContentBlock } from '@/Blocks';
+import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
 import { ArticleTextSkeleton } from '@/Components/Skeletons/Skeletons';
 import type { Visibility } from '@/Lists';
+import { bigPictureOf } from '@/News';
 import { AdRow } from './AdRow';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle, TryAgain } from './ArticleNotices';
@@ -10,7 +11,6 @@ import type { RelatedArticle } from './ArticleRedux';
 import { RelatedRow } from './RelatedRow';
 import { SwipeCue } from './SwipeCue';
 import { TopPicture } from './TopPicture';
-import { TopVideo } from './TopVideo';
 import type { KnownArticle } from './useArticle';
 
 /** What the rows of a page are made from. */
@@ -48,7 +48,10 @@ const topOf = ({ detailPageTopDisplay, video }: KnownArticle) =>
 /** What a summary is enough for. */
 const head: Record<string, Section> = {
   video: ({ article }) =>
-    topOf(article) === 'video' && article.video && <TopVideo article={article} />,
+    topOf(article) === 'video' &&
+    article.video && (
+      <VideoBlock content={article.video} title={article.title} imageUri={bigPictureOf(article)} />
+    ),
   picture: ({ article }) => topOf(article) === 'image' && <TopPicture article={article} />,
   header: ({ article }) => <ArticleHeader article={article} />,
 };
