@@ -1,5 +1,6 @@
 import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
 import { fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+import { reading } from '@/Backend/unreadable';
 
 const textOrNull = optional(text, null);
 const isSet = optional(flag, false);
@@ -44,7 +45,7 @@ const readAnswer = fields({
 
 /** The member, as every sign-in of the member service answers. */
 export function readMember(profileData: unknown) {
-  const answer = optional(readAnswer, readAnswer({}))(profileData);
+  const answer = reading('the member', () => optional(readAnswer, readAnswer({}))(profileData));
   return {
     commentUserJwt: answer.comment_user_jwt,
     accessToken: answer.user_token,

@@ -1,7 +1,7 @@
 import { defaultWebHostSelector } from '@/Backend/AppConfigSelectors';
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
-import { fields, list, optional, text } from '@/Backend/read';
+import { askedList, fields, optional, text } from '@/Backend/read';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { readArticle } from '@/News';
 import type { ActionOf } from '@/Store/action';
@@ -23,7 +23,7 @@ function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleReques
 }
 
 const readRelated = fields({
-  items: optional(list(fields({ data: readArticle, source: optional(text, '') })), []),
+  items: askedList(fields({ data: readArticle, source: optional(text, '') })),
 });
 
 function* getRelatedArticles({

@@ -2,6 +2,7 @@ import type { AdConfig, AdSize, AdSlot } from './DefaultAdConfig';
 import { appConfigExamples, type RemoteAppConfig } from './DefaultAppConfig';
 import { fields, flag, list, number, optional, type Read, text } from './read';
 import { isTree, type Tree, valueAt, withValueAt } from './tree';
+import { reading } from './unreadable';
 
 /** Remote values come as texts, one for each leaf: its key spells the path, "_" between the steps. */
 export type RemoteValues = Readonly<Record<string, string>>;
@@ -19,7 +20,7 @@ function typed(value: string): string | number | boolean {
 export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
   const leaves = Object.entries(values).map(([key, value]) => {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
-    return [path, readAppValue(path, value)] as const;
+    return [path, reading(path, () => readAppValue(path, value))] as const;
   });
   const config = extractDotNotation(leaves.filter(([, value]) => value !== undefined));
   if (!config.softUpdate || !config.forceUpdate) throw new Error('an update prompt is missing');

@@ -76,10 +76,12 @@ test('a silent server is given up after ten seconds', async () => {
 });
 
 test('an answer that cannot be read fails the call at once', async () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
   const server = fakeServer(() => ({ body: { items: 'none' } }));
   const { answer } = startCall(() => tagsApi.getTags());
   expect(await answer).toMatchObject({ ok: false, problem: 'UNREADABLE_ANSWER', status: 200 });
   expect(server.requests).toHaveLength(1);
+  expect(log).toHaveBeenCalledWith('reading getTags: items is no list (refused)');
 });
 
 test('the language header follows the reader from the next attempt on', async () => {

@@ -4,6 +4,7 @@ import { type BuildKey, buildConfig } from './buildConfig';
 import { handlePostData } from './handlePostData';
 import { type ApiResponse, type Fields, type HttpRequest, send } from './http';
 import type { Read } from './read';
+import { reading } from './unreadable';
 import {
   type ApiFunction,
   callApiWhenNetworkAvailable,
@@ -34,7 +35,7 @@ export function defineClient<Operations extends Record<string, Operation>>(
       Object.fromEntries(
         Object.entries(operations).map(([name, operation]) => [
           name,
-          (...args: never[]) => perform(baseUrl, options, operation(...args)),
+          (...args: never[]) => perform(baseUrl, options, name, operation(...args)),
         ]),
         // Each operation keeps its own arguments and answer.
       ) as Client<Operations>,
@@ -102,8 +103,9 @@ const segment = (value: string) =>
 /** Checks and converts the body of an answer. One that cannot be read makes the call a failed one. */
 export function readAnswer<Data>(response: ApiResponse, read: Read<Data>): ApiResponse<Data> {
   if (!response.ok) return response;
+  const { operation = 'an answer' } = response.config;
   try {
-    return { ...response, data: read(response.data) };
+    return { ...response, data: reading(operation, () => read(response.data)) };
   } catch {
     return { ...response, ok: false, problem: 'UNREADABLE_ANSWER' };
   }
@@ -112,10 +114,11 @@ export function readAnswer<Data>(response: ApiResponse, read: Read<Data>): ApiRe
 function* perform<Data>(
   baseUrl: string,
   options: ClientOptions,
+  name: string,
   request: Request<Data>,
 ): Steps<ApiResponse<Data>> {
   const { retries = true, waitsForNetwork = true, signOutWhen } = options;
-  let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, request);
+  let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, name, request);
   if (waitsForNetwork) attempt = callApiWhenNetworkAvailable()(attempt);
   if (signOutWhen) attempt = callApiWithRenewToken(signOutWhen)(attempt);
   if (retries) attempt = callApiWithRetry()(attempt);
@@ -126,10 +129,12 @@ function* perform<Data>(
 function* sendOnce(
   baseUrl: string,
   client: ClientOptions,
+  operation: string,
   { method, path, params, form, json, headers, common = client.common ?? ownOnly }: Request,
 ): Steps<ApiResponse> {
   const state = yield* select((whole) => whole);
   return yield* call(send, {
+    operation,
     method,
     url: `${baseUrl.replace(/\/$/, '')}/${path}`,
     headers: {

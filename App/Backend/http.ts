@@ -9,6 +9,8 @@ export type HttpRequest = {
   json?: unknown;
   /** Sent as a multipart form. */
   form?: FormData;
+  /** The client's name for it, under which the log speaks of its answer. */
+  operation?: string;
 };
 
 type Answer = { headers: Readonly<Record<string, string>>; config: HttpRequest };

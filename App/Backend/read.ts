@@ -1,41 +1,48 @@
+import { further, tell, Unreadable } from './unreadable';
+
 /**
  * What servers answer is checked and converted once, where it enters:
  *
  *   const readTag = fields({ id: text, name: text, color: optional(text, '#fff') });
  *   type Tag = Read.Of<typeof readTag>;
- *   list(readTag)(body)   // entries that cannot be read are left out
+ *   fields({ items: askedList(readTag) })(body)   // entries that cannot be read are left out
+ *
+ * A reader of your own throws `Unreadable`. What is left out or replaced is told in the log.
  */
 export type Read<Value> = (value: unknown) => Value;
 export namespace Read {
   export type Of<Reader> = Reader extends Read<infer Value> ? Value : never;
 }
 
-class Unreadable extends Error {}
+export { Unreadable };
+
+const no = (wanted: string, value: unknown) =>
+  new Unreadable(value === undefined || value === null ? 'is missing' : `is no ${wanted}`);
 
 /** A text; numbers are taken as theirs, since servers send ids both ways. */
 export const text: Read<string> = (value) => {
   if (typeof value === 'string') return value;
   if (typeof value === 'number') return String(value);
-  throw new Unreadable(`no text: ${typeof value}`);
+  throw no('text', value);
 };
 
 /** What names a thing; servers also write "none" as an empty text or as 0. */
 export const id: Read<string> = (value) => {
   const read = text(value);
-  if (read === '' || read === '0') throw new Unreadable('no id');
+  if (read === '' || read === '0') throw no('id', value);
   return read;
 };
 
 export const number: Read<number> = (value) => {
   const read = typeof value === 'string' && value.trim() ? Number(value) : value;
   if (typeof read === 'number' && Number.isFinite(read)) return read;
-  throw new Unreadable(`no number: ${typeof value}`);
+  throw no('number', value);
 };
 
 export const flag: Read<boolean> = (value) => {
   if (value === true || value === 1 || value === '1' || value === 'true') return true;
   if (value === false || value === 0 || value === '0' || value === 'false') return false;
-  throw new Unreadable(`no flag: ${typeof value}`);
+  throw no('flag', value);
 };
 
 /** Passed on unchecked; its reader has to look before using it. */
@@ -47,20 +54,28 @@ export const optional =
   (value) => {
     try {
       return value === undefined || value === null ? fallback : read(value);
-    } catch {
+    } catch (error) {
+      if (!isNone(value)) tell(error, 'a fall-back stands in');
       return fallback;
     }
   };
+
+/** Servers write "none" in many ways: "", 0, false, [] and {} among them. */
+const isNone = (value: unknown) =>
+  !value || value === '0' || (typeof value === 'object' && Object.keys(value).length === 0);
 
 export const fields =
   <Readers extends Record<string, Read<unknown>>>(
     readers: Readers,
   ): Read<{ [Name in keyof Readers]: Read.Of<Readers[Name]> }> =>
   (value) => {
-    if (typeof value !== 'object' || value === null) throw new Unreadable('no object');
+    if (typeof value !== 'object' || value === null) throw no('object', value);
     const held = value as Record<string, unknown>;
     return Object.fromEntries(
-      Object.entries(readers).map(([name, read]) => [name, read(held[name])]),
+      Object.entries(readers).map(([name, read]) => [
+        name,
+        further(`.${name}`, () => read(held[name])),
+      ]),
     ) as { [Name in keyof Readers]: Read.Of<Readers[Name]> };
   };
 
@@ -69,20 +84,35 @@ export const record =
   <Value>(read: Read<Value>): Read<Readonly<Record<string, Value>>> =>
   (value) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value))
-      throw new Unreadable('no record');
-    return Object.fromEntries(Object.entries(value).map(([name, held]) => [name, read(held)]));
+      throw no('record', value);
+    return Object.fromEntries(
+      Object.entries(value).map(([name, held]) => [name, further('.*', () => read(held))]),
+    );
   };
 
 /** An entry that cannot be read is left out, never the whole list. */
 export const list =
   <Value>(read: Read<Value>): Read<Value[]> =>
   (value) => {
-    if (!Array.isArray(value)) throw new Unreadable('no list');
+    if (!Array.isArray(value)) throw no('list', value);
     return value.flatMap((entry) => {
       try {
-        return [read(entry)];
-      } catch {
+        return [further('[]', () => read(entry))];
+      } catch (error) {
+        tell(error, 'left out');
         return [];
       }
     });
+  };
+
+/**
+ * The list that a call asks for. Without it, or with entries of which none can be read, the answer
+ * is no empty list but a failed one: what the reader has stays.
+ */
+export const askedList =
+  <Value>(read: Read<Value>): Read<Value[]> =>
+  (value) => {
+    const entries = list(read)(value);
+    if (entries.length === 0 && !isNone(value)) throw new Unreadable('holds nothing readable');
+    return entries;
   };

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { fields, type Read, text } from '@/Backend/read';
+import { fields, type Read, text, Unreadable } from '@/Backend/read';
 import { GalleryBlock, readGallery } from './GalleryGridBlock';
 import { HtmlBlock, readHtml } from './HtmlBlock';
 import { MapBlock, readMap } from './MapBlock';
@@ -49,7 +49,7 @@ const readType = fields({ blockType: text });
 /** Lists leave out what this cannot read: blocks of an unknown kind, and damaged ones. */
 export const readBlock: Read<Block> = (value) => {
   const { blockType } = readType(value);
-  if (!isKnown(blockType)) throw new Error(`blocks of type ${blockType} are unknown`);
+  if (!isKnown(blockType)) throw new Unreadable('is of an unknown kind');
   // A type and the content that its own reader gives belong together.
   return { blockType, content: kinds[blockType].read(value) } as Block;
 };

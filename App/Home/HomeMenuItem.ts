@@ -1,4 +1,4 @@
-import { anything, fields, list, number, optional, text } from '@/Backend/read';
+import { anything, askedList, fields, list, number, optional, text } from '@/Backend/read';
 
 /** One channel of the menu. */
 export type HomeMenuItem = {
@@ -57,7 +57,7 @@ function readItem(entry: unknown): HomeMenuItem {
   return { ...rest, name: publishName, actionType: ownList ?? actionType };
 }
 
-export const readHomeMenu = fields({ items: optional(list(readItem), []) });
+export const readHomeMenu = fields({ items: askedList(readItem) });
 
 /** Channels are told apart by what they open: a new label makes no new channel. */
 export function checkHasNewChannels(

@@ -1,13 +1,13 @@
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
-import { fields, list, optional, text } from '@/Backend/read';
+import { askedList, fields, text } from '@/Backend/read';
 import { put, type Steps } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { HotTagsActions } from './HotTagsRedux';
 
 const { getHotTagsRequest, getHotTagsSuccess, getHotTagsFailure } = HotTagsActions;
 
-const readHotTags = fields({ items: optional(list(fields({ tagName: text })), []) });
+const readHotTags = fields({ items: askedList(fields({ tagName: text })) });
 
 function* getHotTags(): Steps {
   const response = readAnswer(yield* vxNewsfeed.getHotTags(), readHotTags);

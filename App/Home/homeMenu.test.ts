@@ -73,6 +73,19 @@ test('shows the fixed channels, then the default ones, also offline after a rest
   expect(second.getState().homeMenu.isHomeMenuFetched).toBe(true);
 });
 
+test('an answer that only tells of errors leaves channels and hot tags as they are', async () => {
+  answer(menu);
+  const { run, channels, getState } = await start();
+  await run(homeMenuRequest());
+  await run(HotTagsActions.getHotTagsRequest());
+  server.answer = () => ({ body: { errors: [{ message: 'maintenance' }] } });
+  await run(homeMenuRequest());
+  await run(HotTagsActions.getHotTagsRequest());
+  expect(channels()).toHaveLength(3);
+  expect(getState().hotTags.tags).toEqual(['台风', '奥运']);
+  expect(getState()).toMatchObject({ homeMenu: { error: true }, hotTags: { isHavingError: true } });
+});
+
 test('a channel is new when the first menu of this device did not have its link', async () => {
   answer(menu);
   const { run, getState } = await start();

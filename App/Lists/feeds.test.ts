@@ -84,6 +84,16 @@ test('a page that fails leaves what is there, and can be asked for again', async
   expect(list(china).error).toBeNull();
 });
 
+test('a refresh that brings errors in place of news leaves the news', async () => {
+  const { ask, ids, list } = await start();
+  server.answer = () => page(news(1, 2));
+  await ask(recommended);
+  server.answer = () => ({ body: { errors: [{ message: 'maintenance' }] } });
+  await ask(recommended);
+  expect(ids(recommended)).toEqual(['1', '2']);
+  expect(list(recommended)).toMatchObject({ fetching: false, error: 'UNREADABLE_ANSWER' });
+});
+
 test('channels load side by side; the answer for one that was cleared meanwhile is dropped', async () => {
   const { ask, ids, dispatch } = await start();
   let release = () => {};

@@ -1,9 +1,9 @@
-import { fields, list, number, optional, type Read, text } from '@/Backend/read';
+import { askedList, fields, number, optional, type Read, text, Unreadable } from '@/Backend/read';
 import { readArticle, readIssue, readListedVideo } from './Article';
 import type { ListEntry } from './entries';
 import { ListItemType } from './vocabulary';
 
-const readItem = fields({ type: number, data: Object });
+const readType = fields({ type: number });
 
 /** The kinds of feed items, by the number that the server gives them. */
 const kinds: Partial<Record<number, Read<ListEntry>>> = {
@@ -26,14 +26,13 @@ const kinds: Partial<Record<number, Read<ListEntry>>> = {
 };
 
 const readEntry: Read<ListEntry> = (item) => {
-  const { type, data } = readItem(item);
-  const read = kinds[type];
-  if (!read) throw new Error(`feed items of kind ${type} are unknown`);
-  return read(data);
+  const data = kinds[readType(item).type];
+  if (!data) throw new Unreadable('is of an unknown kind');
+  return fields({ data })(item).data;
 };
 
 /** One page of a feed, and where the next one begins; null after the last. */
 export const readFeed = fields({
-  items: optional(list(readEntry), []),
+  items: askedList(readEntry),
   nextOffset: optional(text, null),
 });
