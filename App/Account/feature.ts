@@ -15,6 +15,7 @@ memberSlots.fill({
   isLoggedIn: (state) => hasMemberSession(state.session),
   userJwt: (state) => state.session.profile?.userJwt,
   accessToken: (state) => state.session.accessToken,
+  authorization: (state) => state.auth.authorization,
   signOut: AuthActions.authLogout,
   renew: renewSession,
 });

@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { defineClient, get } from '@/Backend/client';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
+import { isTokenExpired } from '@/Backend/JwtUtils';
 import { memberSlots } from '@/Backend/memberSlots';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
@@ -8,6 +10,8 @@ import { browserDevice } from '@/Platform/browserDevice.web';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
+import type { StoreState } from '@/Store/state';
+import type { Worker } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
 import { getAccountId, isLoggedIn } from './AuthSelectors';
 import { account } from './feature';
@@ -22,10 +26,10 @@ jest.mock('@/Platform/secretText', () => ({
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
 /** Starts the app with what earlier runs have stored. */
-async function start() {
+async function start(...workers: Worker[]) {
   const { dispatch, getState } = createAppStore({
     slices: [Startup, Toastr, ...(account.slices ?? []), ...(backend.slices ?? [])],
-    workers: [...(account.workers ?? []), ...(backend.workers ?? [])],
+    workers: [...(account.workers ?? []), ...(backend.workers ?? []), ...workers],
   });
   while (!getState().startup.get('persistHydrated')) await settle();
   const run = async (action: Action) => {
@@ -108,4 +112,46 @@ test('a member session ends when its token runs out, and goes on with a renewed 
   expect(server.requests).toHaveLength(1);
   expect(isMember()).toBe(true);
   expect(getState().session.accessToken).toBe('legacy');
+});
+
+/** A server whose answers wait until they are let go. */
+function slowServer(answer: Parameters<typeof fakeServer>[0]) {
+  let letGo = () => {};
+  const gone = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  const server = fakeServer(async (request) => {
+    await gone;
+    return answer?.(request) ?? {};
+  });
+  return { server, letGo };
+}
+
+test('late refusals of an old token leave the new sign-in alone, those of the held one end it', async () => {
+  const held = ({ auth }: StoreState) => auth.authorization;
+  const profiles = defineClient(
+    {
+      baseUrl: 'APP_API_BASE_URL',
+      headers: (state) => ({ Authorization: `Bearer ${held(state)}` }),
+      token: { held, isRefused: isTokenExpired },
+      retries: false,
+    },
+    { getProfile: () => get('profile') },
+  ).create();
+  const ask = { type: 'ASK', run: () => profiles.getProfile() };
+  const { run, getState } = await start(ask);
+  const expired = { authorization: token({ uId: 123, exp: 1 }), refreshToken: 'refresh' };
+  const { server, letGo } = slowServer(() => ({ status: 401 }));
+
+  await run(AuthActions.authLogIn(expired));
+  for (let calls = 0; calls < 3; calls++) await run(ask);
+  await run(AuthActions.authLogIn(reader));
+  letGo();
+  await run({ type: 'LATER' });
+  expect(server.requests).toHaveLength(3);
+  expect(isLoggedIn(getState().auth)).toBe(true);
+
+  await run(AuthActions.authLogIn(expired));
+  await run(ask);
+  expect(isLoggedIn(getState().auth)).toBe(false);
 });

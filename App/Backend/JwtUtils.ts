@@ -33,7 +33,7 @@ export function getJwtExpTsInMS(token: string | null | undefined): number {
   return typeof exp === 'number' ? exp * 1000 : 0;
 }
 
-/** A request failed whose token had run out: for a client's `signOutWhen`. */
+/** A request failed whose token had run out: for the `token` of a client. */
 export function isTokenExpired({ ok, config }: Answer): boolean {
   const expiry = getJwtExpTsInMS(config.headers.Authorization);
   return !ok && expiry > 0 && expiry < Date.now();

@@ -5,10 +5,14 @@ import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
 import { fields, list, text } from './read';
 
+let held = 'token-1';
 const TagsApi = defineClient(
   {
     baseUrl: 'NEWSFEED_API_BASE_URL',
-    signOutWhen: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
+    token: {
+      held: () => held,
+      isRefused: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
+    },
   },
   {
     getTag: (id: string) => get(path`tags/${id}`),
@@ -59,6 +63,16 @@ test.each([
   const { answer, actions } = startCall(() => tagsApi.getTag('7'));
   expect(await answer).toMatchObject({ status, data: { refused: true } });
   expect(actions.filter((type) => type === 'AUTH_LOGOUT')).toHaveLength(times);
+});
+
+test('a refusal that comes when another token is held signs nobody out', async () => {
+  fakeServer(() => {
+    held = 'token-2';
+    return { body: { refused: true } };
+  });
+  const { answer, actions } = startCall(() => tagsApi.getTag('7'));
+  await answer;
+  expect(actions).not.toContain('AUTH_LOGOUT');
 });
 
 test('a silent server is given up after ten seconds', async () => {

@@ -51,8 +51,11 @@ type ClientOptions = {
   /** Failed calls are repeated (six in all). */
   retries?: boolean;
   waitsForNetwork?: boolean;
-  /** Tells from an answer that the server refused the reader's token. */
-  signOutWhen?: (response: ApiResponse) => boolean;
+  /** What the requests carry of the reader. When the server refuses it while it is held, he is signed out. */
+  token?: {
+    held: (state: StoreState) => string | null | undefined;
+    isRefused: (response: ApiResponse) => boolean;
+  };
 };
 
 /** What depends on the state is read from it at every attempt. */
@@ -117,10 +120,11 @@ function* perform<Data>(
   name: string,
   request: Request<Data>,
 ): Steps<ApiResponse<Data>> {
-  const { retries = true, waitsForNetwork = true, signOutWhen } = options;
+  const { retries = true, waitsForNetwork = true, token } = options;
   let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, name, request);
+  // Beside the request itself: while a call waits for the network, the token may become another.
+  if (token) attempt = callApiWithRenewToken(token.isRefused, token.held)(attempt);
   if (waitsForNetwork) attempt = callApiWhenNetworkAvailable()(attempt);
-  if (signOutWhen) attempt = callApiWithRenewToken(signOutWhen)(attempt);
   if (retries) attempt = callApiWithRetry()(attempt);
   // Read last: asking again would not make an answer readable, and a post would be done twice.
   return readAnswer(yield* attempt(), request.read ?? ((body) => body as Data));

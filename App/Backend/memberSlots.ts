@@ -9,6 +9,8 @@ export const memberSlots = slot<{
   /** What the service tokens are given for; undefined while no member profile is held. */
   userJwt(state: StoreState): string | null | undefined;
   accessToken(state: StoreState): string | null;
+  /** The token of the sign-in that `signOut` ends. */
+  authorization(state: StoreState): string | null;
   /** Names the member to the comment service. */
   commentToken(state: StoreState): string | null;
   signOut(): Action;
@@ -18,6 +20,7 @@ export const memberSlots = slot<{
   isLoggedIn: () => false,
   userJwt: () => undefined,
   accessToken: () => null,
+  authorization: () => null,
   commentToken: () => null,
   signOut: () => ({ type: 'AUTH_LOGOUT' }),
   renew: () => [],

@@ -1,4 +1,5 @@
 import { put, type Steps, select, take } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
 import type { ApiResponse } from './http';
 import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
@@ -20,11 +21,18 @@ export const callApiWhenNetworkAvailable = (): Wrapper => (api) =>
 
 /** Signs out when the answer says that the server refused the token. The call is not repeated for it. */
 export const callApiWithRenewToken =
-  (test: (response: ApiResponse) => boolean): Wrapper =>
+  (
+    test: (response: ApiResponse) => boolean,
+    token: (state: StoreState) => string | null | undefined,
+  ): Wrapper =>
   (api) =>
     function* (...args) {
+      const { authorization, signOut } = memberSlots.get();
+      const tokens = (state: StoreState) => `${authorization(state)} ${token(state)}`;
+      const sent = yield* select(tokens);
       const response = yield* api(...args);
-      if (test(response)) yield* put(memberSlots.get().signOut());
+      // A late refusal says nothing of who has signed in anew since.
+      if (test(response) && sent === (yield* select(tokens))) yield* put(signOut());
       return response;
     };
 
