@@ -155,3 +155,18 @@ test('late refusals of an old token leave the new sign-in alone, those of the he
   await run(ask);
   expect(isLoggedIn(getState().auth)).toBe(false);
 });
+
+test('tokens for a member whose session was cleared meanwhile are dropped', async () => {
+  const { run, getState } = await start();
+  await run(SessionActions.loginSuccess(member));
+  const { letGo } = slowServer(() => ({
+    body: { items: { userJwt: { token: member.user_jwt }, legacy: { token: 'late' } } },
+  }));
+  await run(TokenActions.generateTokensRequest());
+  await run(SessionActions.clearSession());
+  letGo();
+  await run({ type: 'LATER' });
+  const { session, tokens } = getState();
+  expect([session.accessToken, session.userTokenExpirationTs]).toEqual([null, null]);
+  expect(tokens).toMatchObject({ isFetching: false, tokens: { ticketing: null } });
+});

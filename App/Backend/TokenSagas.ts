@@ -6,21 +6,29 @@ import { anything, fields, optional } from './read';
 import { tokenSelector } from './ServiceTokenSelectors';
 import { TokenActions } from './TokenRedux';
 
-export const tokenWorkers = [latest(TokenActions.generateTokensRequest, generateTokens)];
+const { generateTokensRequest, generateTokensSuccess, generateTokensFailure, resetTokens } =
+  TokenActions;
+
+export const tokenWorkers = [
+  latest(generateTokensRequest, generateTokens, () => generateTokensFailure('')),
+];
 
 const readErrors = optional(fields({ errors: anything }), { errors: undefined });
 
 function* generateTokens(): Steps {
+  const { userJwt } = memberSlots.get();
+  const member = yield* select(userJwt);
   const { response } = yield* race({
     response: authApi.generateTokens(),
-    // What comes after the member has left is not for the one who follows.
-    left: take(TokenActions.resetTokens),
+    left: take(resetTokens),
   });
-  if (!response?.ok) {
-    yield* put(TokenActions.generateTokensFailure(readErrors(response?.data).errors ?? ''));
+  // What comes after the member has left is not for the one who follows.
+  const isHere = member === (yield* select(userJwt));
+  if (!response?.ok || !isHere) {
+    yield* put(generateTokensFailure(readErrors(response?.data).errors ?? ''));
     return;
   }
-  yield* put(TokenActions.generateTokensSuccess(response.data.items));
+  yield* put(generateTokensSuccess(response.data.items));
   const renewed = {
     userJwt: yield* select(tokenSelector('userJwt')),
     accessToken: yield* select(tokenSelector('legacy')),
@@ -28,12 +36,12 @@ function* generateTokens(): Steps {
   for (const action of memberSlots.get().renew(renewed)) yield* put(action);
 }
 
-/** Renews the service tokens of a member when they have grown old. */
+/** Asks for the service tokens of a member when there are none, or when they have grown old. */
 export function* updateServiceTokensIfNeeded(): Steps {
-  const { isLoggedIn, age, validity } = yield* select((state) => ({
-    isLoggedIn: memberSlots.get().isLoggedIn(state),
-    age: Date.now() - state.tokens.tokensLastUpdated,
-    validity: state.app.appConfig.serviceTokensValidForMs ?? 0,
-  }));
-  if (isLoggedIn && age > validity) yield* put(TokenActions.generateTokensRequest());
+  const state = yield* select((whole) => whole);
+  const { tokens, tokensLastUpdated, isFetching } = state.tokens;
+  if (isFetching || !memberSlots.get().isLoggedIn(state)) return;
+  const isMissing = !Object.values(tokens).some(Boolean);
+  const isOld = Date.now() - tokensLastUpdated > (state.app.appConfig.serviceTokensValidForMs ?? 0);
+  if (isMissing || isOld) yield* put(generateTokensRequest());
 }

@@ -1,3 +1,4 @@
+import { storage } from '@/Platform/storage';
 import { createAppStore } from '@/Store/createAppStore';
 import { AppActions } from './AppRedux';
 import { fakeServer } from './fakeServer';
@@ -10,6 +11,8 @@ import { updateServiceTokensIfNeeded } from './TokenSagas';
 const DAY = 86_400_000;
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 const nobody = memberSlots.get();
+
+beforeEach(() => storage.remove('slice:tokens'));
 
 function start({ isLoggedIn = true } = {}) {
   const renewed: object[] = [];
@@ -69,6 +72,23 @@ test.each([
     expect(renewed).toHaveLength(1);
   },
 );
+
+test('a member who got no tokens asks for them when he comes back to the app, once at a time', async () => {
+  const server = fakeServer(() => ({ body: { items } }));
+  const { dispatch, tokens } = start();
+  dispatch(TokenActions.generateTokensRequest());
+  await settle();
+  server.answer = () => ({ body: {} });
+  dispatch(TokenActions.generateTokensRequest());
+  await settle();
+  server.answer = () => ({ body: { items } });
+  dispatch({ type: 'CHECK' });
+  dispatch({ type: 'CHECK' });
+  await settle();
+  expect(tokens().tokens).toEqual(items);
+  dispatch({ type: 'CHECK' });
+  expect(server.requests).toHaveLength(3);
+});
 
 test('tokens that arrive after the member has left are dropped', async () => {
   fakeServer(() => ({ body: { items } }));
