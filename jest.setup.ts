@@ -10,6 +10,7 @@ jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
 jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));
 jest.mock('@/Platform/network', () => jest.requireActual('@/Platform/network.web'));
 jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
+jest.mock('@/Platform/rating', () => jest.requireActual('@/Platform/rating.web'));
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
 
 jest.mock('@/Platform/uuid', () => ({ randomUUID: jest.requireActual('node:crypto').randomUUID }));

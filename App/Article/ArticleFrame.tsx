@@ -5,6 +5,7 @@ import { DetailActionBar } from '@/Comments';
 import { useHeader } from '@/Components/Header/useHeader';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
+import { checkShowPopUpReview } from '@/Settings';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
@@ -16,11 +17,15 @@ const fontScaleButton = <FontScaleButton />;
 
 /** What around the pages speaks of the article that is read: the header's title, the bar below. */
 export function ArticleFrame({ page, reports }: { page: PageArticle; reports: ArticleReports }) {
+  const store = useStore();
   const { article } = useArticle(page);
   useHeader({
     title: article?.mainCategory ?? '',
     right: fontScaleButton,
-    onBack: () => reports.back(article ?? page),
+    onBack: () => {
+      checkShowPopUpReview(store);
+      reports.back(article ?? page);
+    },
   });
   useEffect(() => {
     if (article) reports.view(article);

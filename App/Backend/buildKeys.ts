@@ -76,6 +76,7 @@ export const buildKeys = {
   BRANCH_KEY: '',
   FACEBOOK_APP_ID: '',
   FACEBOOK_CLIENT_TOKEN: '',
+  APP_STORE_ID: '',
   GOOGLE_IOS_CLIENT_ID: '',
   GOOGLE_WEB_CLIENT_ID: '',
 };

@@ -5,6 +5,7 @@ import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { darkModeSlot } from '@/Themes/darkModeSlot';
+import { ChangeFontScaleScreen } from './ChangeFontScaleScreen';
 import { Review } from './ReviewRedux';
 import { reviewWorkers } from './ReviewSagas';
 import { UserSetting, UserSettingActions } from './UserSettingRedux';
@@ -30,8 +31,8 @@ export const settings: Feature = {
     },
     root: {
       ChangeFontScale: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('fontSize'), headerShown: true, animation: 'none' }),
+        screen: () => ChangeFontScaleScreen,
+        options: { animation: 'none' },
       },
       Feedback: {
         screen: () => EmptyScreen,

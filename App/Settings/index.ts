@@ -1,1 +1,2 @@
+export { checkShowPopUpReview } from './ReviewPrompt';
 export { getFontScale, UserSettingActions } from './UserSettingRedux';

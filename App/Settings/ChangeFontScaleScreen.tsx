@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { useTexts } from '@/I18n/translator';
+import { back } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
+import { nativeDriver } from '@/Platform/nativeDriver';
+import { Slider } from '@/Platform/Slider';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { getFontScale, UserSettingActions } from './UserSettingRedux';
+
+/** Lies over what is read; the text behind it follows each step. */
+export function ChangeFontScaleScreen() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { key } = useScreen();
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    fade(opacity, 1).start();
+    Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE);
+  }, [opacity]);
+  const close = () => fade(opacity, 0).start(() => dispatch(back(key)));
+  return (
+    <Animated.View style={[styles.sheet, { opacity }]}>
+      <Pressable
+        role="button"
+        accessibilityLabel={t('close')}
+        style={styles.rest}
+        onPress={close}
+      />
+      <FontScaleSlider
+        fontScale={useSelector(getFontScale)}
+        onFontScaleChange={(step) => dispatch(UserSettingActions.updateFontScale(step))}
+      />
+    </Animated.View>
+  );
+}
+
+const fade = (opacity: Animated.Value, toValue: number) =>
+  Animated.timing(opacity, { toValue, duration: 200, ...nativeDriver });
+
+type SliderProps = { fontScale: number; onFontScaleChange: (fontScale: number) => void };
+
+function FontScaleSlider({ fontScale, onFontScaleChange }: SliderProps) {
+  const t = useTexts();
+  const title = t('changeFontSize');
+  return (
+    <View style={styles.panel}>
+      <Text allowFontScaling={false} style={CommonStyles.p1}>
+        {title}
+      </Text>
+      <View style={styles.row}>
+        <Image source={Images.icoFontSizeS} />
+        <Slider
+          accessibilityLabel={title}
+          style={styles.slider}
+          minimumValue={0}
+          maximumValue={4}
+          step={1}
+          value={fontScale}
+          onValueChange={onFontScaleChange}
+          minimumTrackTintColor={Colors.slider}
+          maximumTrackTintColor={Colors.slider}
+        />
+        <Image source={Images.icoFontSizeL} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  rest: { flex: 1 },
+  panel: {
+    padding: Metrics.largeSpace,
+    paddingBottom: Metrics.largeSpace + Metrics.bottomSafeAreaPadding,
+    backgroundColor: Colors.white,
+    opacity: 0.96,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: Metrics.smallSpace },
+  slider: { flex: 1, height: 40, marginHorizontal: Metrics.smallSpace },
+});
