@@ -4,7 +4,7 @@ import { defineClient, post } from '@/Backend/client';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
 import { defineSlice } from '@/Store/slice';
-import { latest } from '@/Store/worker';
+import { every } from '@/Store/worker';
 
 const INITIAL_STATE = Map({ error: null as true | null, fetching: false });
 
@@ -41,7 +41,7 @@ function* postTrack({ report }: ActionOf<typeof TrackActions.trackPostRequest>):
   yield* put(ok ? TrackActions.trackPostSuccess() : TrackActions.trackPostFailure());
 }
 
-export const trackWorkers = [latest(TrackActions.trackPostRequest, postTrack)];
+export const trackWorkers = [every(TrackActions.trackPostRequest, postTrack)];
 
 declare module '@/Store/state' {
   interface StoreState {

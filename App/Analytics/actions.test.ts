@@ -24,7 +24,7 @@ function start() {
 const opened = (push_id?: string) =>
   TrackActions.trackPostRequest({ uid: 'device', siteid: 1, action: 'open', push_id });
 
-test('an opened push is reported once the device is online; a newer one takes its place', async () => {
+test('every push opened offline is reported once the device is online', async () => {
   const { run, getState } = start();
   await run(NetworkStateActions.updateIsConnected(false));
   await run(opened('first'));
@@ -32,9 +32,16 @@ test('an opened push is reported once the device is online; a newer one takes it
   expect(server.requests).toEqual([]);
 
   await run(NetworkStateActions.updateIsConnected(true));
-  expect(server.requests).toMatchObject([{ service: 'TRACK', method: 'POST', path: 'track' }]);
+  const report = { uid: 'device', siteid: 1, action: 'open' };
+  expect(server.requests).toMatchObject([
+    { service: 'TRACK', method: 'POST', path: 'track' },
+    { service: 'TRACK', method: 'POST', path: 'track' },
+  ]);
   expect(server.requests[0]?.headers).toHaveProperty('x-api-key');
-  expect(server.requests[0]?.body).toEqual({ uid: 'device', siteid: 1, action: 'open' });
+  expect(server.requests.map(({ body }) => body)).toEqual([
+    { ...report, push_id: 'first' },
+    report,
+  ]);
   expect(getState().track.get('error')).toBeNull();
 
   server.answer = () => ({ status: 500 });
