@@ -244,12 +244,32 @@ describe('what cannot be sent waits', () => {
     expect(actions()).toEqual(['1', '1']);
   });
 
+  test('unless it may have arrived: the server was slow, or the app ended on the way', async () => {
+    const tracker = start();
+    server.answer = () => new Promise((_, reject) => setTimeout(reject, 10_001));
+    track(tracker, 'slow');
+    await pass(25_000);
+    server.answer = () => new Promise(() => {});
+    track(tracker, 'ended');
+    await pass(60_000);
+    jest.clearAllTimers();
+    answerWith(200);
+
+    track(start(), 'new');
+    await pass(10_000);
+    expect(actions()).toEqual(['slow', 'ended', 'new']);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(['slow', 'ended', 'new']);
+  });
+
   test('and what was stored of it but is damaged holds up nothing', async () => {
     const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
     await storage.set('piwikHits', '[{"at":1');
+    const sound = { at: 1, profile: { deviceId: '' }, name: 'sound', params: {} };
+    await storage.set('firebaseHits', JSON.stringify([{ at: 1 }, sound, null]));
     track(start(), '1');
     await pass(10_000);
     expect(actions()).toEqual(['1']);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(['sound', '1']);
     log.mockRestore();
   });
 

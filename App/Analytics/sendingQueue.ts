@@ -1,4 +1,4 @@
-import { type HttpRequest, send } from '@/Backend/http';
+import { type ApiResponse, type HttpRequest, send } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
@@ -20,28 +20,49 @@ const AT_ONCE = 25;
 /** A phone that stays offline for long keeps the newest. */
 const LIMIT = 1000;
 
-/** Keeps hits in order, over restarts too, until the server has them. */
+/**
+ * A hit that may have arrived is not sent again: it would count twice. Of those that a server refuses
+ * with 400 it has the others.
+ */
+const mayHaveArrived = ({ ok, status, problem }: ApiResponse) =>
+  ok || status === 400 || status === 504 || problem === 'TIMEOUT_ERROR';
+
+/** Keeps hits in order, over restarts too, until they go out. */
 export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   let hits: readonly Hit[] = [];
   /** So many of them go out now; those that come meanwhile wait. */
   let due = 0;
   let isOnline = true;
   let isSending = false;
-  let isKeeping = false;
+  let keeping: Promise<void> | undefined;
   let interval = INTERVAL;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const loaded = storage
     .get(key)
     .then((text) => {
-      if (text) hits = [...(JSON.parse(text) as Hit[]), ...hits].slice(-LIMIT);
+      if (text) hits = [...(JSON.parse(text) as Hit[]).filter(isSound), ...hits].slice(-LIMIT);
     })
     .catch((error) => logError(`reading ${key}`, error));
 
+  /** One that cannot be packed or written would hold up all others. */
+  function isSound(hit: Hit) {
+    try {
+      JSON.stringify([hit, pack([hit])]);
+      return true;
+    } catch (error) {
+      logError(`a damaged one of ${key}`, error);
+      return false;
+    }
+  }
+
   /** One write at a time; hits that come meanwhile are written together. */
-  async function keep() {
-    if (isKeeping) return;
-    isKeeping = true;
+  const keep = () => {
+    keeping ??= write();
+    return keeping;
+  };
+
+  async function write() {
     await loaded;
     for (let kept: typeof hits | undefined; kept !== hits; ) {
       kept = hits;
@@ -49,7 +70,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
         .set(key, JSON.stringify(kept))
         .catch((error) => logError(`keeping ${key}`, error));
     }
-    isKeeping = false;
+    keeping = undefined;
   }
 
   function sendSoon() {
@@ -68,15 +89,17 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
       if (!first) break;
       const batch: Batch<Hit> = [first, ...others];
       const { count, ...request } = pack(batch);
-      const { ok, status } = await send({ method: 'POST', headers: {}, ...request });
-      // With 400 the server refuses some and has the others: sent again, those would count twice.
-      const isDone = ok || status === 400;
-      interval = isDone ? INTERVAL : Math.min(2 * interval, LONGEST_INTERVAL);
-      if (!isDone) break;
-      const sent = new Set(batch.slice(0, count));
-      hits = hits.filter((hit) => !sent.has(hit));
+      const sent = batch.slice(0, count);
+      hits = hits.slice(count);
       due -= count;
+      // An app that ends on the way does not know whether they arrived.
+      await keep();
+      const answer = await send({ method: 'POST', headers: {}, ...request });
+      if (!mayHaveArrived(answer)) hits = [...sent, ...hits].slice(-LIMIT);
       void keep();
+      const isAnswered = answer.ok || answer.status === 400;
+      interval = isAnswered ? INTERVAL : Math.min(2 * interval, LONGEST_INTERVAL);
+      if (!isAnswered) break;
     }
     isSending = false;
     sendSoon();
@@ -91,6 +114,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
+      if (!isSound(hit)) return;
       hits = [...hits, hit].slice(-LIMIT);
       void keep();
       sendSoon();
