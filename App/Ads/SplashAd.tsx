@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
@@ -27,9 +27,6 @@ function AdOfStart() {
     settingsOf(getState()),
   );
   const [isOver, setIsOver] = useState(false);
-  useEffect(() => {
-    if (adTag) track(EVT_ACTION.SPLASH_REQUEST);
-  }, [adTag]);
   if (isOver || !adTag) return null;
   return (
     <>

@@ -156,14 +156,14 @@ describe('the ad at the start', () => {
     expect(ad()).toBeOnTheScreen();
     await adSays('adClosed');
     expect(isBusy()).toBe(false);
-    expect(tracked()).toEqual(['SplashRequest', 'SplashShowSuccess']);
+    expect(tracked()).toEqual(['SplashShowSuccess']);
   });
 
   test('is given up after 2 s', async () => {
     await show(<SplashAd isWanted />);
     await pass(2000);
     expect(isBusy()).toBe(false);
-    expect(tracked()).toEqual(['SplashRequest', 'SplashTimeout']);
+    expect(tracked()).toEqual(['SplashTimeout']);
   });
 
   test('keeps to the settings that it began with', async () => {
@@ -184,7 +184,7 @@ describe('the ad at the start', () => {
     await adSays('adLoaded');
     await adSays('adFailedToLoad');
     expect(isBusy()).toBe(false);
-    expect(tracked()).toEqual(['SplashRequest', 'SplashFailed']);
+    expect(tracked()).toEqual(['SplashFailed']);
   });
 
   test('gives way to a link that the reader follows, and does not come back', async () => {
@@ -194,14 +194,14 @@ describe('the ad at the start', () => {
     expect(isBusy()).toBe(true);
     await showNow(<SplashAd isWanted={false} />);
     expect(isBusy()).toBe(false);
-    expect(tracked()).toEqual(['SplashRequest']);
+    expect(tracked()).toEqual([]);
   });
 
   test('has no time limit without a spinner', async () => {
     await show(<SplashAd isWanted />, { enableLoadingSpinner: false });
     await pass(10_000);
     await adSays('adOpened');
-    expect(tracked()).toEqual(['SplashRequest', 'SplashShowSuccess']);
+    expect(tracked()).toEqual(['SplashShowSuccess']);
   });
 });
 

@@ -4,6 +4,8 @@ import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
 import { put, type Steps, select } from '@/Store/effects';
 import { RunActions } from './RunRedux';
 
+const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
+
 /** Asks for the splash ad once a run, when nothing else has brought the reader here. */
 export function* considerSplashAd(): Steps {
   const state = yield* select((whole) => whole);
@@ -12,5 +14,6 @@ export function* considerSplashAd(): Steps {
   if (!isStarted || !splashAdConfigSelector(state).enableAdInColdStart) return;
   if (run.splashAd !== 'undecided' || !app.adConfig.SPLASH) return;
   yield* put(RunActions.splashAdWanted());
-  Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, EVT_ACTION.SPLASH_START_APP);
+  if (app.adConfig.SPLASH.adTag) track(EVT_ACTION.SPLASH_REQUEST);
+  track(EVT_ACTION.SPLASH_START_APP);
 }

@@ -1,0 +1,25 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { App, AppActions } from '@/Backend/AppRedux';
+import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup, StartupActions } from '@/Store/StartupRedux';
+import { every } from '@/Store/worker';
+import { Run, RunActions } from './RunRedux';
+import { considerSplashAd } from './splashAd';
+
+test('the ad of a start is asked for once, and reported before the start is', () => {
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
+  const { dispatch } = createAppStore({
+    slices: [App, Startup, Run],
+    workers: [every(RunActions.startLinkRead, considerSplashAd)],
+  });
+  const splashAdControl = { ...DefaultAppConfig.splashAdControl, enableAdInColdStart: true };
+  dispatch(AppActions.loadAppConfigSuccess({ splashAdControl }));
+  dispatch(StartupActions.startup());
+  dispatch(RunActions.startLinkRead());
+  dispatch(RunActions.startLinkRead());
+  expect(trackEvent.mock.calls).toEqual([
+    ['AD', 'SplashRequest'],
+    ['AD', 'SplashStartApp'],
+  ]);
+});
