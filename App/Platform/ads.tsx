@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { View } from 'react-native';
 import MobileAds, {
   AdEventType,
   type AppEvent,
@@ -15,18 +16,30 @@ MobileAds()
   .initialize()
   .catch((error) => logError('starting the ads', error));
 
+/** In milliseconds. What an ad says so soon after a touch is the answer to it, not a script's own idea. */
+const TOUCH_LASTS = 1000;
+
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
   const names = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
+  const touchedAt = useRef(Number.NEGATIVE_INFINITY);
   return (
-    <GAMBannerAd
-      unitId={request.adUnitId}
-      // An empty list would end the app; in a fluid place the ad chooses its height.
-      sizes={names.length > 0 ? names : ['FLUID']}
-      requestOptions={optionsOf(request)}
-      onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
-      onAdFailedToLoad={props.onAdFailedToLoad}
-      onAppEvent={(event) => onAppEvent(toAdEvent(event))}
-    />
+    <View
+      onTouchEnd={() => {
+        touchedAt.current = Date.now();
+      }}
+    >
+      <GAMBannerAd
+        unitId={request.adUnitId}
+        // An empty list would end the app; in a fluid place the ad chooses its height.
+        sizes={names.length > 0 ? names : ['FLUID']}
+        requestOptions={optionsOf(request)}
+        onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
+        onAdFailedToLoad={props.onAdFailedToLoad}
+        onAppEvent={(event) => {
+          if (Date.now() - touchedAt.current < TOUCH_LASTS) onAppEvent(toAdEvent(event));
+        }}
+      />
+    </View>
   );
 }
 
@@ -37,10 +50,17 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
       props.onAdLoaded();
       ad.show().catch(props.onAdFailedToLoad);
     });
-    ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
+    let isOpen = false;
+    ad.addAdEventListener(AdEventType.OPENED, () => {
+      isOpen = true;
+      props.onAdOpened();
+    });
     ad.addAdEventListener(AdEventType.CLOSED, props.onAdClosed);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => props.onAppEvent(toAdEvent(event)));
+    // Its touches stay with the system. An ad that nobody sees yet has surely had none.
+    ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
+      if (isOpen) props.onAppEvent(toAdEvent(event));
+    });
     ad.load();
     return ad;
   });

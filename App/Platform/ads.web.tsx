@@ -103,7 +103,9 @@ function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [isLoaded, setIsLoaded] = useState(false);
   const hear = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
-    if (source === frame.current?.contentWindow) onAppEvent(Object(data) as AdEvent);
+    // A script in the ad speaks whenever it likes: only a touch opens something.
+    const isTouched = navigator.userActivation.isActive;
+    if (isTouched && source === frame.current?.contentWindow) onAppEvent(Object(data) as AdEvent);
   });
   useEffect(() => {
     const listen = (message: MessageEvent) => hear(message);
