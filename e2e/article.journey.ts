@@ -189,7 +189,7 @@ test('from article to article and back, in one step or one by one; each step is 
   const items = await publish('灯塔', '渡口', '码头');
   await serve('articles/2/related', { items: [{ ...items[0], source: 'media' }] });
   await serve('articles/1/related', { items: [{ ...items[2], source: 'pick' }] });
-  const { page, device, state } = await open();
+  const { page, device } = await open();
   await listed(page, '灯塔').tap();
   await related(page, '码头').waitFor();
   await draw(page, right, left);
@@ -197,13 +197,12 @@ test('from article to article and back, in one step or one by one; each step is 
   await related(page, '灯塔').tap();
   await related(page, '码头').tap();
   await read(page, '码头').waitFor();
-  await until(
-    () => state('navigation.navigateStep'),
-    (steps) => steps === 3,
-  );
+  await read(page, '灯塔').waitFor({ state: 'hidden' });
+  const wayBack = page.getByRole('button', { name: '返回文章列表' });
+  await wayBack.waitFor();
   await device('back');
   await read(page, '灯塔').waitFor();
-  await page.getByRole('button', { name: '返回文章列表' }).tap();
+  await wayBack.tap();
   await listed(page, '灯塔').tap({ trial: true });
   await device('setAppState', 'background');
   const told = await until(reports, (all) => all.some((one) => one.startsWith('BackTo')));
