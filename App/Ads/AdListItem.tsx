@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { useAdRoom } from './adRoom';
 import type { BannerAdViewProps } from './BannerAdView';
 import { BannerAdWithText } from './BannerAdWithText';
 
@@ -15,30 +16,21 @@ type Props = Omit<
 
 const SEPARATOR = 4;
 
-/**
- * The room that each place took last. Lists build a row anew when it comes back into sight; without
- * its room they would jump until its ad is there again.
- */
-const heights = new Map<string, number>();
-
 /** An ad between the entries of a list. Without an ad there is neither gap nor line. */
 export function AdListItem({ place, ...ad }: Props) {
   const style = useThemeStyle(styles);
   const [isLoaded, setIsLoaded] = useState(false);
-  const [minHeight, setMinHeight] = useState(heights.get(place));
+  const { minHeight, fill, close } = useAdRoom(place);
   return (
     <View style={isLoaded ? style.loaded : minHeight !== undefined && { minHeight }}>
       <BannerAdWithText
         {...ad}
         skipFallbackAd
         onAdLoaded={(_, height) => {
-          heights.set(place, height + SEPARATOR);
+          fill(height + SEPARATOR);
           setIsLoaded(true);
         }}
-        onNoAd={() => {
-          heights.delete(place);
-          setMinHeight(undefined);
-        }}
+        onNoAd={close}
       />
     </View>
   );

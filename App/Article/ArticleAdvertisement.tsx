@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAdRoom } from '@/Ads/adRoom';
 import { BannerAdWithText } from '@/Ads/BannerAdWithText';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
@@ -7,11 +8,14 @@ import type { KnownArticle } from './useArticle';
 
 type Props = { slot: AdSlot; article: KnownArticle; isOnScreenCenter: boolean };
 
-/** The ad in an article. Where none comes there is no gap. */
+const { marginBottom } = ApplicationStyles.block.marginBottom;
+
+/** The ad in an article. The text leaves as much room for it as the last one took; where none comes, none. */
 export function ArticleAdvertisement({ slot, article, isOnScreenCenter }: Props) {
   const [isLoaded, setLoaded] = useState(false);
+  const { minHeight, fill, close } = useAdRoom('article');
   return (
-    <View style={isLoaded && ApplicationStyles.block.marginBottom}>
+    <View style={isLoaded ? { marginBottom } : minHeight !== undefined && { minHeight }}>
       <BannerAdWithText
         {...slot}
         articleId={article.articleId}
@@ -20,7 +24,11 @@ export function ArticleAdvertisement({ slot, article, isOnScreenCenter }: Props)
         categories={article.categories}
         isOnScreenCenter={isOnScreenCenter}
         skipFallbackAd
-        onAdLoaded={() => setLoaded(true)}
+        onAdLoaded={(_, height) => {
+          fill(height + marginBottom);
+          setLoaded(true);
+        }}
+        onNoAd={close}
       />
     </View>
   );

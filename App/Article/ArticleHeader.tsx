@@ -21,15 +21,17 @@ export function ArticleHeader({ article }: Props) {
   const pattern = t('dateFormatWithHour');
   const updated = Math.max(lastModifyTime ?? 0, publishTime ?? 0);
   const names = authors.map(({ publishName }) => publishName).join(' , ');
+  // Lists don't name the authors: until the article is there their line is kept free.
+  const isSummary = lastModifyTime === undefined;
   return (
     <View style={style.box}>
       <Badge article={article} />
       <Text allowFontScaling={false} style={style.title} {...testProps('articleDetail-title-text')}>
         {title}
       </Text>
-      {names !== '' && (
+      {(names !== '' || isSummary) && (
         <Text allowFontScaling={false} style={style.authors}>
-          {t('author')}：{names}
+          {names === '' ? ' ' : `${t('author')}：${names}`}
         </Text>
       )}
       <View style={style.times}>

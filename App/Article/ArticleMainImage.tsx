@@ -1,20 +1,18 @@
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { type Article, smallPictureOf } from '@/News';
+import { type Article, bigPictureOf, smallPictureOf } from '@/News';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
-import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** The picture across the whole width; until it has come, the small one that the list has shown. */
+/** The picture across the screen. Until it has come, the small one that a list has shown stands there. */
 export function ArticleMainImage({ article }: { article: Article }) {
   const style = useThemeStyle(styles);
+  const uri = bigPictureOf(article);
+  if (!uri && !article.mainImage.media_id) return null;
   return (
     <RemoteImage
-      source={{
-        uri: getPictureUrl(article.mainImage, 'large'),
-        thumbnailUrl: smallPictureOf(article),
-      }}
+      source={{ uri, thumbnailUrl: smallPictureOf(article) }}
       defaultSource={Images.thumbPlaceHolder_l}
       style={style.picture}
     />
@@ -22,9 +20,5 @@ export function ArticleMainImage({ article }: { article: Article }) {
 }
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  picture: {
-    width: Metrics.screenWidth,
-    height: Metrics.ratioHeight16To9,
-    backgroundColor: colors.skeletonColor,
-  },
+  picture: { ...ApplicationStyles.image.fullWidth16To9, backgroundColor: colors.skeletonColor },
 }));

@@ -1,8 +1,10 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useTexts } from '@/I18n/translator';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { typeface } from '@/Themes/typeface';
 
 /** Tells that the next article is a swipe away. */
 export function SwipeCue() {
@@ -20,17 +22,19 @@ export function SwipeCue() {
 
 const styles = StyleSheet.create({
   row: {
+    ...ApplicationStyles.block.marginBottom,
     flexDirection: 'row',
     alignItems: 'center',
     height: 30,
     marginHorizontal: 2 * Metrics.spaceHorizontal,
-    marginBottom: 30,
   },
   text: {
+    ...typeface('PingFangSC-Regular'),
     flex: 1,
-    textAlign: 'center',
+    marginHorizontal: 20,
     fontSize: 17,
     lineHeight: 26,
+    textAlign: 'center',
     color: Colors.vx_supInfoMark,
   },
 });

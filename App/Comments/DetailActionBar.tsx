@@ -91,7 +91,8 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: 9,
+    paddingLeft: 9,
+    paddingRight: 19,
     paddingTop: 6,
     paddingBottom: 6 + roomBelow,
     borderTopWidth: 1,
