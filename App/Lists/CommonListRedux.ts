@@ -1,4 +1,5 @@
 import { Map } from 'immutable';
+import { anything, fields, list, optional, text } from '@/Backend/read';
 import type { ListEntry } from '@/News';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
@@ -10,6 +11,7 @@ import {
   type Offset,
   type Page,
 } from './listKinds';
+import { rowKinds } from './rowKinds';
 
 /** Stored under this name with its entries: a new name drops entries that lack what is read now. */
 export const CommonListRecord = defineRecord('CommonListRecord', {
@@ -49,7 +51,7 @@ const addPage = (lists: Lists, { listParams, items, nextOffset, offset }: Answer
   });
 
 export const CommonList = defineSlice(
-  { key: 'commonList', initial: INITIAL_STATE, stored: { write: firstPages } },
+  { key: 'commonList', initial: INITIAL_STATE, stored: { write: firstPages, read: readablePages } },
   (on) => ({
     /** Ask by `getItemsAction`: not every list can be asked for. */
     listRequest: on(
@@ -89,6 +91,28 @@ function firstPages(lists: Lists): Lists {
     .map(({ listItemInfos }) =>
       CommonListRecord({ source: 'CACHE', listItemInfos: listItemInfos.slice(0, KEPT) }),
     );
+}
+
+const readFields = fields({ type: text, id: text, data: anything });
+
+function readStoredEntry(entry: unknown): ListEntry {
+  const { type, id, data } = readFields(entry);
+  const read = rowKinds.get(type)?.read;
+  if (!read) throw new Error(`entries of type ${type} are not kept`);
+  // The type and the data that its own reader gives belong together.
+  return { type, id, data: read(data) } as ListEntry;
+}
+
+/** An entry that was damaged on the device is left out. */
+function readablePages(lists: Lists): Lists {
+  return lists
+    .map(({ listItemInfos }) =>
+      CommonListRecord({
+        source: 'CACHE',
+        listItemInfos: optional(list(readStoredEntry), [])(listItemInfos),
+      }),
+    )
+    .filter(({ listItemInfos }) => listItemInfos.length);
 }
 
 declare module '@/Store/state' {

@@ -138,6 +138,15 @@ test('the lists that greet the reader are there at the next start, until new one
   expect(list(recommended).source).toBe('API');
 });
 
+test('one changed letter in what was stored costs that entry alone', async () => {
+  const first = await start();
+  server.answer = () => page(news('a', 'b'), 30);
+  await first.ask(recommended);
+  const stored = (await storage.get('slice:commonList')) ?? '';
+  await storage.set('slice:commonList', stored.replace('"articleId":"a"', '"articleIe":"a"'));
+  expect((await start()).ids(recommended)).toEqual(['b']);
+});
+
 test('lists with numbered pages end with the last page or beyond it', async () => {
   const next = (current: number, total: number) => numberedPage([], current, total).nextOffset;
   expect([next(1, 3), next(2, 3), next(3, 3), next(1, 0)]).toEqual(['2', '3', null, null]);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Destination } from '@/Navigation/actions';
 import type { ListParams } from '@/Navigation/ListParams';
-import type { EntryType, ListEntry, Video } from '@/News';
+import type { EntryData, EntryType, ListEntry, Video } from '@/News';
 import { slots } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 import type { OnPressItem } from './cards/cardProps';
@@ -28,6 +28,8 @@ export type ReportedIds = { articleId: string } | { issueId: string };
 
 /** All that makes a kind of row. Written with methods, so that each kind may ask for its own entries: it gets no others. */
 export interface RowKind<Type extends EntryType = EntryType> {
+  /** Checks what an earlier run has stored of an entry; without it nothing of its kind comes back. */
+  read?(data: unknown): EntryData[Type];
   /** Draws an entry in lists of cards. */
   Card(props: RowProps<Type>): ReactNode;
   /** Draws it in plain lists, which leave out what has none. */

@@ -25,7 +25,9 @@ const key = () => {
 };
 
 async function readOrMakeKey() {
-  const held = await SecureStore.getItemAsync(KEY_NAME);
+  // The system's store can fail once, right after a start.
+  const read = () => SecureStore.getItemAsync(KEY_NAME);
+  const held = await read().catch(read);
   if (held) return AESEncryptionKey.import(held, 'base64');
   const made = await AESEncryptionKey.generate();
   await SecureStore.setItemAsync(KEY_NAME, await made.encoded('base64'), {

@@ -1,4 +1,5 @@
 import { Provider } from 'react-redux';
+import { ErrorBoundary } from '@/Components/ErrorBoundary';
 import { ActionSheetProvider } from '@/Platform/actionSheet';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
 import { offerHandles } from './handles';
@@ -14,7 +15,9 @@ export function AppRoot() {
     <Provider store={store}>
       <AppearanceThemeProvider>
         <ActionSheetProvider>
-          <RootContainer />
+          <ErrorBoundary>
+            <RootContainer />
+          </ErrorBoundary>
         </ActionSheetProvider>
       </AppearanceThemeProvider>
     </Provider>

@@ -1,4 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { screenWithBoundary } from '@/Components/ErrorBoundary';
 import { MainTabBar } from './MainTabBar';
 import { tabs } from './tabs';
 
@@ -9,6 +10,7 @@ export function MainTabNavigator() {
   return (
     <Tabs.Navigator
       screenOptions={{ headerShown: false }}
+      screenLayout={screenWithBoundary}
       tabBar={({ state }) => <MainTabBar focused={state.index} />}
     >
       {tabs.map(({ name, screen }) => (

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
+import { screenWithBoundary } from '@/Components/ErrorBoundary';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { t, useTexts } from '@/I18n/translator';
 import { goBack } from '@/Navigation/container';
@@ -31,6 +32,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
         ...theme.style.navigationBarStyle,
         ...options,
       }}
+      screenLayout={screenWithBoundary}
       UNSTABLE_router={router}
     >
       {Object.entries(routes).map(([name, route], position) =>

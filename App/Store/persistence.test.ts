@@ -82,18 +82,23 @@ test('one damaged slice starts fresh, the others come back', async () => {
   expect(state.books).toEqual(Map({ fetching: false, kept: true }));
 });
 
-test.each(['', '{"@":"Map","of":[[', '{}', 'null', '"abc"', '{"@":"List","of":[]}'])(
-  'a slice whose text became %s starts fresh, the others come back',
-  async (text) => {
-    const store = await start();
-    store.dispatch(Login.Actions.change(Map({ token: 'abc' })));
-    await settle();
-    held.set('slice:books', text);
-    const state = stateOf(await start());
-    expect(state.books).toEqual(Map({ fetching: false }));
-    expect(state.login).toEqual(Map({ token: 'abc' }));
-  },
-);
+test.each([
+  '{"@":"Map","of":[["fetching","no"]]}',
+  '',
+  '{"@":"Map","of":[[',
+  '{}',
+  'null',
+  '"abc"',
+  '{"@":"List","of":[]}',
+])('a slice whose text became %s starts fresh, the others come back', async (text) => {
+  const store = await start();
+  store.dispatch(Login.Actions.change(Map({ token: 'abc' })));
+  await settle();
+  held.set('slice:books', text);
+  const state = stateOf(await start());
+  expect(state.books).toEqual(Map({ fetching: false }));
+  expect(state.login).toEqual(Map({ token: 'abc' }));
+});
 
 test('another layout version drops what is stored, once', async () => {
   const store = await start();

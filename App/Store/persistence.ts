@@ -4,6 +4,7 @@ import { decryptText, encryptText } from '@/Platform/secretText';
 import { storage } from '@/Platform/storage';
 import type { Action } from './action';
 import { decode, encode } from './encoding';
+import { fits } from './fits';
 import { StartupActions } from './StartupRedux';
 import type { PluggedSlice, Stored } from './slice';
 
@@ -62,7 +63,9 @@ async function read(slice: StoredSlice): Promise<unknown> {
     const text = await storage.get(storageKey(slice));
     if (text === null) return null;
     const state = decode(stored.secret ? await decryptText(text) : text);
-    if (kindOf(state) !== kindOf(initial)) throw new Error('The text holds something else');
+    if (state === null || !fits(state, initial)) {
+      throw new Error('The text holds something else');
+    }
     const calm = withInitial(state, initial, stored.transient ?? []);
     return stored.read ? stored.read(calm) : calm;
   } catch (error) {
@@ -70,9 +73,6 @@ async function read(slice: StoredSlice): Promise<unknown> {
     return null;
   }
 }
-
-/** Each record is a kind of its own. */
-const kindOf = (value: unknown): unknown => Object.getPrototypeOf(value);
 
 type Fields = { get(name: string): unknown; set(name: string, value: unknown): Fields };
 

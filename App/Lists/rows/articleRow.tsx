@@ -6,6 +6,7 @@ import {
   ArticleContentType,
   ArticleDisplayMode,
   bigPictureOf,
+  readArticle,
   SHOP_GUIDE,
   smallPictureOf,
   threePicturesOf,
@@ -21,6 +22,7 @@ import { cardOf } from './cardOf';
 import { PlayingCard } from './PlayingCard';
 
 export const articleRow: RowKind<'article'> = {
+  read: readArticle,
   Card: ArticleCard,
   Item: PlainArticle,
   open({ data: { articleId, contentType } }, list, state) {

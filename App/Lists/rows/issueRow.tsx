@@ -2,11 +2,13 @@ import { getIssueUrlById } from '@/Backend/webAddresses';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
+import { readIssue } from '@/News';
 import { BigImageCard } from '../cards/BigImageCard';
 import type { RowKind, RowProps } from '../rowKinds';
 import { cardOf } from './cardOf';
 
 export const issueRow: RowKind<'issue'> = {
+  read: readIssue,
   Card: IssueCard,
   open: ({ data: { issueId, title } }, _, { app }) => [
     'IssueDetail',

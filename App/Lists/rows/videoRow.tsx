@@ -1,10 +1,12 @@
 import { getArticleUrlById } from '@/Backend/webAddresses';
+import { readListedVideo } from '@/News';
 import type { RowKind } from '../rowKinds';
 import { cardOf } from './cardOf';
 import { PlayingCard } from './PlayingCard';
 
 /** A video that stands in a feed by itself. */
 export const videoRow: RowKind<'categorizedVideo'> = {
+  read: readListedVideo,
   Card: (row) => (
     <PlayingCard
       {...cardOf(row)}

@@ -1,0 +1,27 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { ErrorBoundary } from './ErrorBoundary';
+
+let isBroken = true;
+function Page() {
+  if (isBroken) throw new Error('no such field');
+  return <Text>新闻</Text>;
+}
+
+test('what cannot be drawn can be tried again, by a tap or by coming back', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const at = (isSeen: boolean) => (
+    <ErrorBoundary isSeen={isSeen}>
+      <Page />
+    </ErrorBoundary>
+  );
+  const { rerender } = await render(at(true));
+  await fireEvent.press(screen.getByText('发生错误，请重试'));
+  expect(screen.queryByText('新闻')).toBeNull();
+  isBroken = false;
+  await rerender(at(false));
+  expect(screen.queryByText('新闻')).toBeNull();
+  await rerender(at(true));
+  expect(screen.getByText('新闻')).toBeTruthy();
+});
