@@ -8,6 +8,7 @@ import {
 import createSagaMiddleware from 'redux-saga';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
+import { storeIsMade } from './declaring';
 import { RESTORE, type Restore, updateReducers } from './persistence';
 import type { PluggedSlice } from './slice';
 import type { StoreState } from './state';
@@ -26,6 +27,7 @@ type Parts = {
 export function createAppStore({ slices, workers, middlewares = [], prepare }: Parts) {
   const saga = createSagaMiddleware({ onError: (error) => logError('a worker', error) });
   const store = createStore(rootReducer(slices), applyMiddleware(...middlewares, saga));
+  storeIsMade();
   saga.run(runWorkers, workers);
   void updateReducers(store, slices, prepare?.());
   return store;

@@ -1,12 +1,17 @@
+import { refuseDouble } from './declaring';
+
 /**
  * What a lower room needs of a higher one. The lower room declares the slot with what holds while
  * it is empty; the higher room fills it where it plugs itself in.
  */
 export function slot<Content>(whileEmpty: Content) {
   let content = whileEmpty;
+  let isFilled = false;
   return {
     get: () => content,
     fill: (filling: Content) => {
+      refuseDouble(isFilled, 'What fills this slot');
+      isFilled = true;
       content = filling;
     },
   };
@@ -19,6 +24,7 @@ export function slots<Content, Name extends string = string>() {
     get: (name: Name) => contents.get(name),
     names: (): readonly string[] => [...contents.keys()],
     add: (name: Name, content: Content) => {
+      refuseDouble(contents.has(name), name);
       contents.set(name, content);
     },
   };

@@ -3,16 +3,14 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { createAppStore } from '@/Store/createAppStore';
 import { Modal, ModalActions } from './ModalRedux';
-import { ModalRoot, modalsSlot } from './ModalRoot';
+import { ModalRoot, modals } from './ModalRoot';
 import { MODAL_EXIST_WARNING, modalWorkers } from './ModalSaga';
 
 test('one modal at a time: a second is refused until the first is confirmed', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
-  modalsSlot.fill({
-    receipt: ({ modalProps }) => (
-      <Text onPress={modalProps.onConfirmButtonPress}>{String(modalProps.amount)}</Text>
-    ),
-  });
+  modals.add('receipt', ({ modalProps }) => (
+    <Text onPress={modalProps.onConfirmButtonPress}>{String(modalProps.amount)}</Text>
+  ));
   const store = createAppStore({ slices: [Modal], workers: modalWorkers });
   await render(
     <Provider store={store}>

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { slot } from '@/Store/slot';
+import { slots } from '@/Store/slot';
 import { ModalActions, type ModalProps } from './ModalRedux';
 
 type Modal = ComponentType<{
@@ -9,13 +9,13 @@ type Modal = ComponentType<{
 }>;
 
 /** The modals by their type. Each feature adds its own: they stand above this room. */
-export const modalsSlot = slot<Readonly<Record<string, Modal>>>({});
+export const modals = slots<Modal>();
 
 /** Shows the active modal over the whole app. */
 export function ModalRoot() {
   const dispatch = useDispatch();
   const { modalType, modalProps } = useSelector((state) => state.modal);
-  const Active = modalsSlot.get()[modalType];
+  const Active = modals.get(modalType);
   if (!Active) return null;
   const onConfirmButtonPress = () => dispatch(ModalActions.closeModal());
   return <Active isOpen modalProps={{ ...modalProps, onConfirmButtonPress }} />;
