@@ -21,10 +21,9 @@ export const AuthRecord = defineRecord('AuthRecord', {
 const INITIAL_STATE = AuthRecord();
 
 export const Auth = defineSlice(
-  { key: 'auth', initial: INITIAL_STATE, stored: { secret: true } },
+  { key: 'auth', initial: INITIAL_STATE, stored: { secret: true }, clearedBy: ['authLogout'] },
   (on) => ({
     authLogIn: on((authResp: SignInAnswer) => ({ authResp })),
-    /** Whoever keeps something of the signed-in reader clears it on this action. */
     authLogout: on(),
 
     updateAuthToken: on(
@@ -44,7 +43,6 @@ export const Auth = defineSlice(
       (count: number) => ({ count }),
       (state, { count }) => state.set('fanCount', count),
     ),
-    clearAuth: on(undefined, () => INITIAL_STATE),
   }),
 );
 

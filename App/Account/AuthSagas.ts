@@ -5,7 +5,7 @@ import { logError } from '@/Platform/log';
 import { setAccountIdToNative } from '@/Platform/nativeIds';
 import { deletePushTag, sendPushTags } from '@/Platform/push';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
+import { call, put, type Steps, select } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
 import { accountIdSelector, hasToken } from './AuthSelectors';
@@ -15,8 +15,8 @@ export const authWorkers = [
   latest(AuthActions.authLogout, authLogout),
 ];
 
-// Features that keep something of the reader (bookmarks, notifications, the profile) load and clear
-// it in workers of their own on the same two actions.
+// Features that keep something of the reader (bookmarks, notifications, the profile) load it in workers
+// of their own; `clearedBy` in their slices says when it goes.
 
 function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps {
   if (!hasToken(authResp)) {
@@ -30,9 +30,7 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
 }
 
 function* authLogout(): Steps {
-  // First, so that no trouble outside keeps the reader signed in.
-  yield* put(AuthActions.clearAuth());
-  tellAccountId(null);
+  yield* call(tellAccountId, null);
 }
 
 /** Tells everybody outside the store who goes by the account. */

@@ -21,7 +21,7 @@ const INITIAL_STATE = StateRecord();
 
 /** The session at the member service. `auth` holds the single sign-on, which most of the app asks. */
 export const Session = defineSlice(
-  { key: 'session', initial: INITIAL_STATE, stored: { secret: true } },
+  { key: 'session', initial: INITIAL_STATE, stored: { secret: true }, clearedBy: ['logout'] },
   (on) => ({
     loginSuccess: on(
       (profileData: unknown) => ({ profileData }),

@@ -93,6 +93,21 @@ test('signing in and out is told to all who go by the account, and leaves the me
   expect(memberSlots.get().isLoggedIn(getState())).toBe(true);
 });
 
+test('the end of the member session takes its tokens along, and leaves the sign-in', async () => {
+  const { run, getState } = await start();
+  await run(AuthActions.authLogIn(reader));
+  await run(SessionActions.loginSuccess(member));
+  await run(TokenActions.generateTokensSuccess({ ticketing: { token: 'ticket' } }));
+  await run({ type: 'LOGOUT_SUCCESS' });
+  const { auth, session, tokens } = getState();
+  expect([session.profile, session.accessToken, tokens.tokens.ticketing]).toEqual([
+    null,
+    null,
+    null,
+  ]);
+  expect(isLoggedIn(auth)).toBe(true);
+});
+
 test('a sign-in without a token changes nothing but says so', async () => {
   const { run, getState } = await start();
   await run(AuthActions.authLogIn({ authorization: '', refreshToken: 'refresh' }));

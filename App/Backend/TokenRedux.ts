@@ -15,7 +15,12 @@ const INITIAL_STATE = defineRecord('TokensRecord', {
 
 /** The tokens with which the member is known to the other services. */
 export const Tokens = defineSlice(
-  { key: 'tokens', initial: INITIAL_STATE, stored: { secret: true, transient: ['isFetching'] } },
+  {
+    key: 'tokens',
+    initial: INITIAL_STATE,
+    stored: { secret: true, transient: ['isFetching'] },
+    clearedBy: ['logout'],
+  },
   (on) => ({
     generateTokensRequest: on(undefined, (state) => state.set('isFetching', true)),
     generateTokensSuccess: on(
@@ -26,9 +31,6 @@ export const Tokens = defineSlice(
     generateTokensFailure: on(
       (error: unknown) => ({ error }),
       (state, { error }) => state.merge({ isFetching: false, error, tokens: NO_TOKENS }),
-    ),
-    resetTokens: on(undefined, (state) =>
-      state.merge({ isFetching: false, error: null, tokens: NO_TOKENS }),
     ),
   }),
 );

@@ -1,4 +1,4 @@
-import { put, race, type Steps, select, take } from '@/Store/effects';
+import { put, type Steps, select } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { authApi } from './clients';
 import { memberSlots } from './memberSlots';
@@ -6,8 +6,7 @@ import { anything, fields, optional } from './read';
 import { tokenSelector } from './ServiceTokenSelectors';
 import { TokenActions } from './TokenRedux';
 
-const { generateTokensRequest, generateTokensSuccess, generateTokensFailure, resetTokens } =
-  TokenActions;
+const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
 export const tokenWorkers = [
   latest(generateTokensRequest, generateTokens, () => generateTokensFailure('')),
@@ -18,14 +17,11 @@ const readErrors = optional(fields({ errors: anything }), { errors: undefined })
 function* generateTokens(): Steps {
   const { userJwt } = memberSlots.get();
   const member = yield* select(userJwt);
-  const { response } = yield* race({
-    response: authApi.generateTokens(),
-    left: take(resetTokens),
-  });
+  const response = yield* authApi.generateTokens();
   // What comes after the member has left is not for the one who follows.
   const isHere = member === (yield* select(userJwt));
-  if (!response?.ok || !isHere) {
-    yield* put(generateTokensFailure(readErrors(response?.data).errors ?? ''));
+  if (!response.ok || !isHere) {
+    yield* put(generateTokensFailure(readErrors(response.data).errors ?? ''));
     return;
   }
   yield* put(generateTokensSuccess(response.data.items));

@@ -14,12 +14,12 @@ const nobody = memberSlots.get();
 
 beforeEach(() => storage.remove('slice:tokens'));
 
-function start({ isLoggedIn = true } = {}) {
+function start({ isLoggedIn = true, userJwt = (): string | null => 'jwt-1' } = {}) {
   const renewed: object[] = [];
   memberSlots.fill({
     ...nobody,
     isLoggedIn: () => isLoggedIn,
-    userJwt: () => 'jwt-1',
+    userJwt,
     renew: (tokens) => {
       renewed.push(tokens);
       return [];
@@ -92,9 +92,11 @@ test('a member who got no tokens asks for them when he comes back to the app, on
 
 test('tokens that arrive after the member has left are dropped', async () => {
   fakeServer(() => ({ body: { items } }));
-  const { dispatch, renewed, tokens } = start();
+  let member: string | null = 'jwt-1';
+  const { dispatch, renewed, tokens } = start({ userJwt: () => member });
   dispatch(TokenActions.generateTokensRequest());
-  dispatch(TokenActions.resetTokens());
+  member = null;
+  dispatch({ type: 'LOGOUT_SUCCESS' });
   await settle();
   expect(tokens()).toMatchObject({ isFetching: false, tokens: { ticketing: null } });
   expect(renewed).toEqual([]);

@@ -51,7 +51,13 @@ const addPage = (lists: Lists, { listParams, items, nextOffset, offset }: Answer
   });
 
 export const CommonList = defineSlice(
-  { key: 'commonList', initial: INITIAL_STATE, stored: { write: firstPages, read: readablePages } },
+  {
+    key: 'commonList',
+    initial: INITIAL_STATE,
+    stored: { write: firstPages, read: readablePages },
+    clearedBy: ['authLogout', 'logout'],
+    afterSignOut: (lists) => lists.deleteAll(keysOf('isOwn')),
+  },
   (on) => ({
     /** Ask by `getItemsAction`: not every list can be asked for. */
     listRequest: on(
@@ -80,12 +86,18 @@ export const CommonList = defineSlice(
 
 export const { Types: CommonListTypes, Actions: CommonListActions } = CommonList;
 
+/** The lists of the kinds that say so of themselves. */
+const keysOf = (trait: 'isKept' | 'isOwn') =>
+  listKinds
+    .names()
+    .filter((listType) => kindOf(listType)[trait])
+    .map((listType) => getListKey({ listType }));
+
 const KEPT = 30;
 
 /** What greets the reader at the next start, offline too. */
 function firstPages(lists: Lists): Lists {
-  const kept = listKinds.names().filter((listType) => kindOf(listType).isKept);
-  const keys = kept.map((listType) => getListKey({ listType }));
+  const keys = keysOf('isKept');
   return lists
     .filter((list, key) => keys.includes(key) && list.listItemInfos.length)
     .map(({ listItemInfos }) =>

@@ -9,10 +9,11 @@ import {
 } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { ListType } from '@/News';
+import { sampleEntries } from '@/News/sampleEntries';
 import { storage } from '@/Platform/storage';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
-import { numberedPage } from './listKinds';
+import { listKinds, numberedPage } from './listKinds';
 
 const server = fakeServer();
 const channel = (categoryId: string): ListParams => ({
@@ -122,6 +123,20 @@ test('what cannot be read is left out; the article page turns through the articl
   const articles = getArticlesFromState(getState(), recommended);
   expect(articles.map(({ articleId }) => articleId)).toEqual(['1', '2']);
   expect(getArticlesFromState(getState(), recommended)).toBe(articles);
+});
+
+test("the reader's own lists go with him, the news stay", async () => {
+  listKinds.add('kept', { isOwn: true });
+  const { dispatch, ids } = await start();
+  const kept: ListParams = { listType: 'kept' };
+  const fill = (params: ListParams) =>
+    dispatch(CommonListActions.categoryListSuccess(params, sampleEntries(1), null, null));
+  for (const type of ['AUTH_LOGOUT', 'LOGOUT_SUCCESS']) {
+    fill(kept);
+    fill(china);
+    dispatch({ type });
+    expect([ids(kept), ids(china)]).toEqual([[], ['1']]);
+  }
 });
 
 test('the lists that greet the reader are there at the next start, until new ones come', async () => {

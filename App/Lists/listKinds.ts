@@ -38,6 +38,8 @@ export type ListKind = {
   skeleton?: readonly { type: string }[];
   /** The first page is there again at the next start, offline too. */
   isKept?: boolean;
+  /** Holds what the reader has chosen: it goes when he signs out. */
+  isOwn?: boolean;
   /** The recommendations alone hold carousels and news of the app itself. */
   isFrontPage?: boolean;
 };

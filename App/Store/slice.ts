@@ -22,7 +22,14 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   options: SliceOptions<State>,
   declare: (on: On<State>) => Cases,
 ): Slice<State, Cases> {
-  const { key, initial, stored, prefix = '' } = options;
+  const {
+    key,
+    initial,
+    stored,
+    prefix = '',
+    clearedBy = [],
+    afterSignOut = () => initial,
+  } = options;
   const cases = declare((fields, reduce) => ({ fields, reduce }));
   const reducers = new Map<string, Case<State>['reduce']>();
   const types: Record<string, string> = {};
@@ -33,6 +40,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
     actions[name] = Object.assign((...args: never[]) => ({ ...fields?.(...args), type }), { type });
     reducers.set(type, reduce);
   }
+  for (const signOut of clearedBy) reducers.set(signOuts[signOut], afterSignOut);
   return {
     key,
     initial,
@@ -45,6 +53,9 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   };
 }
 
+/** The action that ends the single sign-on; at each start it also comes for guests. The other ends the member session. */
+const signOuts = { authLogout: 'AUTH_LOGOUT', logout: 'LOGOUT_SUCCESS' };
+
 export type SliceOptions<State> = {
   /** Its place in the state; `ui.app` stands one level down, where `stored` does not reach yet. */
   key: string;
@@ -53,6 +64,10 @@ export type SliceOptions<State> = {
   prefix?: string;
   /** Given when the slice is kept on the device between runs. */
   stored?: Stored<State>;
+  /** It holds what belongs to the reader: these sign-outs empty it, and nobody else has to. */
+  clearedBy?: readonly (keyof typeof signOuts)[];
+  /** What they leave, where not all of it is the reader's. */
+  afterSignOut?(state: State): State;
 };
 
 export type Stored<State> = {
