@@ -189,6 +189,8 @@ test('from article to article and back, in one step or one by one; each step is 
   const items = await publish('灯塔', '渡口', '码头');
   await serve('articles/2/related', { items: [{ ...items[0], source: 'media' }] });
   await serve('articles/1/related', { items: [{ ...items[2], source: 'pick' }] });
+  // Without an ad the whole of such a short article is in sight.
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page, device } = await open();
   await listed(page, '灯塔').tap();
   await related(page, '码头').waitFor();
