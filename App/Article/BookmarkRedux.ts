@@ -3,26 +3,102 @@ import { defineSlice } from '@/Store/slice';
 /** An article or a post that the member keeps. */
 export type BookmarkParam = { articleId: string; articleUrl: string };
 
-const INITIAL_STATE = { articles: [] as readonly BookmarkParam[] };
+type Entry = { id: string; articleUrl: string; isSelectedForRemove: boolean };
 
-const without = (articles: readonly BookmarkParam[], gone: readonly BookmarkParam[]) =>
-  articles.filter(({ articleId }) => !gone.some((one) => one.articleId === articleId));
+const INITIAL_STATE = {
+  /** What was added last stands first. */
+  articles: [] as readonly Entry[],
+  /** The server's list is here, and nothing was changed since. */
+  isSync: false,
+  fetching: false,
+};
+export type BookmarkState = typeof INITIAL_STATE;
 
-export const Bookmark = defineSlice({ key: 'bookmark', initial: INITIAL_STATE }, (on) => ({
-  addBookmarkArticles: on(
-    (bookmarkParams: readonly BookmarkParam[]) => ({ bookmarkParams }),
-    ({ articles }, { bookmarkParams }) => ({ articles: [...bookmarkParams, ...articles] }),
+const entriesOf = (bookmarkParams: readonly BookmarkParam[]): Entry[] =>
+  bookmarkParams.map(({ articleId, articleUrl }) => ({
+    id: String(articleId),
+    articleUrl,
+    isSelectedForRemove: false,
+  }));
+
+type Params = { bookmarkParams: readonly BookmarkParam[] };
+const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
+
+const request = (state: BookmarkState) => ({ ...state, fetching: true });
+
+const addArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
+  ...state,
+  articles: [...entriesOf(bookmarkParams), ...state.articles],
+  isSync: false,
+});
+
+const removeArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
+  ...state,
+  articles: state.articles.filter(
+    ({ id }) => !bookmarkParams.some(({ articleId }) => articleId === id),
   ),
-  removeBookmarkArticles: on(
-    (bookmarkParams: readonly BookmarkParam[]) => ({ bookmarkParams }),
-    ({ articles }, { bookmarkParams }) => ({ articles: without(articles, bookmarkParams) }),
-  ),
-}));
+  isSync: false,
+});
+
+/** The server's list. What the reader has marked stays marked. */
+function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
+  const marked = new Set(
+    state.articles.flatMap(({ id, isSelectedForRemove }) => (isSelectedForRemove ? id : [])),
+  );
+  const articles = entriesOf(bookmarkParams).map((entry) => ({
+    ...entry,
+    isSelectedForRemove: marked.has(entry.id),
+  }));
+  return { ...state, articles };
+}
+
+/** The requests start workers, which change the list here first and then at the server. */
+export const Bookmark = defineSlice(
+  {
+    key: 'bookmark',
+    initial: INITIAL_STATE,
+    clearedBy: ['authLogout', 'logout'],
+    stored: { read: (state) => ({ ...state, fetching: false }) },
+  },
+  (on) => ({
+    getBookmarkArticleIds: on(undefined, request),
+    addBookmarkArticles: on(params, request),
+    removeBookmarkArticles: on(params, request),
+    removeAllBookmarkArticles: on(params, request),
+    apiRespond: on(undefined, (state) => ({ ...state, fetching: false })),
+    getBookmarkArticleIdsSuccess: on(undefined, (state) => ({
+      ...state,
+      fetching: false,
+      isSync: true,
+    })),
+
+    updateBookmarkArticles: on(params, updateArticles),
+    updateBookmarkAddArticles: on(params, addArticles),
+    updateBookmarkRemoveArticles: on(params, removeArticles),
+    clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
+
+    toggleBookmarkArticleIsSelected: on(
+      (articleId: string) => ({ articleId }),
+      (state, { articleId }) => ({
+        ...state,
+        articles: state.articles.map((entry) =>
+          entry.id === articleId
+            ? { ...entry, isSelectedForRemove: !entry.isSelectedForRemove }
+            : entry,
+        ),
+      }),
+    ),
+    unselectBookmarkArticlesAll: on(undefined, (state) => ({
+      ...state,
+      articles: state.articles.map((entry) => ({ ...entry, isSelectedForRemove: false })),
+    })),
+  }),
+);
 
 export const { Types: BookmarkTypes, Actions: BookmarkActions } = Bookmark;
 
 declare module '@/Store/state' {
   interface StoreState {
-    bookmark: typeof INITIAL_STATE;
+    bookmark: BookmarkState;
   }
 }

@@ -1,6 +1,19 @@
 import type { StoreState } from '@/Store/state';
+import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 
 export const getIsBookmarked =
   ({ bookmark }: StoreState) =>
   (articleId: string, _articleUrl: string) =>
-    bookmark.articles.some((one) => one.articleId === articleId);
+    bookmark.articles.some(({ id }) => id === articleId);
+
+const toParams = (articles: BookmarkState['articles']): BookmarkParam[] =>
+  articles.map(({ id, articleUrl }) => ({ articleId: id, articleUrl }));
+
+export const getArticleIDs =
+  ({ bookmark }: StoreState) =>
+  (selectedOnly: boolean): BookmarkParam[] =>
+    toParams(
+      bookmark.articles.filter(({ isSelectedForRemove }) => isSelectedForRemove || !selectedOnly),
+    );
+
+export const getAllBookmarks = ({ articles }: BookmarkState) => toParams(articles);

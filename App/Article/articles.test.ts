@@ -1,7 +1,9 @@
+import { account } from '@/Account/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
+import { navigation } from '@/Navigation/feature';
 import { getArticleShareInfo, getScreenNameInPhotoStory } from '@/News';
 import { createAppStore } from '@/Store/createAppStore';
 import { readArticleDetail } from './ArticleDetail';
@@ -21,7 +23,7 @@ const server = fakeServer();
 function start() {
   server.answer = answerAll;
   const { dispatch, getState } = createAppStore({
-    slices: [backend, i18n, article].flatMap(({ slices = [] }) => slices),
+    slices: [account, backend, i18n, navigation, article].flatMap(({ slices = [] }) => slices),
     workers: article.workers ?? [],
   });
   const run = async (...actions: { type: string }[]) => {

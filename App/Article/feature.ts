@@ -1,5 +1,4 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
@@ -9,13 +8,15 @@ import { ArticleSlice } from './ArticleRedux';
 import { articleWorkers } from './ArticleSagas';
 import { articleScreenNames } from './ArticleTracking';
 import { Bookmark } from './BookmarkRedux';
+import { bookmarkWorkers } from './BookmarkSagas';
+import { BookmarkScreen } from './BookmarkScreen';
 import { bookmarks } from './bookmarkList';
 
 listKinds.add(ListType.BOOKMARK_ARTICLE, bookmarks);
 
 export const article: Feature = {
   slices: [ArticleSlice, Bookmark],
-  workers: articleWorkers,
+  workers: [...articleWorkers, ...bookmarkWorkers],
   routes: {
     main: {
       ArticleDetail: {
@@ -23,7 +24,7 @@ export const article: Feature = {
         screenName: (key) => articleScreenNames.get(key) ?? null,
       },
       Bookmark: {
-        screen: () => EmptyScreen,
+        screen: () => BookmarkScreen,
         screenName: ScreenNames.BOOKMARK,
         options: () => ({ title: t('bookmarkScreen') }),
       },

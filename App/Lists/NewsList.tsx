@@ -18,8 +18,8 @@ import { trackList } from './ListTracking';
 import { kindOf, type ListParams } from './listKinds';
 import { NewsEntry } from './NewsEntry';
 import { NewsListSkeleton } from './NewsListSkeleton';
-import type { ListContext } from './rowKinds';
-import type { ShownEntry } from './shownEntries';
+import type { ListContext, RowProps } from './rowKinds';
+import { isListEntry, type ShownEntry } from './shownEntries';
 import { useFeatureIntro } from './useFeatureIntro';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
@@ -36,6 +36,8 @@ type Props = ListParams & {
   isActive: boolean;
   /** Cards with pictures first, or plain items with titles first. */
   layout?: ListContext['layout'];
+  /** Draws entries in the screen's own way; what it gives nothing for is drawn as everywhere. */
+  renderRow?: (row: RowProps) => ReactElement | undefined;
   /** Stands above the first entry. */
   header?: ReactElement;
   /** Where the sign of a refresh stands when something covers the list's upper edge. */
@@ -56,6 +58,7 @@ export function NewsList({
   categoryName,
   isActive,
   layout = 'cards',
+  renderRow,
   header,
   progressViewOffset,
   scrollProps,
@@ -108,10 +111,11 @@ export function NewsList({
   }, [isActive, tracking]);
   const context = useListContext({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
-    ({ item, index }: { item: ShownEntry; index: number }) => (
-      <NewsEntry entry={item} index={index} list={context} />
-    ),
-    [context],
+    ({ item, index }: { item: ShownEntry; index: number }) =>
+      (isListEntry(item) && renderRow?.({ entry: item, index, list: context })) || (
+        <NewsEntry entry={item} index={index} list={context} />
+      ),
+    [context, renderRow],
   );
 
   return (

@@ -1,7 +1,7 @@
 import { createAppStore } from './createAppStore';
 import { fork, put, take } from './effects';
 import { defineSlice } from './slice';
-import { every, latest, latestBy } from './worker';
+import { every, inTurn, latest, latestBy } from './worker';
 
 const Loads = defineSlice({ key: 'loads', initial: [] as string[] }, (on) => ({
   load: on((list: string, page: number) => ({ list, page })),
@@ -36,6 +36,21 @@ test.each([
   dispatch(load('a', 2));
   dispatch(answer(0));
   expect(getState()).toHaveProperty('loads', expected);
+});
+
+test('runs in turn wait for one another, until all are dropped', () => {
+  const worker = inTurn(failed, every(load, loadPage, failure));
+  const { dispatch, getState } = createAppStore({ slices: [Loads], workers: [worker] });
+  dispatch(load('a', 1));
+  dispatch(load('b', 1));
+  dispatch(load('a', 2));
+  for (let answers = 0; answers < 2; answers++) dispatch(answer(0));
+  expect(getState()).toHaveProperty('loads', ['a 1', 'b 1']);
+  dispatch(failed('all'));
+  dispatch(answer(0));
+  dispatch(load('c', 1));
+  dispatch(answer(0));
+  expect(getState()).toHaveProperty('loads', ['a 1', 'b 1', 'failed all', 'c 1']);
 });
 
 test('an error that escapes a run ends in its failure action and stops no other worker', () => {

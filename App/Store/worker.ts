@@ -12,17 +12,23 @@ import type { Steps } from './effects';
  * An error that escapes a run is logged, ends that run in `failure` where there is one, and
  * touches nothing else.
  */
-export interface Worker {
+export type Worker = SingleWorker | Turns;
+
+interface SingleWorker {
   type: string;
   // Methods below, so that each may ask for the fields of its own action: it gets no other.
   /** Runs of the same lane replace each other; without a lane all run side by side. */
   lane?(action: Action): unknown;
-  run(action: Action): Steps<unknown>;
+  run(action: Action, waiting: readonly Action[]): Steps<unknown>;
   failure?(error: unknown, action: Action): Action;
 }
 
+/** Workers whose runs wait for one another, in the order of their actions. */
+type Turns = { turns: readonly SingleWorker[]; endedBy: { readonly type: string } };
+
 type Starts<A extends Action> = { (...args: never[]): A; readonly type: string };
-type Run<A extends Action> = (action: A) => Steps<unknown>;
+/** Of those that run in turn, each sees the actions that wait behind it. */
+type Run<A extends Action> = (action: A, waiting: readonly Action[]) => Steps<unknown>;
 type Failure<A extends Action> = (error: unknown, action: A) => Action;
 
 /** Each action starts its own run. */
@@ -30,14 +36,14 @@ export const every = <A extends Action>(
   starts: Starts<A>,
   run: Run<A>,
   failure?: Failure<A>,
-): Worker => ({ type: starts.type, run, failure });
+): SingleWorker => ({ type: starts.type, run, failure });
 
 /** A new action cancels the run of the one before: for actions that are always about the same thing. */
 export const latest = <A extends Action>(
   starts: Starts<A>,
   run: Run<A>,
   failure?: Failure<A>,
-): Worker => ({ type: starts.type, lane: () => 'only', run, failure });
+): SingleWorker => ({ type: starts.type, lane: () => 'only', run, failure });
 
 /** A new action cancels only the run about the same thing (the same list, the same article). */
 export const latestBy = <A extends Action>(
@@ -45,15 +51,53 @@ export const latestBy = <A extends Action>(
   lane: (action: A) => unknown,
   run: Run<A>,
   failure?: Failure<A>,
-): Worker => ({ type: starts.type, lane, run, failure });
+): SingleWorker => ({ type: starts.type, lane, run, failure });
+
+/**
+ * One run after another, whichever of the workers has it; none cancels another. What ends them drops the
+ * run under way and all that wait:
+ *
+ *   inTurn(AuthActions.authLogout, every(keep, sendKept), every(drop, sendDropped))
+ */
+export const inTurn = (endedBy: Turns['endedBy'], ...turns: SingleWorker[]): Worker => ({
+  turns,
+  endedBy,
+});
 
 /** Runs all workers for as long as the store lives. */
 export function* runWorkers(workers: readonly Worker[]) {
-  yield saga.all(workers.map((worker) => saga.fork(watch, worker)));
+  yield saga.all(
+    workers.map((worker) =>
+      'turns' in worker ? saga.fork(takeTurns, worker) : saga.fork(watch, worker),
+    ),
+  );
+}
+
+function* takeTurns({ turns, endedBy }: Turns): Generator<saga.Effect, void, never> {
+  const waiting: Action[] = [];
+  let running: Task | undefined;
+  while (true) {
+    const action: Action = yield saga.take([endedBy.type, ...turns.map(({ type }) => type)]);
+    if (action.type === endedBy.type) {
+      waiting.length = 0;
+      if (running) yield saga.cancel(running);
+    } else {
+      waiting.push(action);
+      if (!running?.isRunning()) running = yield saga.spawn(runAll, turns, waiting);
+    }
+  }
+}
+
+function* runAll(turns: Turns['turns'], waiting: Action[]): Steps {
+  for (let action = waiting.shift(); action; action = waiting.shift()) {
+    for (const worker of turns) {
+      if (worker.type === action.type) yield* guarded(worker, action, waiting);
+    }
+  }
 }
 
 // Runs are spawned, not forked: what escapes from steps beside a run ends that run alone.
-function* watch(worker: Worker): Generator<saga.Effect, void, never> {
+function* watch(worker: SingleWorker): Generator<saga.Effect, void, never> {
   const lanes = new Map<unknown, Task>();
   while (true) {
     const action: Action = yield saga.take(worker.type);
@@ -69,9 +113,9 @@ function* watch(worker: Worker): Generator<saga.Effect, void, never> {
   }
 }
 
-function* guarded(worker: Worker, action: Action): Steps {
+function* guarded(worker: SingleWorker, action: Action, waiting: readonly Action[] = []): Steps {
   try {
-    yield* worker.run(action);
+    yield* worker.run(action, waiting);
   } catch (error) {
     logError(`worker of ${worker.type}`, error);
     if (worker.failure) yield saga.put(worker.failure(error, action));

@@ -2,6 +2,7 @@ import type { Service } from '../service.ts';
 import { ads } from './ads.ts';
 import { auth } from './auth.ts';
 import { firebase } from './firebase.ts';
+import { vxk, vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
 import { piwik } from './piwik.ts';
 import { track } from './track.ts';
@@ -15,5 +16,7 @@ export const services: Record<string, Service> = {
   NEWSFEED_API: newsfeed,
   PIWIK: piwik,
   TRACK: track,
+  VXK_API: vxk,
   VX_NEWSFEED_API: newsfeed,
+  VX_PROFILE_API: vxProfile,
 };

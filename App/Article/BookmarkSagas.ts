@@ -1,0 +1,148 @@
+import { isLoggedIn } from '@/Account';
+import { AuthActions } from '@/Account/AuthRedux';
+import { vxProfileApi } from '@/Account/VxProfileApi';
+import { readAnswer } from '@/Backend/client';
+import type { ApiResponse } from '@/Backend/http';
+import { fields, id, list, optional, text } from '@/Backend/read';
+import { signOn } from '@/Backend/signOn';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import { CommonListActions, getItemsAction, getListFromState } from '@/Lists';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { BottomTabRoutes } from '@/Navigation/route';
+import { ListType } from '@/News';
+import type { Action, ActionOf } from '@/Store/action';
+import { put, type Steps, select, take } from '@/Store/effects';
+import { StartupActions } from '@/Store/StartupRedux';
+import { every, inTurn, latest } from '@/Store/worker';
+import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
+import { vxkMemberApi } from './bookmarkList';
+
+const {
+  getBookmarkArticleIds,
+  addBookmarkArticles,
+  removeBookmarkArticles,
+  removeAllBookmarkArticles,
+} = BookmarkActions;
+
+const bookmarkList = { listType: ListType.BOOKMARK_ARTICLE };
+
+type Change = ActionOf<typeof addBookmarkArticles>;
+
+const changes = [addBookmarkArticles, removeBookmarkArticles, removeAllBookmarkArticles];
+const isChange = (action: Action): action is Change =>
+  changes.some(({ type }) => type === action.type);
+
+/** The device changes at once, however many requests wait. */
+const changeHere = [
+  every(addBookmarkArticles, ({ bookmarkParams }) =>
+    put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
+  ),
+  every(removeBookmarkArticles, ({ bookmarkParams }) =>
+    put(BookmarkActions.updateBookmarkRemoveArticles(bookmarkParams)),
+  ),
+  every(removeAllBookmarkArticles, () => put(BookmarkActions.clearBookmarkArticles())),
+];
+
+const readIds = fields({
+  result: fields({
+    account: fields({
+      bookmarks: optional(list(fields({ id, articleUrl: optional(text, '') })), []),
+    }),
+  }),
+});
+
+function* fetchIds(_: Action, waiting: readonly Action[]): Steps {
+  const answer = readAnswer(yield* vxProfileApi.getProfile(), readIds);
+  if (!answer.ok) return yield* respond(waiting);
+  // The server does not know yet what the reader has changed meanwhile: it is asked after that.
+  if (waiting.some(isChange)) return yield* put(getBookmarkArticleIds());
+  const { bookmarks } = answer.data.result.account;
+  yield* put(
+    BookmarkActions.updateBookmarkArticles(
+      bookmarks.map(({ id, articleUrl }) => ({ articleId: id, articleUrl })),
+    ),
+  );
+  yield* put(BookmarkActions.getBookmarkArticleIdsSuccess());
+}
+
+function* sendAdded({ bookmarkParams }: Change, waiting: readonly Action[]): Steps {
+  const refused: BookmarkParam[] = [];
+  for (const bookmark of bookmarkParams) {
+    if (!isDone(yield* vxkMemberApi.addBookmark(bookmark))) refused.push(bookmark);
+  }
+  if (refused.length) {
+    const undone = unchangedSince(refused, waiting);
+    yield* put(BookmarkActions.updateBookmarkRemoveArticles(undone));
+    yield* tellOfFailure();
+  } else {
+    yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
+  }
+  yield* respondToChange(waiting);
+}
+
+function* sendRemoved({ bookmarkParams }: Change, waiting: readonly Action[]): Steps {
+  if (bookmarkParams.length && !isDone(yield* vxkMemberApi.removeBookmark(bookmarkParams))) {
+    const undone = unchangedSince(bookmarkParams, waiting);
+    yield* put(BookmarkActions.updateBookmarkAddArticles(undone));
+    yield* tellOfFailure();
+  }
+  yield* respondToChange(waiting);
+}
+
+const isDone = (response: ApiResponse) => response.ok && !signOn.isRefused(response);
+
+/** What the reader has changed again is as he wants it now. */
+const unchangedSince = (bookmarkParams: readonly BookmarkParam[], waiting: readonly Action[]) => {
+  const changed = waiting.filter(isChange).flatMap((change) => change.bookmarkParams);
+  return bookmarkParams.filter(
+    ({ articleId }) => !changed.some((one) => one.articleId === articleId),
+  );
+};
+
+const tellOfFailure = () => put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
+
+function* respond(waiting: readonly Action[]): Steps {
+  if (!waiting.length) yield* put(BookmarkActions.apiRespond());
+}
+
+/** After the last change, a list that the reader has seen is asked for anew, and the ids with it. */
+function* respondToChange(waiting: readonly Action[]): Steps {
+  yield* respond(waiting);
+  const { listItemInfos } = yield* select((state) => getListFromState(state, bookmarkList));
+  const request = getItemsAction(bookmarkList, null);
+  if (request && listItemInfos.length && !waiting.some(isChange)) yield* put(request);
+}
+
+function* askForMember(): Steps {
+  if (isLoggedIn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
+}
+
+/** At the start, and whenever the reader comes back to the first tab. */
+function* askAtHome(): Steps {
+  while (true) {
+    yield* askForMember();
+    yield* untilHomeIs(false);
+    yield* untilHomeIs(true);
+  }
+}
+
+function* untilHomeIs(seen: boolean): Steps {
+  const isSeen = () =>
+    select(({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home);
+  while ((yield* isSeen()) !== seen) yield* take(NavigationActions.navigationChanged);
+}
+
+export const bookmarkWorkers = [
+  ...changeHere,
+  inTurn(
+    AuthActions.authLogout,
+    every(getBookmarkArticleIds, fetchIds),
+    every(addBookmarkArticles, sendAdded),
+    every(removeBookmarkArticles, sendRemoved),
+    every(removeAllBookmarkArticles, sendRemoved),
+  ),
+  latest(StartupActions.startup, askAtHome),
+  // Not on `authLogIn`: the token is in the store only now.
+  latest(AuthActions.updateAuthToken, askForMember),
+];

@@ -1,0 +1,98 @@
+import { useCallback, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useHeader } from '@/Components/Header/useHeader';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useTexts } from '@/I18n/translator';
+import {
+  ArticleItem,
+  getListFromState,
+  NewsList,
+  type NewsListHandle,
+  type RowProps,
+} from '@/Lists';
+import { useScreen } from '@/Navigation/useNavigation';
+import { ListType } from '@/News';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { BookmarkDeleteBar } from './BookmarkDeleteBar';
+import { BookmarkEditButton } from './BookmarkEditButton';
+import { BookmarksFailed, NoBookmarks } from './BookmarkNotices';
+import { BookmarkActions } from './BookmarkRedux';
+import { SelectableBookmark } from './SelectableBookmark';
+
+const listParams = { listType: ListType.BOOKMARK_ARTICLE };
+
+/** What the member has kept: to read, and to clear away. */
+export function BookmarkScreen() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
+  const { key } = useScreen<'Bookmark'>();
+  const newsList = useRef<NewsListHandle>(null);
+  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const list = useSelector((state) => getListFromState(state, listParams));
+  const isEmpty = list.listItemInfos.length === 0;
+
+  const [isEditing, setEditing] = useState(false);
+  const toggleEditing = () => {
+    if (!isEditing) dispatch(BookmarkActions.unselectBookmarkArticlesAll());
+    setEditing(!isEditing);
+  };
+  useHeader({
+    right: (
+      <BookmarkEditButton
+        bookmarkIsEmpty={isEmpty}
+        isEditing={isEditing}
+        handlePressed={toggleEditing}
+      />
+    ),
+  });
+
+  const renderRow = useCallback(
+    ({ entry, index, list }: RowProps) => {
+      if (entry.type !== 'article') return;
+      const item = { article: entry.data, listIndex: index, ...look };
+      return isEditing ? (
+        <SelectableBookmark {...item} />
+      ) : (
+        <ArticleItem {...item} onPressItem={(...tap) => list.onPress(entry, index, ...tap)} />
+      );
+    },
+    [isEditing],
+  );
+
+  return (
+    <View style={style.screen}>
+      <View style={style.list}>
+        <NewsList
+          ref={newsList}
+          {...listParams}
+          categoryId="bookmark"
+          categoryName={t('myBookmark')}
+          layout="plain"
+          isActive={isSeen}
+          renderRow={renderRow}
+        />
+        {isEmpty && !list.fetching && list.error !== null && (
+          <BookmarksFailed onPress={() => newsList.current?.scrollToTopAndRefresh()} />
+        )}
+        {isEmpty && !list.fetching && list.error === null && list.isEndOfList && <NoBookmarks />}
+        <ToastContainer />
+      </View>
+      {isEditing && !isEmpty && <BookmarkDeleteBar />}
+    </View>
+  );
+}
+
+const look = { displayMode: 'leftImage', hasSeparator: true, testIdScreenName: 'bookmarkList' };
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: {
+    flex: 1,
+    paddingBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.background,
+  },
+  list: { flex: 1 },
+}));

@@ -1,0 +1,146 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { AuthActions } from '@/Account/AuthRedux';
+import { account } from '@/Account/feature';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { components } from '@/Components/feature';
+import { lists } from '@/Lists/feature';
+import { navigation } from '@/Navigation/feature';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { BookmarkActions } from './BookmarkRedux';
+import { article } from './feature';
+
+jest.mock('@/Platform/secretText', () => ({
+  encryptText: async (text: string) => text,
+  decryptText: async (text: string) => text,
+}));
+
+const server = fakeServer();
+const one = { articleId: '1', articleUrl: 'https://news.example/1' };
+const two = { articleId: '2', articleUrl: 'https://news.example/2' };
+const profileOf = (...ids: string[]) => ({
+  body: { result: { account: { bookmarks: ids.map((id) => ({ id, articleUrl: '' })) } } },
+});
+
+beforeEach(() => AsyncStorage.clear());
+
+function openApp() {
+  const features = [account, backend, components, navigation, lists, article];
+  const { dispatch, getState } = createAppStore({
+    slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
+    workers: [...(account.workers ?? []), ...(article.workers ?? [])],
+  });
+  const run = async (...actions: { type: string }[]) => {
+    for (const action of actions) dispatch(action);
+    for (let turns = 0; turns < 60; turns++) await new Promise((resolve) => setImmediate(resolve));
+  };
+  const kept = () =>
+    getState()
+      .bookmark.articles.map(({ id }) => id)
+      .join();
+  const toast = () => getState().toastr.currentMessage.message?.toastrType;
+  return { run, getState, kept, toast };
+}
+
+async function start() {
+  const app = openApp();
+  server.answer = () => profileOf();
+  await app.run();
+  await app.run(AuthActions.authLogIn({ authorization: 'token' }));
+  server.requests.length = 0;
+  return app;
+}
+
+test('a sign-in asks for the ids with the new token, and the marks survive the answer', async () => {
+  const { run, getState, kept } = await start();
+  server.answer = () => profileOf('1', '2');
+  await run(AuthActions.authLogIn({ authorization: 'other' }));
+  expect(server.requests).toMatchObject([
+    { path: 'vornix/profile', headers: { authorization: 'other' } },
+  ]);
+  await run(BookmarkActions.toggleBookmarkArticleIsSelected('2'));
+  await run(BookmarkActions.getBookmarkArticleIds());
+  expect(kept()).toBe('1,2');
+  expect(getState().bookmark).toMatchObject({
+    isSync: true,
+    fetching: false,
+    articles: [{ isSelectedForRemove: false }, { isSelectedForRemove: true }],
+  });
+});
+
+test('what is kept offline is there at once, and all of it arrives in its order', async () => {
+  const { run, kept, toast } = await start();
+  await run(
+    NetworkStateActions.updateIsConnected(false),
+    BookmarkActions.addBookmarkArticles([one]),
+    BookmarkActions.addBookmarkArticles([two]),
+    BookmarkActions.removeBookmarkArticles([one]),
+  );
+  expect([kept(), server.requests.length]).toEqual(['2', 0]);
+  await run(NetworkStateActions.updateIsConnected(true));
+  expect(server.requests).toMatchObject([
+    { path: 'collection', query: one, headers: { authorization: 'Bearer token' } },
+    { path: 'collection', query: two },
+    { path: 'del_collect', query: { del_info_collection: JSON.stringify([one]) } },
+  ]);
+  expect([kept(), toast()]).toEqual(['2', 'SUCCESS']);
+});
+
+test('what the server refuses is undone, and the reader is told', async () => {
+  const { run, getState, kept, toast } = await start();
+  await run(BookmarkActions.addBookmarkArticles([one]));
+  server.answer = () => ({ status: 500 });
+  await run(BookmarkActions.addBookmarkArticles([two]));
+  expect([kept(), toast()]).toEqual(['1', 'SUCCESS']);
+  expect(getState().toastr.messages.toArray()).toMatchObject([{ toastrType: 'ERROR' }]);
+  await run(BookmarkActions.removeBookmarkArticles([one]));
+  expect(kept()).toBe('1');
+  expect(getState().bookmark.fetching).toBe(false);
+});
+
+test('ids that were on their way do not undo a change made meanwhile', async () => {
+  const { run, kept } = await start();
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.answer = async () => {
+    await released;
+    return profileOf();
+  };
+  await run(BookmarkActions.getBookmarkArticleIds(), BookmarkActions.addBookmarkArticles([one]));
+  server.answer = () => profileOf('1');
+  release();
+  await run();
+  expect(server.requests.map(({ path }) => path)).toEqual([
+    'vornix/profile',
+    'collection',
+    'vornix/profile',
+  ]);
+  expect(kept()).toBe('1');
+});
+
+test('a refused token signs out, and nothing that waited reaches the next member', async () => {
+  const { run, getState, kept } = await start();
+  server.answer = () => ({ body: { code: 200, msg: 'fail' } });
+  await run(BookmarkActions.addBookmarkArticles([one]), BookmarkActions.addBookmarkArticles([two]));
+  expect(server.requests).toHaveLength(1);
+  expect(getState().auth.authorization).toBeNull();
+  server.answer = () => profileOf();
+  await run(AuthActions.authLogIn({ authorization: 'next' }));
+  expect(server.requests.map(({ path }) => path)).toEqual(['collection', 'vornix/profile']);
+  expect(kept()).toBe('');
+});
+
+test('bookmarks are there after a restart, without the profile service too', async () => {
+  const { run } = await start();
+  await run(BookmarkActions.addBookmarkArticles([one]));
+  server.answer = () => ({ status: 500 });
+  const { run: runAgain, getState, kept } = openApp();
+  server.requests.length = 0;
+  await runAgain();
+  expect([kept(), getState().bookmark.fetching]).toEqual(['1', false]);
+  expect(server.requests).toHaveLength(6);
+});

@@ -1,0 +1,37 @@
+import { mergeCommonParamsForNewApi } from './CommonParams';
+import { defineClient, get, post } from './client';
+import { signOn } from './signOn';
+
+type BookmarkParam = { articleId: string; articleUrl: string };
+
+export const VxkMemberApiPaths = {
+  getBookmarks: 'collection_list_app_vxk',
+  addBookmark: 'collection',
+  removeBookmark: 'del_collect',
+  referrals: '',
+};
+
+/** What the guest columns' platform keeps of a member. */
+export const VxkMemberApi = defineClient(
+  {
+    baseUrl: 'VXK_API_BASE_URL',
+    common: mergeCommonParamsForNewApi,
+    headers: (state) => ({ Authorization: `Bearer ${signOn.held(state)}` }),
+    token: signOn,
+  },
+  {
+    getBookmark: (page: string | null) => get(VxkMemberApiPaths.getBookmarks, { params: { page } }),
+    /** The service takes one at a time. */
+    addBookmark: ({ articleId, articleUrl }: BookmarkParam) =>
+      get(VxkMemberApiPaths.addBookmark, { params: { articleId, articleUrl } }),
+    removeBookmark: (bookmarkParams: readonly BookmarkParam[]) =>
+      get(VxkMemberApiPaths.removeBookmark, {
+        params: {
+          del_info_collection: JSON.stringify(
+            bookmarkParams.map(({ articleId, articleUrl }) => ({ articleId, articleUrl })),
+          ),
+        },
+      }),
+    referrals: (code: string) => post(VxkMemberApiPaths.referrals, { json: { code } }),
+  },
+);

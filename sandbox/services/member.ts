@@ -1,0 +1,81 @@
+import { summary } from '../news/articles.ts';
+import { openNewsroom } from '../news/newsroom.ts';
+import { get, type Request, type Sandbox, type Service } from '../service.ts';
+import { readJwt } from './auth.ts';
+
+type Bookmark = { articleId: string; articleUrl: string };
+
+const PAGE = 20;
+
+/** How both services refuse a token: with status 200. */
+const refused = { code: 200, msg: 'fail' };
+
+/** The bookmarks of each member. Both services know them, so they live beside the sandbox they belong to. */
+const shelves = new WeakMap<Sandbox, Map<string, Bookmark[]>>();
+
+function openShelves(sandbox: Sandbox) {
+  const shelf = shelves.get(sandbox) ?? new Map<string, Bookmark[]>();
+  shelves.set(sandbox, shelf);
+  return {
+    /** Answers a member; a token that names nobody or has run out is refused. */
+    forMember:
+      (answer: (kept: Bookmark[], request: Request, keep: (all: Bookmark[]) => void) => unknown) =>
+      (request: Request) => {
+        const claims = readJwt(request.headers.authorization?.replace(/^Bearer /, ''));
+        if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return refused;
+        const member = String(claims.uId);
+        return answer(shelf.get(member) ?? [], request, (all) => shelf.set(member, all));
+      },
+  };
+}
+
+export const vxk: Service = (sandbox) => {
+  const newsroom = openNewsroom(sandbox.startedAt);
+  const { forMember } = openShelves(sandbox);
+  return [
+    get(
+      'collection_list_app_vxk',
+      forMember((kept, { query }) => {
+        const from = Number(query.page ?? 0);
+        const items = kept.slice(from, from + PAGE).flatMap(({ articleId }) => {
+          const story = newsroom.story(articleId);
+          return story ? { vxktype: 1, data: summary(story) } : [];
+        });
+        const next = from + PAGE;
+        return { result: { items, nextOffset: next < kept.length ? next : '' } };
+      }),
+    ),
+    get(
+      'collection',
+      forMember((kept, { query: { articleId = '', articleUrl = '' } }, keep) => {
+        keep([{ articleId, articleUrl }, ...kept.filter((one) => one.articleId !== articleId)]);
+        return { code: 200, msg: 'success' };
+      }),
+    ),
+    get(
+      'del_collect',
+      forMember((kept, { query }, keep) => {
+        const gone: Bookmark[] = JSON.parse(query.del_info_collection ?? '[]');
+        keep(kept.filter((one) => !gone.some(({ articleId }) => articleId === one.articleId)));
+        return { code: 200, msg: 'success' };
+      }),
+    ),
+  ];
+};
+
+export const vxProfile: Service = (sandbox) => {
+  const { forMember } = openShelves(sandbox);
+  return [
+    get(
+      'vornix/profile',
+      forMember((kept) => ({
+        result: {
+          account: {
+            firstName: '海风',
+            bookmarks: kept.map(({ articleId, articleUrl }) => ({ id: articleId, articleUrl })),
+          },
+        },
+      })),
+    ),
+  ];
+};
