@@ -1,3 +1,4 @@
+import { fields, flag, id, list, optional, text } from '@/Backend/read';
 import { defineSlice } from '@/Store/slice';
 
 /** An article or a post that the member keeps. */
@@ -52,13 +53,23 @@ function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
   return { ...state, articles };
 }
 
+const readEntries = list(
+  fields({ id, articleUrl: optional(text, ''), isSelectedForRemove: optional(flag, false) }),
+);
+
+const readStored = ({ articles, isSync }: BookmarkState): BookmarkState => ({
+  articles: readEntries(articles),
+  isSync: isSync === true,
+  fetching: false,
+});
+
 /** The requests start workers, which change the list here first and then at the server. */
 export const Bookmark = defineSlice(
   {
     key: 'bookmark',
     initial: INITIAL_STATE,
     clearedBy: ['authLogout', 'logout'],
-    stored: { read: (state) => ({ ...state, fetching: false }) },
+    stored: { read: readStored },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, request),

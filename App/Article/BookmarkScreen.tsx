@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { isLoggedIn } from '@/Account';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
@@ -34,6 +35,8 @@ export function BookmarkScreen() {
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
   const list = useSelector((state) => getListFromState(state, listParams));
   const isEmpty = list.listItemInfos.length === 0;
+  // Who is signed out here has nothing more to wait for.
+  const isComplete = useSelector(({ auth }) => !isLoggedIn(auth)) || list.isEndOfList;
 
   const [isEditing, setEditing] = useState(false);
   const toggleEditing = () => {
@@ -78,7 +81,7 @@ export function BookmarkScreen() {
         {isEmpty && !list.fetching && list.error !== null && (
           <BookmarksFailed onPress={() => newsList.current?.scrollToTopAndRefresh()} />
         )}
-        {isEmpty && !list.fetching && list.error === null && list.isEndOfList && <NoBookmarks />}
+        {isEmpty && !list.fetching && list.error === null && isComplete && <NoBookmarks />}
         <ToastContainer />
       </View>
       {isEditing && !isEmpty && <BookmarkDeleteBar />}

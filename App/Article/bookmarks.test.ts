@@ -7,6 +7,8 @@ import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { components } from '@/Components/feature';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { BottomTabRoutes } from '@/Navigation/route';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
 import { BookmarkActions } from './BookmarkRedux';
@@ -143,4 +145,16 @@ test('bookmarks are there after a restart, without the profile service too', asy
   await runAgain();
   expect([kept(), getState().bookmark.fetching]).toEqual(['1', false]);
   expect(server.requests).toHaveLength(6);
+});
+
+test('a member who comes back to the first tab gets the ids anew, a guest asks for nothing', async () => {
+  const { run, getState } = await start();
+  const goTo = (currentRouteName: string) =>
+    NavigationActions.navigationChanged({ ...getState().navigation, currentRouteName });
+  await run(goTo('ArticleDetail'));
+  expect(server.requests).toHaveLength(0);
+  await run(goTo(BottomTabRoutes.Home), goTo(BottomTabRoutes.Home));
+  expect(server.requests).toHaveLength(1);
+  await run(AuthActions.authLogout(), goTo('ArticleDetail'), goTo(BottomTabRoutes.Home));
+  expect(server.requests).toHaveLength(1);
 });
