@@ -7,7 +7,7 @@ import { fields, id, list, optional, text } from '@/Backend/read';
 import { signOn } from '@/Backend/signOn';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
-import { CommonListActions, getItemsAction, getListFromState } from '@/Lists';
+import { getItemsAction, getListFromState } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { ListType } from '@/News';
