@@ -33,7 +33,9 @@ export function useReach({ article, related, rows, reports, onEnd }: Options) {
       const end = rows.findIndex(({ section }) => section === 'end');
       // Without an end there is no text yet.
       if (lowest === undefined || end < 0) return;
-      for (const { section, at } of inSight.flatMap((position) => rows[position] ?? [])) {
+      for (const [position, { section, at }] of rows.entries()) {
+        if (!inSight.includes(position)) continue;
+        if (position >= end) reports.reachShortCut(article);
         const key = `${section}-${at}`;
         if (reached.current.has(key)) continue;
         reached.current.add(key);
@@ -44,7 +46,6 @@ export function useReach({ article, related, rows, reports, onEnd }: Options) {
         }
       }
       onEnd(lowest >= end);
-      if (lowest >= end) reports.reachShortCut(article);
       if (!isRelatedAsked.current && lowest >= relatedWantedAt(rows)) {
         isRelatedAsked.current = true;
         dispatch(ArticleActions.relatedArticleRequest(article.articleId));
