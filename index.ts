@@ -2,7 +2,7 @@
 import './App/Platform/idle';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
-import { Root } from './App/Shell/root';
+import { Root } from './App/root';
 
 registerRootComponent(Root);
 // The publisher's own phone projects start it under this name.

@@ -1,9 +1,8 @@
 import assert from 'node:assert/strict';
-import { beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
-beforeEach(() => sandbox.reset());
 
 test('the page of an ad runs and opens windows, and reaches nothing of the app', async () => {
   const { page } = await open();

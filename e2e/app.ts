@@ -1,6 +1,7 @@
-import { after, before } from 'node:test';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { after, afterEach, before, beforeEach } from 'node:test';
+import type { Browser, Page } from 'playwright-core';
 import { startSandbox } from '../sandbox/server.ts';
+import { launch } from '../scripts/chromium.ts';
 
 export type Phone = {
   width?: number;
@@ -29,16 +30,20 @@ type Received = {
  *     await app.page.getByText('主页').click();
  *   });
  *
- * Journeys wait for what the reader sees or for what the sandbox was asked, never for time.
+ * Each test begins with the sandbox as at its start. Journeys wait for what the reader sees or for
+ * what the sandbox was asked, never for time.
  */
 export function journey() {
   let browser: Browser;
   let served: Awaited<ReturnType<typeof startSandbox>>;
   before(async () => {
     served = await startSandbox({ port: 0, webRoot: 'dist/web' });
-    browser = await chromium.launch({
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    });
+    browser = await launch();
+  });
+  beforeEach(() => sandbox.reset());
+  // A phone that stays on goes on asking the sandbox, in the middle of the next journey.
+  afterEach(async () => {
+    await Promise.all(browser.contexts().map((context) => context.close()));
   });
   after(async () => {
     await browser?.close();

@@ -47,8 +47,7 @@ test('the app follows its remote configuration and keeps it when the service is 
   const { page, state } = await open();
   const held = () =>
     Promise.all(['app.bucketId', 'app.appConfig.hotSearchKeywordCount'].map(state));
-  await until(held, ([bucketId]) => bucketId === '00002');
-  assert.deepEqual(await held(), ['00002', 7]);
+  await until(held, (now) => String(now) === '00002,7');
   await sandbox.reset();
   await sandbox.faults({ service: 'FIREBASE', path: 'v1/', status: 503 });
   await page.reload();

@@ -32,7 +32,7 @@ test('every component draws, with all its pictures', async () => {
   page.on('pageerror', ({ message }) => errors.push(message));
   await show(page);
   await page.getByText('skeletons').waitFor();
-  const missing = await until(
+  await until(
     () =>
       page.evaluate(() =>
         [...document.images]
@@ -40,9 +40,8 @@ test('every component draws, with all its pictures', async () => {
           .map(({ src }) => src),
       ),
     // One of them is there to fail.
-    ({ length }) => length <= 1,
+    (missing) => missing.length === 1 && /none\.webp$/.test(String(missing)),
   );
-  assert.match(String(missing), /none\.webp$/);
   assert.deepEqual(errors, []);
 });
 

@@ -1,17 +1,12 @@
 import assert from 'node:assert/strict';
-import { beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
 
 const { open, sandbox } = journey();
-beforeEach(() => sandbox.reset());
 
-const [left, right] = [
-  { x: 30, y: 400 },
-  { x: 330, y: 400 },
-];
-
+const titles = (page: Page) => page.getByTestId(/^articleList-articleTitle/);
 const channel = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const shown = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
@@ -21,7 +16,7 @@ test('a finger turns to the next channel, past one that only opens a link, and t
   await channel(page, '财经').tap();
   await shown(page, '财经');
   for (const name of ['科技', '社会', '体育', '影像', '视频']) {
-    await draw(page, right, left);
+    await draw(titles(page), { x: -300 });
     await shown(page, name);
   }
   const isInView = async () => {
@@ -29,7 +24,7 @@ test('a finger turns to the next channel, past one that only opens a link, and t
     return box !== null && box.x >= 0 && box.x + box.width <= 360;
   };
   await until(isInView, Boolean);
-  await draw(page, left, right);
+  await draw(titles(page), { x: 300 });
   await shown(page, '影像');
 
   await channel(page, '直播').tap();
@@ -42,21 +37,14 @@ test('a finger turns to the next channel, past one that only opens a link, and t
 test('the header leaves while the reader reads on, and comes back with him', async () => {
   const { page } = await open({ width: 360 });
   const search = page.getByTestId('home-searchBar-touchable');
-  await page
-    .getByTestId(/^articleList-articleTitle/)
-    .first()
-    .waitFor();
+  await titles(page).first().waitFor();
   const top = async () => (await search.boundingBox())?.y ?? Number.NaN;
-  const [low, high] = [
-    { x: 350, y: 600 },
-    { x: 350, y: 250 },
-  ];
   assert.ok((await top()) > 0);
-  await draw(page, low, high);
+  await draw(titles(page), { y: -250 });
   await until(top, (y) => y < 0);
-  await draw(page, high, { ...high, y: 300 });
+  await draw(titles(page), { y: 50 });
   await until(top, (y) => y > 0);
-  await draw(page, low, high);
+  await draw(titles(page), { y: -250 });
   await until(top, (y) => y < 0);
   // By mouse: a finger's tap would only stop the list that still rolls.
   await channel(page, '热点').click();
@@ -73,7 +61,7 @@ test('an ad comes after a tap on a channel and after a visit to another tab, not
   await until(() => state('app.appConfig.splashAdControl.enableInSwitchChannel'), Boolean);
   const close = page.getByRole('button', { name: '关闭' });
 
-  await draw(page, right, left);
+  await draw(titles(page), { x: -300 });
   await shown(page, '热点');
   await channel(page, '中国').tap();
   await close.tap();

@@ -100,6 +100,9 @@ test('a link starts the app with its screen over Home; one that comes twice open
   ] as const) {
     await page.clock.setFixedTime(now + after);
     await device('openLink', 'https://www.vornix.localhost/world/1001');
-    assert.equal(await state('navigation.navigateStep'), opened, `after ${after} ms`);
+    await until(
+      () => state('navigation.navigateStep'),
+      (steps) => steps === opened,
+    );
   }
 });

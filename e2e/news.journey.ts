@@ -1,10 +1,9 @@
 import assert from 'node:assert/strict';
-import { beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
-beforeEach(() => sandbox.reset());
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 const card = /^articleList-articleTitle/;
@@ -28,14 +27,24 @@ const feeds = async () =>
     .filter(({ query }) => !query.offset)
     .map(({ path }) => path.slice(5));
 
-/** Scrolls the list that the reader sees. */
-const scroll = (page: Page, distance: number) =>
-  page.evaluate(async (by) => {
-    let list = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
-    while (list && !/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;
-    list?.scrollBy(0, by);
-    await new Promise(requestAnimationFrame);
+/** Scrolls the list that the reader sees, and waits until he has rows before his eyes again. */
+async function scroll(page: Page, distance: number) {
+  const list = await page.evaluateHandle((by) => {
+    let found = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    while (found && !/auto|scroll/.test(getComputedStyle(found).overflowY))
+      found = found.parentElement;
+    found?.scrollBy(0, by);
+    return found;
   }, distance);
+  await page.waitForFunction((scrolled) => {
+    const rows = [...(scrolled?.lastElementChild?.children ?? [])];
+    // An empty element holds the place of those that are still to be drawn.
+    return rows.every((row) => {
+      const { top, bottom } = row.getBoundingClientRect();
+      return row.childElementCount > 0 || top === bottom || bottom < 0 || top > innerHeight;
+    });
+  }, list);
+}
 
 /** Rows are drawn, and may go again, long before the reader has them before his eyes. */
 const isSeen = (text: Locator) =>
@@ -61,11 +70,12 @@ const places = (page: Page) =>
 test('a first start in a bad minute: places for the news, until channels and news are there', async () => {
   await sandbox.faults({ service: NEWSFEED, path: 'menus/', status: 500, times: 6 });
   await sandbox.faults({ service: NEWSFEED, path: 'feed/', status: 500, times: 6 });
-  const { page } = await open();
+  const { page, state } = await open();
   await until(
     () => askedFor('menus/'),
     ({ length }) => length === 6,
   );
+  await until(() => state('homeMenu.error'), Boolean);
   assert.equal(await places(page), 8);
 
   await page.getByTestId('bottomBar-home-true-btn').tap();
@@ -74,6 +84,7 @@ test('a first start in a bad minute: places for the news, until channels and new
     () => askedFor('feed/home'),
     ({ length }) => length === 6,
   );
+  await until(() => state('commonList.recommend.error'), Boolean);
   assert.equal(await places(page), 8);
 
   await channel(page, '首页').tap();
@@ -148,11 +159,12 @@ test('the reader gets the newest when he asks for it, and when he comes back', a
   for (const [title, way] of Object.entries(ways)) {
     await publishMore(title);
     await way();
-    const place = await until(
-      async () => (await page.getByText(`${title}之1`, { exact: true }).boundingBox())?.y ?? 0,
-      (y) => y > 0,
+    // Where the list begins.
+    const first = page.getByText(`${title}之1`, { exact: true });
+    await until(
+      async () => (await first.boundingBox())?.y ?? 0,
+      (y) => y > 100 && y < 300,
     );
-    assert.ok(place > 100 && place < 300, `${title}: the list begins at ${place}`);
   }
   assert.deepEqual(await askedFor('feed/home'), Array(5).fill('first'));
 });
@@ -227,8 +239,10 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
     );
   }
   await channel(page, '首页').tap();
-  await entry(5).waitFor();
-  assert.equal(await distance(5), usual);
+  await until(
+    () => distance(5),
+    (found) => found === usual,
+  );
 });
 
 test('one video plays in its place, until another one starts or it is out of sight', async () => {
@@ -267,7 +281,8 @@ test('one video plays in its place, until another one starts or it is out of sig
   // In a plain list, where only articles bring one, it is out of sight as soon as a part of it is.
   const params = { categoryId: '4', name: '潮汐' };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
-  await page.getByText('01:03').last().tap();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor({ state: 'hidden' });
+  await page.getByText('01:03').filter({ visible: true }).tap();
   await until(
     () => video.evaluate(({ currentTime }: HTMLVideoElement) => currentTime),
     (time) => time > 0.5,

@@ -1,7 +1,7 @@
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { startSandbox } from '../sandbox/server.ts';
-import { build } from './build.ts';
-import { chromium as chromiumPath } from './chromium.ts';
+import { buildWeb } from './build.ts';
+import { launch } from './chromium.ts';
 
 /** So many times slower than this machine: about a phone in the hands of most readers. */
 const SLOWDOWN = 4;
@@ -9,13 +9,10 @@ const RUNS = 5;
 
 type Measures = Record<string, number>;
 
-const { ok, output } = await build('web');
+const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
 const sandbox = await startSandbox({ port: 0, webRoot: 'dist/web' });
-const browser = await chromium.launch({
-  executablePath: await chromiumPath(),
-  args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
-});
+const browser = await launch('--enable-precise-memory-info', '--js-flags=--expose-gc');
 
 const app = await medians(measureApp);
 const list = await medians(() => measureList('/?gallery=list'));

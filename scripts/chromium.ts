@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { chromium as playwright } from 'playwright-core';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -24,8 +25,16 @@ export async function chromium(): Promise<string> {
     if (installed) return installed;
   }
   shell('playwright-core install chromium');
-  return (await import('playwright-core')).chromium.executablePath();
+  return playwright.executablePath();
 }
+
+/** The browser for journeys and measurements. */
+export const launch = async (...args: string[]) =>
+  playwright.launch({
+    executablePath: process.env.CHROMIUM ?? (await chromium()),
+    // In a process of its own, a sandboxed frame gets touches where they were not made.
+    args: ['--disable-site-isolation-trials', ...args],
+  });
 
 const folders = (process.env.PATH ?? '').split(delimiter);
 

@@ -1,15 +1,16 @@
 import { spawn } from 'node:child_process';
 
-export type Outcome = { ok: boolean; output: string };
+export type Outcome = { command: string; ok: boolean; output: string };
 
 /** Runs a program of the project and keeps what it prints. */
-export function run(program: string, args: readonly string[]): Promise<Outcome> {
+export function run(program: string, args: readonly string[] = []): Promise<Outcome> {
+  const command = [program, ...args].join(' ');
   return new Promise((resolve) => {
     const child = spawn(program, args, { env: { ...process.env, CI: '1', FORCE_COLOR: '0' } });
     let output = '';
     for (const stream of [child.stdout, child.stderr])
       stream.on('data', (data) => (output += data));
-    child.on('error', (error) => resolve({ ok: false, output: String(error) }));
-    child.on('close', (code) => resolve({ ok: code === 0, output }));
+    child.on('error', (error) => resolve({ command, ok: false, output: String(error) }));
+    child.on('close', (code) => resolve({ command, ok: code === 0, output }));
   });
 }

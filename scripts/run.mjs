@@ -25,10 +25,15 @@ const [command, ...rest] = process.argv.slice(2);
 const bin = join(modules, '.bin');
 // Scripts are modules; the packages of the app are not all.
 const quiet = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
-const child = spawn(join(bin, 'node'), [quiet, join(root, 'scripts', `${command}.ts`), ...rest], {
+const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${command}.ts`), ...rest], {
   cwd: root,
   stdio: 'inherit',
-  env: { ...process.env, PATH: `${bin}:${process.env.PATH}`, EXPO_NO_TELEMETRY: '1' },
+  env: {
+    ...process.env,
+    PATH: `${bin}:${process.env.PATH}`,
+    NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} ${quiet}`,
+    EXPO_NO_TELEMETRY: '1',
+  },
 });
 // The child gets Ctrl-C from the terminal itself; this process only waits for it to end.
 process.on('SIGINT', () => {});

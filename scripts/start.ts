@@ -1,8 +1,8 @@
 import { startSandbox } from '../sandbox/server.ts';
-import { build } from './build.ts';
+import { buildWeb } from './build.ts';
 
 console.log('Building the app for the browser …');
-const { ok, output } = await build('web');
+const { ok, output } = await buildWeb();
 if (!ok) {
   console.error(output);
   process.exit(1);

@@ -1,6 +1,6 @@
 import { MeasuredWindow } from '@/Platform/safeArea';
 import { keepSplashScreen } from '@/Platform/splashScreen';
-import { AppRoot } from './AppRoot';
+import { AppRoot } from '@/Shell/AppRoot';
 
 keepSplashScreen();
 

@@ -1,5 +1,5 @@
 import { lazy, Suspense } from 'react';
-import { AppRoot } from './AppRoot';
+import { AppRoot } from '@/Shell/AppRoot';
 
 const Gallery = lazy(async () => ({ default: (await import('@/Gallery/Gallery')).Gallery }));
 

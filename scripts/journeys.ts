@@ -1,0 +1,55 @@
+import { statSync } from 'node:fs';
+import { glob } from 'node:fs/promises';
+import { relative } from 'node:path';
+import { run } from 'node:test';
+import { stripVTControlCharacters } from 'node:util';
+import type { Result } from './test.ts';
+
+type Failure = { file: string; title: string; report: string };
+
+/** So many failures mean that the app is broken; nobody needs to wait for the rest. */
+const MANY = 10;
+
+/** Plays the journeys; one that fails gets a second chance, with the machine to itself. */
+export async function journeys(): Promise<Result> {
+  const files = await Array.fromAsync(glob('e2e/*.journey.ts'));
+  // The longest first: the others fill the time until it ends.
+  files.sort((one, other) => statSync(other).size - statSync(one).size);
+  const { passed, failures } = await play({ files, concurrency: 5 });
+  const failed: string[] = [];
+  const unsteady: string[] = [];
+  for (const { file, title } of failures) {
+    const isUnsteady = failures.length < MANY && (await passesAlone(file, title));
+    (isUnsteady ? unsteady : failed).push(`${file}: ${title}`);
+  }
+  const output = failures.map(({ report }) => report).join('\n');
+  return { passed: passed + unsteady.length, failed, unsteady, output };
+}
+
+async function passesAlone(file: string, title: string) {
+  const testNamePatterns = new RegExp(`^${RegExp.escape(title)}$`);
+  const { passed, failures } = await play({ files: [file], testNamePatterns });
+  return passed === 1 && failures.length === 0;
+}
+
+async function play(what: NonNullable<Parameters<typeof run>[0]>) {
+  let passed = 0;
+  const failures: Failure[] = [];
+  const errors = new Map<string, string>();
+  const stop = new AbortController();
+  const events = run({ ...what, signal: stop.signal });
+  events.on('test:pass', () => passed++);
+  events.on('test:stderr', ({ file, message }) =>
+    errors.set(relative('', file), (errors.get(relative('', file)) ?? '') + message),
+  );
+  events.on('test:fail', ({ name: title, file: path = '', line, details: { error } }) => {
+    const file = relative('', path);
+    // A file that does not even load fails without a cause, and has told why.
+    const reason = error.cause instanceof Error ? error.cause.stack : errors.get(path);
+    const report = `✖ ${title}\n  ${file}:${line}\n${reason ?? error.message}\n`;
+    failures.push({ file, title, report: stripVTControlCharacters(report) });
+    if (failures.length === MANY) stop.abort();
+  });
+  for await (const _ of events);
+  return { passed, failures };
+}

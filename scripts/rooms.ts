@@ -1,0 +1,75 @@
+import { readFileSync } from 'node:fs';
+import { glob } from 'node:fs/promises';
+import { dirname, join } from 'node:path/posix';
+
+/** The rooms of `App/` from low to high, each with what others may use of it: all files or its `index.ts`. */
+const rooms: Record<string, 'files' | 'index'> = {
+  Images: 'files',
+  Platform: 'files',
+  Store: 'files',
+  Navigation: 'files',
+  Backend: 'files',
+  I18n: 'files',
+  Links: 'index',
+  Themes: 'files',
+  Analytics: 'files',
+  Components: 'files',
+  Ads: 'files',
+  Account: 'index',
+  Settings: 'index',
+  Web: 'index',
+  News: 'index',
+  Player: 'index',
+  Blocks: 'index',
+  Lists: 'index',
+  Video: 'index',
+  PhotoStory: 'index',
+  GuestColumn: 'index',
+  Comments: 'index',
+  Search: 'index',
+  Article: 'index',
+  Notifications: 'index',
+  Membership: 'index',
+  Home: 'index',
+  Shell: 'files',
+  Gallery: 'files',
+};
+
+/** They put the features together, and look inside. */
+const insiders = ['Shell', 'Gallery'];
+
+const order = Object.keys(rooms);
+const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.)([^']+)'/g;
+
+const used = new Map(order.map((room) => [room, new Set<string>()]));
+const faults: string[] = [];
+for await (const file of glob('App/*/**/*.{ts,tsx}')) {
+  // Tests and galleries may bring together what they like.
+  if (/\.(test|gallery)\./.test(file)) continue;
+  const text = readFileSync(file, 'utf8');
+  const [, from = ''] = file.split('/');
+  for (const { 1: start, 2: rest = '', index } of text.matchAll(imports)) {
+    const target = start === '@/' ? join('App', rest) : join(dirname(file), `.${rest}`);
+    const [, to = '', ...inside] = target.split('/');
+    if (to === from) continue;
+    used.get(from)?.add(to);
+    const fault = faultOf(from, to, inside.length > 0);
+    const line = text.slice(0, index).split('\n').length;
+    if (fault) faults.push(`${file}:${line}  ${from} → ${to} ${fault}`);
+  }
+}
+
+const byHeight = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
+for (const [room, below] of [...used].reverse()) {
+  console.log(room.padEnd(14), [...below].sort(byHeight).join(' '));
+}
+if (faults.length) console.error(`\n${faults.join('\n')}`);
+process.exitCode = faults.length ? 1 : 0;
+
+function faultOf(from: string, to: string, isInside: boolean): string | undefined {
+  const [lower, higher] = [order.indexOf(to), order.indexOf(from)];
+  if (lower < 0 || higher < 0) return 'is not in the table of scripts/rooms.ts';
+  if (lower > higher) return 'points up';
+  const isClosed = rooms[to] === 'index' && !insiders.includes(from);
+  return isClosed && isInside ? 'goes past the front door' : undefined;
+}
