@@ -1,12 +1,6 @@
-import { cp } from 'node:fs/promises';
 import type { ExpoConfig } from 'expo/config';
-import {
-  AndroidConfig,
-  withAndroidManifest,
-  withDangerousMod,
-  withPodfile,
-} from 'expo/config-plugins';
 import { buildKeys } from './App/Backend/buildKeys.ts';
+import { withAttribution, withOwnChanges } from './phones/projects.ts';
 
 /** Settings come from the environment of the build; the app falls back to the sandbox for the rest. */
 const settings = Object.fromEntries(
@@ -46,11 +40,18 @@ const config: ExpoConfig = {
       LSApplicationQueriesSchemes: ['itms-apps'],
       // Readers' pictures and pages of others also come by plain http.
       NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
+      // A page may ask for a photo or a film, and a picture that is held down can be kept. Without its
+      // reason each of them ends the app.
+      NSCameraUsageDescription: '用于拍摄您要上传的照片和视频。',
+      NSMicrophoneUsageDescription: '用于录制您要上传的视频的声音。',
+      NSPhotoLibraryAddUsageDescription: '用于将图片保存到您的相册。',
     },
   },
   android: {
     package: 'com.vornix.news',
     versionCode: 1,
+    // Without one a map ends the app.
+    config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
     adaptiveIcon: { foregroundImage: './App/Images/app/adaptive.png', backgroundColor: '#ffffff' },
     intentFilters: [
       {
@@ -84,10 +85,6 @@ const config: ExpoConfig = {
       { userTrackingPermission: '允许后，我们会为您显示更合您兴趣的内容和广告。' },
     ],
     [
-      '@config-plugins/react-native-branch',
-      { apiKey: setting('BRANCH_KEY') || 'key_test_none', iosUniversalLinkDomains: linkHosts },
-    ],
-    [
       'react-native-fbsdk-next',
       {
         appID: setting('FACEBOOK_APP_ID') || '0',
@@ -117,57 +114,4 @@ const config: ExpoConfig = {
   extra: { settings },
 };
 
-const withoutPlace = withPodfile(config, (changed) => {
-  // The push service would bring code that asks for the place, and the App Store a reason for it.
-  const withoutLocation = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
-  changed.modResults.contents = withoutLocation + changed.modResults.contents;
-  return changed;
-});
-
-const withPushIcon = withDangerousMod(withoutPlace, [
-  'android',
-  async (changed) => {
-    // The push service looks for this name; without it every push carries a bell.
-    const icon = 'app/src/main/res/drawable-xxxhdpi/ic_stat_onesignal_default.png';
-    const { projectRoot, platformProjectRoot } = changed.modRequest;
-    await cp(`${projectRoot}/App/Images/app/push.png`, `${platformProjectRoot}/${icon}`);
-    return changed;
-  },
-]);
-
-export default withAndroidManifest(withPushIcon, (changed) => {
-  const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
-  AndroidConfig.Manifest.addMetaDataItemToMainApplication(
-    application,
-    'com.onesignal.suppressLaunchURLs',
-    'true',
-  );
-  // Readers' pictures and pages of others also come by plain http.
-  application.$['android:usesCleartextTraffic'] = 'true';
-  // The window is measured once, as it starts. Only a fixed orientation holds from the first moment.
-  const activity = AndroidConfig.Manifest.getMainActivityOrThrow(changed.modResults);
-  activity.$['android:screenOrientation'] = 'portrait';
-  // Tablets keep an orientation only then.
-  Object.assign(application, {
-    property: [
-      {
-        $: {
-          'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
-          'android:value': 'true',
-        },
-      },
-    ],
-  });
-  // Without being named here, the app stores do not exist for the app.
-  changed.modResults.manifest.queries.push(
-    ...['market', 'appmarket'].map((scheme) => ({
-      intent: [
-        {
-          action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
-          data: [{ $: { 'android:scheme': scheme } }],
-        },
-      ],
-    })),
-  );
-  return changed;
-});
+export default withAttribution(withOwnChanges(config), setting('BRANCH_KEY'), linkHosts);

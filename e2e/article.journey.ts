@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
-import { beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
 
 const { open, sandbox } = journey();
-beforeEach(() => sandbox.reset());
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });
@@ -53,11 +52,6 @@ const article = (params: object) => ({
   params,
 });
 
-const [left, right] = [
-  { x: 30, y: 400 },
-  { x: 330, y: 400 },
-];
-
 test('title and picture are there at once, the text joins them, and nothing moves', async () => {
   await publish('灯塔', '渡口');
   const { page, device } = await open();
@@ -74,8 +68,7 @@ test('title and picture are there at once, the text joins them, and nothing move
   await title.waitFor();
   const picture = page.locator('img[src*="sea/7"]').last();
   const places = () => Promise.all([title.boundingBox(), picture.boundingBox()]);
-  const before = await places();
-  assert.equal(before[0]?.x, 15);
+  const before = await until(places, ([at]) => at?.x === 15);
   assert.equal(await text(page, '渡口').count(), 0);
 
   await device('setNetwork', { isConnected: true });
@@ -96,8 +89,11 @@ test('the reader turns through the articles of the list, and the next part of it
   await serve('feed/home', { items: [third], nextOffset: null });
   await listed(page, '灯塔').tap();
   await text(page, '灯塔').waitFor();
-  for (const title of ['渡口', '码头']) {
-    await draw(page, right, left);
+  for (const [before, title] of [
+    ['灯塔', '渡口'],
+    ['渡口', '码头'],
+  ] as const) {
+    await draw(text(page, before), { x: -300 });
     await read(page, title).waitFor();
     await text(page, title).waitFor();
   }
@@ -191,10 +187,10 @@ test('from article to article and back, in one step or one by one; each step is 
   await serve('articles/1/related', { items: [{ ...items[2], source: 'pick' }] });
   // Without an ad the whole of such a short article is in sight.
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
-  const { page, device } = await open();
+  const { page, device } = await open({ height: 1200 });
   await listed(page, '灯塔').tap();
   await related(page, '码头').waitFor();
-  await draw(page, right, left);
+  await draw(text(page, '灯塔'), { x: -300 });
   await read(page, '渡口').waitFor();
   await related(page, '灯塔').tap();
   await related(page, '码头').tap();

@@ -4,6 +4,7 @@ import { media } from './media.ts';
 import { type Reply, refuse } from './service.ts';
 import { openWebBuild } from './webBuild.ts';
 import { openWebsite } from './website.ts';
+import { read, write } from './wire.ts';
 
 /** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
@@ -57,7 +58,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
           return refuse(500, String(error));
         })
       : refuse(400, 'unreadable address');
-    const [headers, body] = content(result.body, url?.host ?? '');
+    const [headers, body] = write(result.body, url?.host ?? '');
     response.writeHead(result.status, { ...headers, ...result.headers });
     response.end(body);
   });
@@ -78,49 +79,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
   };
 }
 
-/** Texts learn here under which address the asker sees the sandbox. */
-function content(body: unknown, host: string): [Record<string, string | number>, Buffer?] {
-  if (body === undefined) return [{}];
-  if (Buffer.isBuffer(body)) return [{ 'Content-Length': body.length }, body];
-  const isText = typeof body === 'string';
-  const [port = ''] = /:\d+$/.exec(host) ?? [];
-  const data = Buffer.from(
-    (isText ? body : JSON.stringify(body))
-      .replaceAll('{sandbox}', `http://${host}`)
-      .replaceAll('{website}', `http://www.vornix.localhost${port}`),
-  );
-  const type = isText ? 'text/plain; charset=utf-8' : 'application/json';
-  return [{ 'Content-Type': type, 'Content-Length': data.length }, data];
-}
-
-type Upload = { name: string; type: string; size: number };
-
-/** JSON and forms as their value, whatever type they claim to be; anything else as text. */
-async function bodyOf(request: IncomingMessage): Promise<unknown> {
-  const data = Buffer.concat(await Array.fromAsync(request));
-  if (!data.length) return null;
-  const type = request.headers['content-type'] ?? '';
-  if (type.startsWith('multipart/form-data')) {
-    const response = new Response(data, { headers: { 'Content-Type': type } });
-    // React Native's types know no way to read a form; this is Node's, and can be walked.
-    const form = (await response.formData()) as unknown as Iterable<[string, string | Upload]>;
-    return Object.fromEntries(
-      [...form].map(([field, value]) => {
-        if (typeof value === 'string') return [field, value];
-        const { name, type, size } = value;
-        return [field, { name, type, size }];
-      }),
-    );
-  }
-  const text = data.toString('utf8');
-  try {
-    return JSON.parse(text);
-  } catch {
-    return type.startsWith('application/x-www-form-urlencoded')
-      ? Object.fromEntries(new URLSearchParams(text))
-      : text;
-  }
-}
+const bodyOf = async (request: IncomingMessage) =>
+  read(Buffer.concat(await Array.fromAsync(request)), request.headers['content-type']);
 
 const decode = (path: string) => {
   try {

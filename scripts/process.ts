@@ -3,10 +3,15 @@ import { spawn } from 'node:child_process';
 export type Outcome = { command: string; ok: boolean; output: string };
 
 /** Runs a program of the project and keeps what it prints. */
-export function run(program: string, args: readonly string[] = []): Promise<Outcome> {
+export function run(
+  program: string,
+  args: readonly string[] = [],
+  settings: Readonly<Record<string, string>> = {},
+): Promise<Outcome> {
   const command = [program, ...args].join(' ');
   return new Promise((resolve) => {
-    const child = spawn(program, args, { env: { ...process.env, CI: '1', FORCE_COLOR: '0' } });
+    const env = { ...process.env, ...settings, CI: '1', FORCE_COLOR: '0' };
+    const child = spawn(program, args, { env });
     let output = '';
     for (const stream of [child.stdout, child.stderr])
       stream.on('data', (data) => (output += data));

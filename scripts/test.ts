@@ -1,6 +1,7 @@
 import { buildWeb, checkPhoneBundles } from './build.ts';
 import { chromium } from './chromium.ts';
 import { journeys } from './journeys.ts';
+import { writePhoneProjects } from './phoneProjects.ts';
 import { type Outcome, run } from './process.ts';
 import { unitTests } from './unitTests.ts';
 
@@ -25,9 +26,14 @@ const rows: Record<string, () => Promise<Result>>[] = [
     types: () => whole(run('tsc')),
     'types on phones': () => whole(run('tsc', ['-p', 'App'])),
     lint: () => whole(run('biome', ['ci'])),
+    rooms: () => whole(run('node', ['scripts/rooms.ts'])),
   },
   { 'unit tests': unitTests },
-  { 'web build': () => whole(buildWeb()), 'phone bundles': () => whole(checkPhoneBundles()) },
+  {
+    'web build': () => whole(buildWeb()),
+    'phone bundles': () => whole(checkPhoneBundles()),
+    'phone projects': () => whole(writePhoneProjects()),
+  },
   { journeys },
 ];
 

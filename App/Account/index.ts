@@ -1,3 +1,5 @@
+export { AuthActions } from './AuthRedux';
 export { getAccountId, isLoggedIn } from './AuthSelectors';
 export { hasMemberSession } from './SessionUtils';
 export { signInFirst, useSignInFirst } from './signInFirst';
+export { vxProfileApi } from './VxProfileApi';

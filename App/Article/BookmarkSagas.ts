@@ -1,6 +1,4 @@
-import { isLoggedIn } from '@/Account';
-import { AuthActions } from '@/Account/AuthRedux';
-import { vxProfileApi } from '@/Account/VxProfileApi';
+import { AuthActions, isLoggedIn, vxProfileApi } from '@/Account';
 import { readAnswer } from '@/Backend/client';
 import type { ApiResponse } from '@/Backend/http';
 import { fields, id, list, optional, text } from '@/Backend/read';

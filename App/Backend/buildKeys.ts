@@ -77,6 +77,7 @@ export const buildKeys = {
   FACEBOOK_APP_ID: '',
   FACEBOOK_CLIENT_TOKEN: '',
   APP_STORE_ID: '',
+  GOOGLE_MAPS_KEY: '',
   GOOGLE_IOS_CLIENT_ID: '',
   GOOGLE_WEB_CLIENT_ID: '',
 };

@@ -1,6 +1,27 @@
 import { dismissBrowser } from 'expo-web-browser';
+import { lockPortrait, unlockOrientation } from './orientation';
 
-/** iOS: closes the in-app browser, which would cover the screen that a link opens. */
-export const dismissTopFullScreen = (): void =>
-  // It fails when nothing is open; Android and the browser build have no such call.
-  void dismissBrowser()?.catch(() => {});
+/** A film's view. */
+type Film = { exitFullscreen(): Promise<void> };
+
+let shown: Film | null = null;
+
+/** A film fills the screen now; it alone turns with the phone. */
+export function enterFullScreen(film: Film): void {
+  shown = film;
+  unlockOrientation();
+}
+
+/** A film is back in its place, or gone. */
+export function leaveFullScreen(film: Film): void {
+  if (film !== shown) return;
+  shown = null;
+  lockPortrait();
+}
+
+/** iOS: closes what would cover the screen that a link opens. */
+export function dismissTopFullScreen(): void {
+  // Both fail when there is nothing to close; Android and the browser build have no such browser.
+  dismissBrowser()?.catch(() => {});
+  shown?.exitFullscreen().catch(() => {});
+}

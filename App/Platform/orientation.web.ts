@@ -3,7 +3,13 @@ import type * as phone from './orientation';
 
 /** The phone in the browser stands upright until it is turned by hand. */
 export const lockPortrait = () => {};
+export const unlockOrientation = () => {};
 export const initialOrientation = device.orientation.get;
 export const onOrientationChange = device.orientation.listen;
 
-({ lockPortrait, initialOrientation, onOrientationChange }) satisfies typeof phone;
+({
+  lockPortrait,
+  unlockOrientation,
+  initialOrientation,
+  onOrientationChange,
+}) satisfies typeof phone;

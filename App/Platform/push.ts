@@ -6,6 +6,7 @@ import {
 } from 'react-native-onesignal';
 import { buildSettings } from './buildSettings';
 import { logError } from './log';
+import { askInTurn } from './systemQuestion';
 
 /** A push that the reader tapped. */
 export type PushOpened = {
@@ -38,7 +39,7 @@ function service() {
       ({ notification }: NotificationWillDisplayEvent) =>
         shownInFocus.add(notification.notificationId),
     );
-    OneSignal.Notifications.requestPermission(false).catch((error) =>
+    askInTurn(() => OneSignal.Notifications.requestPermission(false)).catch((error) =>
       logError('asking for pushes', error),
     );
   }

@@ -3,12 +3,15 @@ import {
   getTrackingPermissionsAsync,
   requestTrackingPermissionsAsync,
 } from 'expo-tracking-transparency';
+import { askInTurn } from './systemQuestion';
 
 export type TrackingConsent = 'undetermined' | 'denied' | 'granted';
 
 export const readAdvertisingId = (): Promise<string | null> => getAdvertisingIdAsync();
 
 export async function trackingConsent(isReadOnly: boolean): Promise<TrackingConsent> {
-  const ask = isReadOnly ? getTrackingPermissionsAsync : requestTrackingPermissionsAsync;
-  return (await ask()).status;
+  const { status } = await (isReadOnly
+    ? getTrackingPermissionsAsync()
+    : askInTurn(requestTrackingPermissionsAsync));
+  return status;
 }

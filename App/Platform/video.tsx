@@ -1,5 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { enterFullScreen, leaveFullScreen } from './fullScreen';
 
 type Props = {
   uri: string;
@@ -35,14 +36,27 @@ export function Video({ uri, isMuted, onFullScreen, onEnd, onError }: Props) {
       for (const subscription of subscriptions) subscription.remove();
     };
   }, [player]);
+
+  const view = useRef<VideoView>(null);
+  const fill = (isFullScreen: boolean) => {
+    if (view.current) (isFullScreen ? enterFullScreen : leaveFullScreen)(view.current);
+    onFullScreen(isFullScreen);
+  };
+  useEffect(() => {
+    const film = view.current;
+    return () => {
+      if (film) leaveFullScreen(film);
+    };
+  }, []);
   return (
     <VideoView
+      ref={view}
       player={player}
       contentFit="contain"
       fullscreenOptions={{ enable: true }}
       playsInline
-      onFullscreenEnter={() => onFullScreen(true)}
-      onFullscreenExit={() => onFullScreen(false)}
+      onFullscreenEnter={() => fill(true)}
+      onFullscreenExit={() => fill(false)}
       style={{ width: '100%', height: '100%' }}
     />
   );

@@ -1,0 +1,20 @@
+import { dismissTopFullScreen, enterFullScreen, leaveFullScreen } from './fullScreen';
+import { lockPortrait } from './orientation';
+
+jest.mock('./orientation', () => ({ lockPortrait: jest.fn(), unlockOrientation: jest.fn() }));
+
+const film = () => ({ exitFullscreen: jest.fn(async () => {}) });
+
+test('a link closes the film that fills the screen, and no other film ends its turning', () => {
+  const [shown, other] = [film(), film()];
+  enterFullScreen(shown);
+  leaveFullScreen(other);
+  expect(lockPortrait).not.toHaveBeenCalled();
+  dismissTopFullScreen();
+  expect(shown.exitFullscreen).toHaveBeenCalledTimes(1);
+
+  leaveFullScreen(shown);
+  expect(lockPortrait).toHaveBeenCalledTimes(1);
+  dismissTopFullScreen();
+  expect(shown.exitFullscreen).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,42 @@
+import { backends, connection } from './network.ts';
+import { agree, complaints, happenTo, openLink, see, start, tap, tapPush } from './phone.ts';
+import { phone } from './system.ts';
+
+const os = process.env.EXPO_OS;
+// The whole app loads here, twice; a busy machine needs its time for that.
+jest.setTimeout(180_000);
+
+afterEach(() => expect(complaints).toEqual([]));
+
+test(`${os}: news, an article, a push, a film, a link, and the news again without a network`, async () => {
+  await start();
+  await see(/^停运十二年/);
+  const questions: string[] = [];
+  for (; phone.question; await agree()) questions.push(phone.question.about);
+  expect(questions).toEqual(os === 'ios' ? ['pushes', 'tracking'] : ['pushes']);
+
+  await tap(/^停运十二年/);
+  await see(/^清晨5点52分/);
+
+  await tapPush({ body: '大潮', additionalData: { url: 'zabro://article?id=1002' } });
+  await see(/^农历八月十八/);
+  expect(backends.steer('GET', 'requests', null).body).toContainEqual(
+    expect.objectContaining({
+      service: 'TRACK',
+      body: expect.objectContaining({ uid: `${os}-1`, message: '大潮' }),
+    }),
+  );
+
+  await tap(/^\d\d:\d\d$/);
+  await happenTo('VideoView', 'fullscreenEnter');
+  expect(phone.isTurning).toBe(os === 'ios');
+  await happenTo('VideoView', 'fullscreenExit');
+  expect(phone.isTurning).toBe(false);
+
+  await openLink('https://www.vornix.localhost/china/1004');
+  await see(/^杨浦区春晖里/);
+
+  connection.isOnline = false;
+  await start();
+  await see(/^停运十二年/);
+});

@@ -1,0 +1,78 @@
+import { expoModules, nativeModules, phone, tell } from './system.ts';
+
+type Library = typeof import('@testing-library/react-native');
+let library: Library;
+
+/** What the app and its libraries complain of in the log. */
+export const complaints: unknown[] = [];
+
+/** Starts the app from its first module on. What it has stored before is still there. */
+export async function start() {
+  jest.resetModules();
+  jest.useFakeTimers();
+  for (const kind of ['warn', 'error'] as const) {
+    jest.spyOn(console, kind).mockImplementation((...texts) => void complaints.push(texts));
+  }
+  playSystem();
+  library = jest.requireActual<Library>('@testing-library/react-native/pure');
+  library.configure({ asyncUtilTimeout: 20_000 });
+
+  const { AppRegistry } = jest.requireActual<typeof import('react-native')>('react-native');
+  const { createElement } = jest.requireActual<typeof import('react')>('react');
+  const register = jest.spyOn(AppRegistry, 'registerComponent');
+  jest.requireActual('../index');
+  const [, provide] = register.mock.lastCall ?? [];
+  if (!provide) throw new Error('no app is registered');
+  await library.render(createElement(provide()));
+}
+
+function playSystem() {
+  // The preset has stand-ins for these; here their own code runs.
+  jest.dontMock('react-native/Libraries/AppState/AppState');
+  jest.dontMock('react-native/Libraries/Linking/Linking');
+  jest.doMock('expo-modules-core', () => jest.requireActual('expo-modules-core'));
+
+  jest.doMock('react-native/Libraries/BatchedBridge/NativeModules', () => ({
+    __esModule: true,
+    default: {
+      ...jest.requireActual('@react-native/jest-preset/jest/mocks/NativeModules').default,
+      ...mapValues(nativeModules, lenient),
+    },
+  }));
+  const { expo } = globalThis;
+  expo.modules = mapValues(expoModules, (known) => Object.assign(new expo.NativeModule(), known));
+}
+
+const mapValues = <From, To>(table: Record<string, From>, change: (value: From) => To) =>
+  Object.fromEntries(Object.entries(table).map(([name, value]) => [name, change(value)]));
+
+/** Does nothing when it is asked for what it does not have. */
+const lenient = (known: object) =>
+  new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (() => {}) });
+
+/** Waits until the reader sees a text, and finds the newest place of it. */
+export const see = (text: string | RegExp) =>
+  library.waitFor(() => {
+    const found = library.screen.queryAllByText(text).at(-1);
+    if (found) return found;
+    const seen = library.screen.queryAllByText(/./).map(({ children }) => children.join(''));
+    throw new Error(`${text} is not among: ${seen.join(' | ')}`);
+  });
+
+export const tap = async (text: string | RegExp) => library.fireEvent.press(await see(text));
+
+/** Something happens to a native view, which is found by a part of its name. */
+export async function happenTo(name: string, event: string) {
+  const [view] = library.screen.container.queryAll(({ type }) => type.includes(name));
+  if (!view) throw new Error(`there is no ${name}`);
+  await library.fireEvent(view, event);
+}
+
+const happen = (event: string, payload: object) =>
+  library.act(async () => void tell(event, payload));
+
+export const openLink = (url: string) => happen('url', { url });
+export const tapPush = (notification: object) =>
+  happen('pushClicked', { notification, result: {} });
+/** The reader agrees to what the system asks. */
+export const agree = () => library.act(async () => phone.question?.agree());

@@ -1,0 +1,119 @@
+import { cp } from 'node:fs/promises';
+import type { ExpoConfig } from 'expo/config';
+import {
+  AndroidConfig,
+  type ConfigPlugin,
+  withAndroidManifest,
+  withDangerousMod,
+  withPodfile,
+  withProjectBuildGradle,
+  withSettingsGradle,
+} from 'expo/config-plugins';
+
+/** What the phone projects need beyond what Expo and the libraries write into them. */
+export const withOwnChanges: ConfigPlugin = (config) =>
+  withManifest(withBuildConfig(withPushIcon(withoutPlace(config))));
+
+const withoutPlace: ConfigPlugin = (config) =>
+  withPodfile(config, (changed) => {
+    // The push service would bring code that asks for the place, and the App Store a reason for it.
+    const withoutLocation = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
+    changed.modResults.contents = withoutLocation + changed.modResults.contents;
+    return changed;
+  });
+
+const withPushIcon: ConfigPlugin = (config) =>
+  withDangerousMod(config, [
+    'android',
+    async (changed) => {
+      // The push service looks for this name; without it every push carries a bell.
+      const icon = 'app/src/main/res/drawable-xxxhdpi/ic_stat_onesignal_default.png';
+      const { projectRoot, platformProjectRoot } = changed.modRequest;
+      await cp(`${projectRoot}/App/Images/app/push.png`, `${platformProjectRoot}/${icon}`);
+      return changed;
+    },
+  ]);
+
+const withBuildConfig: ConfigPlugin = (config) =>
+  withProjectBuildGradle(config, (changed) =>
+    // This class is made only for libraries that ask for it, and that of attribution forgets to.
+    edit(changed, {
+      'apply plugin:': (apply) => `subprojects { p ->
+  p.plugins.withId('com.android.library') { p.android.buildFeatures.buildConfig = true }
+}
+
+${apply}`,
+    }),
+  );
+
+const withManifest: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (changed) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
+    AndroidConfig.Manifest.addMetaDataItemToMainApplication(
+      application,
+      'com.onesignal.suppressLaunchURLs',
+      'true',
+    );
+    // Readers' pictures and pages of others also come by plain http.
+    application.$['android:usesCleartextTraffic'] = 'true';
+    // The window is measured once, as it starts. Only a fixed orientation holds from the first moment.
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(changed.modResults);
+    activity.$['android:screenOrientation'] = 'portrait';
+    // Tablets keep an orientation only then.
+    Object.assign(application, {
+      property: [
+        {
+          $: {
+            'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
+            'android:value': 'true',
+          },
+        },
+      ],
+    });
+    // Without being named here, the app stores do not exist for the app.
+    const { manifest } = changed.modResults;
+    const stores = ['market', 'appmarket'].map((scheme) => ({
+      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+      data: [{ $: { 'android:scheme': scheme } }],
+    }));
+    const intent = [...manifest.queries.flatMap((query) => query.intent ?? []), ...stores];
+    manifest.queries = [Object.assign({}, ...manifest.queries, { intent })];
+    return changed;
+  });
+
+const starter = '@config-plugins/react-native-branch';
+const names = `'react-native-branch', '${starter}'`;
+
+/** The attribution library runs from the first moment on, so only an app with a key has it. */
+export function withAttribution(config: ExpoConfig, key: string, hosts: string[]): ExpoConfig {
+  if (key) {
+    const starting: [string, object] = [starter, { apiKey: key, iosUniversalLinkDomains: hosts }];
+    return { ...config, plugins: [...(config.plugins ?? []), starting] };
+  }
+  const onAndroid = withSettingsGradle(config, (changed) =>
+    edit(changed, {
+      'expoAutolinking.rnConfigCommand': (command) => `${command} + ['--exclude', ${names}]`,
+      'expoAutolinking.useExpoModules()': (use) => `expoAutolinking.exclude = [${names}]\n${use}`,
+    }),
+  );
+  return withPodfile(onAndroid, (changed) =>
+    edit(changed, {
+      'use_expo_modules!': (use) => `${use}(exclude: [${names}])`,
+      "'react-native-config',": (command) => `${command} '--exclude', ${names},`,
+    }),
+  );
+}
+
+/** Changes texts of a project's file. One that was written before may have them already. */
+function edit<Changed extends { modResults: { contents: string } }>(
+  changed: Changed,
+  changes: Readonly<Record<string, (text: string) => string>>,
+): Changed {
+  const file = changed.modResults;
+  for (const [text, change] of Object.entries(changes)) {
+    if (!file.contents.includes(text)) throw new Error(`the project has no ${text}`);
+    if (file.contents.includes(change(text))) continue;
+    file.contents = file.contents.replace(text, change);
+  }
+  return changed;
+}

@@ -1,0 +1,142 @@
+import { ciphers } from './ciphers.ts';
+import { connection, network } from './network.ts';
+
+const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
+
+/** What the phone keeps from one run of the app to the next, and what it shows of its own. */
+export const phone = {
+  files: new Map<string, string>(),
+  secrets: new Map<string, string>(),
+  /** The screen turns with the phone. */
+  isTurning: false,
+  question: null as { about: string; agree: () => void } | null,
+};
+
+/** Tells the running app of something. */
+export const tell = (event: string, payload: unknown) => events().emit(event, payload);
+const listenTo = (event: string) => (listener: (payload: unknown) => void) =>
+  events().addListener(event, listener);
+const events = () =>
+  jest.requireActual<typeof import('react-native')>('react-native').DeviceEventEmitter;
+
+/** One question at a time: another that comes while it is up is dropped. */
+const ask = <Answer>(about: string, answer: Answer, dropped: Answer) =>
+  new Promise<Answer>((resolve) => {
+    if (phone.question) return resolve(dropped);
+    tell('appStateDidChange', { app_state: os === 'ios' ? 'inactive' : 'background' });
+    phone.question = {
+      about,
+      agree() {
+        phone.question = null;
+        resolve(answer);
+        tell('appStateDidChange', { app_state: 'active' });
+      },
+    };
+  });
+
+const later = (value?: unknown) => async () => value;
+const constants = (values: object) => ({ getConstants: () => values });
+const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
+const links = { getInitialURL: later(null), openURL: later() };
+
+type Done = (errors: null, found?: unknown) => void;
+
+/** Modules for React Native. One that is asked for what does not stand here does nothing. */
+export const nativeModules: Record<string, object> = {
+  AppState: constants({ initialAppState: 'active' }),
+  Appearance: { getColorScheme: () => 'light' },
+  DeviceInfo: constants({ Dimensions: { window, screen: window } }),
+  FBAppLink: { fetchDeferredAppLink: later(null) },
+  FBSettings: {},
+  IntentAndroid: links,
+  LinkingManager: links,
+  OneSignal: {
+    getPushSubscriptionId: later('push-1'),
+    getTags: later({}),
+    onNotificationClicked: listenTo('pushClicked'),
+    requestNotificationPermission: () => ask('pushes', true, false),
+  },
+  PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
+  RNAppModule: {},
+  // The attribution library is only in builds with a key; here that is the iPhone's.
+  ...(os === 'ios' && {
+    RNBranch: { redeemInitSessionResult: later(null) },
+    RNBranchEventEmitter: {},
+  }),
+  RNCAsyncStorage: {
+    multiGet: (keys: string[], done: Done) =>
+      done(
+        null,
+        keys.map((key) => [key, phone.files.get(key) ?? null]),
+      ),
+    multiSet(pairs: [string, string][], done: Done) {
+      for (const [key, value] of pairs) phone.files.set(key, value);
+      done(null);
+    },
+    multiRemove(keys: string[], done: Done) {
+      for (const key of keys) phone.files.delete(key);
+      done(null);
+    },
+  },
+  RNCSafeAreaContext: constants({
+    initialWindowMetrics: {
+      frame: { x: 0, y: 0, ...window },
+      insets: { top: 47, right: 0, bottom: 34, left: 0 },
+    },
+  }),
+  RNGoogleMobileAdsModule: { initialize: later([]) },
+};
+
+class VideoPlayer extends globalThis.expo.SharedObject {
+  status = 'readyToPlay';
+  play() {}
+  replace() {}
+  async replaceAsync() {}
+}
+
+const settings = {
+  FACEBOOK_APP_ID: '1',
+  ONESIGNAL_APP_ID: '1',
+  ...(os === 'ios' && { BRANCH_KEY: '1' }),
+};
+
+/** Modules for Expo's libraries: they have what stands here, and nothing else. */
+export const expoModules: Record<string, object> = {
+  ExpoApplication: {
+    androidId: 'android-1',
+    applicationId: 'com.vornix.news',
+    getIosIdForVendorAsync: later('ios-1'),
+    nativeApplicationVersion: '1.0.0',
+    nativeBuildVersion: '1',
+  },
+  ExpoCrypto: {
+    getRandomValues: (values: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(values),
+    randomUUID: () => crypto.randomUUID(),
+  },
+  ExpoCryptoAES: ciphers,
+  ExpoDevice: { modelName: 'Phone', osVersion: '18.0' },
+  ExpoFetchModule: network,
+  ExpoImage: {},
+  ExpoLocalization: { getLocales: () => [{ languageTag: 'zh-Hans-CN' }] },
+  ExpoNetwork: {
+    getNetworkStateAsync: async () => ({ type: connection.isOnline ? 'WIFI' : 'NONE' }),
+  },
+  ExponentConstants: { manifest: { name: 'Vornix', slug: 'vornix', extra: { settings } } },
+  ExpoScreenOrientation: {
+    lockAsync: async (lock: number) => {
+      phone.isTurning = lock === 0;
+    },
+  },
+  ExpoSecureStore: {
+    getValueWithKeyAsync: async (key: string) => phone.secrets.get(key) ?? null,
+    setValueWithKeyAsync: async (value: string, key: string) => void phone.secrets.set(key, value),
+  },
+  ExpoSplashScreen: { preventAutoHideAsync: later(), hide() {} },
+  ExpoTrackingTransparency: {
+    getAdvertisingIdAsync: later(null),
+    requestPermissionsAsync: () =>
+      ask('tracking', { status: 'granted' }, { status: 'undetermined' }),
+  },
+  ExpoVideo: { VideoPlayer },
+  ExpoWebBrowser: os === 'ios' ? { dismissBrowser: later() } : {},
+};
