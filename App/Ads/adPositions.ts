@@ -3,7 +3,7 @@ import type { AdSlot } from '@/Backend/DefaultAdConfig';
 /** The slots of a list, ready to be asked for each entry. */
 export type PreparedAds = {
   fixed: ReadonlyMap<string, AdSlot>;
-  /** Those that begin earlier come first. */
+  /** Where two meet, the first has the place: the one that begins earlier. */
   repeated: readonly Repetition[];
 };
 
@@ -25,8 +25,12 @@ export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
     if (interval && !repeated.has(start))
       repeated.set(start, { start: start || 0, interval, slot });
   }
-  return { fixed, repeated: [...repeated.values()].sort((a, b) => a.start - b.start) };
+  const inOrder = [...repeated].sort(([a], [b]) => rank(a) - rank(b));
+  return { fixed, repeated: inOrder.map(([, repetition]) => repetition) };
 }
+
+/** "...10" names no place to begin: it counts from the top, and gives way to all that name one. */
+const rank = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
 
 /** The slot whose ad stands before the entry at this index. */
 export function getAdConfigForItem(ads: PreparedAds | undefined, index: number) {
