@@ -23,6 +23,46 @@ test('the page of an ad runs and opens windows, and reaches nothing of the app',
   assert.equal(await (await opened).evaluate(() => window.opener), null);
 });
 
+test('an ad opens its page after a touch on it, and never by itself', async () => {
+  const { page } = await open();
+  const html = `<button>广告</button><p></p><script>
+    const open = (id) =>
+      parent.postMessage({ name: 'action', info: '{"link":"zabro://article?id=' + id + '"}' }, '*');
+    let count = 0;
+    const own = setInterval(() => {
+      focus();
+      document.querySelector('button').click();
+      open(1003);
+      document.querySelector('p').textContent = ++count;
+    }, 20);
+    onpointerdown = () => clearInterval(own);
+    onclick = ({ isTrusted }) => isTrusted && open(64001);
+  </script>`;
+  await page.route('**/api/ADS/**', (route) =>
+    route.fulfill({ json: { width: 300, height: 250, html } }),
+  );
+  await page.reload();
+  const ad = page.frameLocator('iframe').first();
+  const opened = async (id: number) =>
+    (await sandbox.requests('VX_NEWSFEED_API', `articles/${id}`)).length > 0;
+  const speaksInVain = async () => {
+    const count = async () => Number(await ad.locator('p').textContent());
+    const before = await count();
+    await until(count, (now) => now > before + 10);
+    assert.equal(await opened(1003), false);
+  };
+  await speaksInVain();
+  await page.getByTestId('bottomBar-home-true-btn').tap();
+  await speaksInVain();
+
+  await ad.getByRole('button').tap();
+  await until(
+    () => opened(64001),
+    (isOpen) => isOpen,
+  );
+  assert.equal(await opened(1003), false);
+});
+
 test('a start has its ad, unless that is late or a link has started the app', async () => {
   const { page, state, dispatch } = await open();
   /** How long readers wait for an ad, in milliseconds; a slow machine must not make it late. */

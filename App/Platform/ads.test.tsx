@@ -1,7 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { fakeServer } from '@/Backend/fakeServer';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { BannerAd, InterstitialAd } from './ads';
-import { BannerAd as BrowserBannerAd } from './ads.web';
 
 // Here the phone's own are wanted.
 jest.unmock('@/Platform/ads');
@@ -28,7 +26,7 @@ jest.mock('react-native-google-mobile-ads', () => {
 
 const onAppEvent = jest.fn();
 const ad = {
-  request: { adUnitId: '/1/a', customParams: {}, server: 'https://ads.example/api/ADS' },
+  request: { adUnitId: '/1/a', customParams: {}, server: '' },
   label: '',
   onAdLoaded: () => {},
   onAdFailedToLoad: () => {},
@@ -53,35 +51,17 @@ test('a banner is heard only right after a touch', async () => {
   jest.useRealTimers();
 });
 
-test('a full-screen ad is not heard before the reader sees it', async () => {
+test('what a full-screen ad wants to open waits until the reader closes it', async () => {
+  const onAdClosed = jest.fn();
   await render(
-    <InterstitialAd {...ad} closeLabel="" onAdOpened={() => {}} onAdClosed={() => {}} />,
+    <InterstitialAd {...ad} closeLabel="" onAdOpened={() => {}} onAdClosed={onAdClosed} />,
   );
   const event = { name: 'action', data: 'a' };
   mockListeners.get('appEvent')?.(event);
-  expect(onAppEvent).not.toHaveBeenCalled();
   mockListeners.get('opened')?.();
   mockListeners.get('appEvent')?.(event);
-  expect(onAppEvent).toHaveBeenCalledTimes(1);
-});
-
-test('in the browser too an ad is heard only after a touch', async () => {
-  fakeServer(() => ({ body: { width: 300, height: 250, html: '' } }));
-  const listeners: ((message: object) => void)[] = [];
-  const userActivation = { isActive: false };
-  Object.assign(window, {
-    addEventListener: (_: string, listener: () => void) => listeners.push(listener),
-    removeEventListener: () => {},
-  });
-  Object.assign(navigator, { userActivation });
-  await render(<BrowserBannerAd {...banner} />);
-  await act(() => new Promise((resolve) => setImmediate(resolve)));
-  const speak = () => {
-    for (const listener of listeners) listener({ data: { name: 'action' } });
-  };
-  speak();
   expect(onAppEvent).not.toHaveBeenCalled();
-  userActivation.isActive = true;
-  speak();
-  expect(onAppEvent).toHaveBeenCalledWith({ name: 'action' });
+  mockListeners.get('closed')?.();
+  expect(onAppEvent).toHaveBeenLastCalledWith({ name: 'action', info: 'a' });
+  expect(onAdClosed).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import MobileAds, {
   AdEventType,
@@ -10,24 +10,18 @@ import MobileAds, {
 } from 'react-native-google-mobile-ads';
 import type { AdEvent, AdRequest, AdViews, BannerAdProps, InterstitialAdProps } from './adView';
 import { logError } from './log';
+import { useTouchedAd } from './touchedAd';
 
 // The first ad starts Google's part; requests wait for it.
 MobileAds()
   .initialize()
   .catch((error) => logError('starting the ads', error));
 
-/** In milliseconds. What an ad says so soon after a touch is the answer to it, not a script's own idea. */
-const TOUCH_LASTS = 1000;
-
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
   const names = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
-  const touchedAt = useRef(Number.NEGATIVE_INFINITY);
+  const { touch, hear } = useTouchedAd(onAppEvent);
   return (
-    <View
-      onTouchEnd={() => {
-        touchedAt.current = Date.now();
-      }}
-    >
+    <View onTouchEnd={touch}>
       <GAMBannerAd
         unitId={request.adUnitId}
         // An empty list would end the app; in a fluid place the ad chooses its height.
@@ -35,9 +29,7 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
         requestOptions={optionsOf(request)}
         onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
         onAdFailedToLoad={props.onAdFailedToLoad}
-        onAppEvent={(event) => {
-          if (Date.now() - touchedAt.current < TOUCH_LASTS) onAppEvent(toAdEvent(event));
-        }}
+        onAppEvent={(event) => hear(toAdEvent(event))}
       />
     </View>
   );
@@ -50,16 +42,14 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
       props.onAdLoaded();
       ad.show().catch(props.onAdFailedToLoad);
     });
-    let isOpen = false;
-    ad.addAdEventListener(AdEventType.OPENED, () => {
-      isOpen = true;
-      props.onAdOpened();
-    });
-    ad.addAdEventListener(AdEventType.CLOSED, props.onAdClosed);
+    ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // Its touches stay with the system. An ad that nobody sees yet has surely had none.
-    ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
-      if (isOpen) props.onAppEvent(toAdEvent(event));
+    // The app learns of one touch alone, the one that closes the ad; what lies under it waits for that.
+    const said: AdEvent[] = [];
+    ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => said.push(toAdEvent(event)));
+    ad.addAdEventListener(AdEventType.CLOSED, () => {
+      for (const event of said) props.onAppEvent(event);
+      props.onAdClosed();
     });
     ad.load();
     return ad;

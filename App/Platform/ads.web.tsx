@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AdEvent, AdRequest, AdViews, BannerAdProps, InterstitialAdProps } from './adView';
 import { onBackButton } from './backButton';
+import { useTouchedAd } from './touchedAd';
+import { randomUUID } from './uuid';
 import { windowSize } from './window';
 
 export function BannerAd({ request, sizes, playVideo, onAdLoaded, ...props }: BannerAdProps) {
@@ -102,13 +104,15 @@ type FrameProps = Pick<BannerAdProps, 'label' | 'playVideo' | 'onAppEvent'> & {
 function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [isLoaded, setIsLoaded] = useState(false);
-  const hear = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
-    // A script in the ad speaks whenever it likes: only a touch opens something.
-    const isTouched = navigator.userActivation.isActive;
-    if (isTouched && source === frame.current?.contentWindow) onAppEvent(Object(data) as AdEvent);
+  const [password] = useState(randomUUID);
+  const { touch, hear } = useTouchedAd(onAppEvent);
+  const take = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+    if (source !== frame.current?.contentWindow) return;
+    if (data === password) touch();
+    else hear(Object(data) as AdEvent);
   });
   useEffect(() => {
-    const listen = (message: MessageEvent) => hear(message);
+    const listen = (message: MessageEvent) => take(message);
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
@@ -120,7 +124,7 @@ function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
       ref={frame}
       title={label}
       sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-      srcDoc={ad.html}
+      srcDoc={touchTeller(password) + ad.html}
       width={ad.width}
       height={ad.height}
       style={{ display: 'block', border: 0 }}
@@ -131,6 +135,17 @@ function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
     />
   );
 }
+
+/**
+ * Tells the app of touches, which stay in the frame. It runs before the ad's own scripts and is gone when
+ * they start: they learn no password and can play no touch.
+ */
+const touchTeller = (password: string) => `<!doctype html><script>{
+const tell = parent.postMessage.bind(parent, "${password}", "*");
+for (const type of ["pointerup", "click"])
+  addEventListener(type, ({ isTrusted }) => { if (isTrusted) tell() }, true);
+document.currentScript.remove();
+}</script>`;
 
 const styles = StyleSheet.create({
   fullScreen: {
