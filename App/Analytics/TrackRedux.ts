@@ -1,6 +1,7 @@
 import { Map } from 'immutable';
 import { buildConfig } from '@/Backend/buildConfig';
 import { defineClient, post } from '@/Backend/client';
+import { mayHaveArrived } from '@/Backend/http';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
 import { defineSlice } from '@/Store/slice';
@@ -31,7 +32,11 @@ type PushReport = {
 };
 
 const TrackApi = defineClient(
-  { baseUrl: 'TRACK_BASE_URL', headers: () => ({ 'x-api-key': buildConfig.X_API_KEY }) },
+  {
+    baseUrl: 'TRACK_BASE_URL',
+    headers: () => ({ 'x-api-key': buildConfig.X_API_KEY }),
+    retries: (failed) => !mayHaveArrived(failed),
+  },
   { postTrack: (report: PushReport) => post('track', { json: report }) },
 );
 const trackApi = TrackApi.create();

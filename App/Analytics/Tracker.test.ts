@@ -244,11 +244,17 @@ describe('what cannot be sent waits', () => {
     expect(actions()).toEqual(['1', '1']);
   });
 
-  test('unless it may have arrived: the server was slow, or the app ended on the way', async () => {
+  test('unless it may have arrived: the server was slow, or the app slept or ended on the way', async () => {
     const tracker = start();
     server.answer = () => new Promise((_, reject) => setTimeout(reject, 10_001));
     track(tracker, 'slow');
     await pass(25_000);
+    server.answer = async () => {
+      jest.setSystemTime(Date.now() + 60 * MINUTES);
+      throw new Error('connection lost');
+    };
+    track(tracker, 'asleep');
+    await pass(60_000);
     server.answer = () => new Promise(() => {});
     track(tracker, 'ended');
     await pass(60_000);
@@ -257,8 +263,9 @@ describe('what cannot be sent waits', () => {
 
     track(start(), 'new');
     await pass(10_000);
-    expect(actions()).toEqual(['slow', 'ended', 'new']);
-    expect(firebaseEvents().map(([name]) => name)).toEqual(['slow', 'ended', 'new']);
+    const once = ['slow', 'asleep', 'ended', 'new'];
+    expect(actions()).toEqual(once);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(once);
   });
 
   test('and what was stored of it but is damaged holds up nothing', async () => {

@@ -49,6 +49,15 @@ test('every push opened offline is reported once the device is online', async ()
   expect(getState().track.get('error')).toBe(true);
 });
 
+test('an opened push that a slow server may have heard of is not reported again', async () => {
+  server.requests = [];
+  server.answer = () => ({ status: 504 });
+  const { run, getState } = start();
+  await run(opened());
+  expect(server.requests).toHaveLength(1);
+  expect(getState().track.get('error')).toBe(true);
+});
+
 test('an event tracked by an action says who did it and when, unless told not to', async () => {
   const track = jest.spyOn(Tracker, 'trackEvent');
   accountIdSlot.fill(() => '42');

@@ -1,4 +1,4 @@
-import { type ApiResponse, type HttpRequest, send } from '@/Backend/http';
+import { type HttpRequest, mayHaveArrived, send } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
@@ -19,13 +19,6 @@ const LONGEST_INTERVAL = 10 * 60 * 1000;
 const AT_ONCE = 25;
 /** A phone that stays offline for long keeps the newest. */
 const LIMIT = 1000;
-
-/**
- * A hit that may have arrived is not sent again: it would count twice. Of those that a server refuses
- * with 400 it has the others.
- */
-const mayHaveArrived = ({ ok, status, problem }: ApiResponse) =>
-  ok || status === 400 || status === 504 || problem === 'TIMEOUT_ERROR';
 
 /** Keeps hits in order, over restarts too, until they go out. */
 export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
@@ -95,9 +88,10 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
       // An app that ends on the way does not know whether they arrived.
       await keep();
       const answer = await send({ method: 'POST', headers: {}, ...request });
-      if (!mayHaveArrived(answer)) hits = [...sent, ...hits].slice(-LIMIT);
-      void keep();
+      // With 400 the server refuses some and has the others. What it may have would count twice.
       const isAnswered = answer.ok || answer.status === 400;
+      if (!isAnswered && !mayHaveArrived(answer)) hits = [...sent, ...hits].slice(-LIMIT);
+      void keep();
       interval = isAnswered ? INTERVAL : Math.min(2 * interval, LONGEST_INTERVAL);
       if (!isAnswered) break;
     }

@@ -48,8 +48,8 @@ type ClientOptions = {
   common?: (own?: Fields) => Fields;
   /** Headers of every request, made anew for every attempt. */
   headers?: (state: StoreState) => Record<string, string>;
-  /** Failed calls are repeated (six in all). */
-  retries?: boolean;
+  /** Failed calls are repeated (six in all), or only those that this picks. */
+  retries?: boolean | ((failed: ApiResponse) => boolean);
   waitsForNetwork?: boolean;
   /** What the requests carry of the reader. When the server refuses it while it is held, he is signed out. */
   token?: {
@@ -125,7 +125,7 @@ function* perform<Data>(
   // Beside the request itself: while a call waits for the network, the token may become another.
   if (token) attempt = callApiWithRenewToken(token.isRefused, token.held)(attempt);
   if (waitsForNetwork) attempt = callApiWhenNetworkAvailable()(attempt);
-  if (retries) attempt = callApiWithRetry()(attempt);
+  if (retries) attempt = callApiWithRetry(5, retries === true ? undefined : retries)(attempt);
   // Read last: asking again would not make an answer readable, and a post would be done twice.
   return readAnswer(yield* attempt(), request.read ?? ((body) => body as Data));
 }

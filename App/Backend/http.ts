@@ -30,12 +30,17 @@ export type Problem =
   /** The answer came, but is not what was asked for. */
   | 'UNREADABLE_ANSWER';
 
+/** The server was slow, not out of reach: it may have done what it was asked. */
+export const mayHaveArrived = ({ status, problem }: ApiResponse): boolean =>
+  problem === 'TIMEOUT_ERROR' || status === 504;
+
 const TIMEOUT = 10_000;
 
 export async function send(config: HttpRequest): Promise<ApiResponse> {
   const { method, url, params, json, form } = config;
   const aborting = new AbortController();
   const timer = setTimeout(() => aborting.abort(), TIMEOUT);
+  const begun = Date.now();
   try {
     const response = await fetch(url + queryString(params), {
       method,
@@ -52,7 +57,9 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
     if (ok) return { ...answer, ok, problem: null, status, data };
     return { ...answer, ok, problem: status < 500 ? 'CLIENT_ERROR' : 'SERVER_ERROR', status, data };
   } catch {
-    const problem = aborting.signal.aborted ? 'TIMEOUT_ERROR' : 'NETWORK_ERROR';
+    // The timer of a phone that slept meanwhile has not run.
+    const isLate = aborting.signal.aborted || Date.now() - begun >= TIMEOUT;
+    const problem = isLate ? 'TIMEOUT_ERROR' : 'NETWORK_ERROR';
     return { ok: false, problem, status: null, data: null, headers: {}, config };
   } finally {
     clearTimeout(timer);

@@ -36,13 +36,13 @@ export const callApiWithRenewToken =
       return response;
     };
 
-/** Repeats a failed call at once, at most `count` times. */
+/** Repeats a failed call at once, at most `count` times, as long as `isWanted` says so. */
 export const callApiWithRetry =
-  (count = 5): Wrapper =>
+  (count = 5, isWanted = (_failed: ApiResponse) => true): Wrapper =>
   (api) =>
     function* (...args) {
       let response = yield* api(...args);
-      for (let repeats = 0; !response.ok && repeats < count; repeats++)
+      for (let repeats = 0; !response.ok && isWanted(response) && repeats < count; repeats++)
         response = yield* api(...args);
       return response;
     };

@@ -48,7 +48,7 @@ export const device = {
     (changed) => {
       const listen = () => page?.addEventListener('visibilitychange', changed);
       listen();
-      // A page that closes is an app that is killed: a report begun now would go out again next time.
+      // A page that closes is an app that is killed: a report begun now would be lost.
       globalThis.addEventListener?.('pagehide', () =>
         page?.removeEventListener('visibilitychange', changed),
       );
