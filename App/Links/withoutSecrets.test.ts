@@ -9,6 +9,10 @@ test.each([
   ['zabro://tab?name=我的&access%5Ftoken=abc', 'zabro://tab?name=我的'],
   ['https://a.example/#jwt=abc', 'https://a.example/'],
   [
+    'https://a.example/?email=a%40b.example&userPhone=912&utm_medium=email',
+    'https://a.example/?utm_medium=email',
+  ],
+  [
     `zabro://webview?url=${encodeURIComponent('https://a.example/?b=%26&token=abc')}&c=1`,
     `zabro://webview?url=${encodeURIComponent('https://a.example/?b=%26')}&c=1`,
   ],

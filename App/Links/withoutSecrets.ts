@@ -1,8 +1,8 @@
 import { decoded } from './parseLink';
 
-const SECRET = /token|jwt|password|secret|authorization/i;
+const SECRET = /token|jwt|password|secret|authorization|mail|phone|mobile/i;
 
-/** The address as it may be reported: links in mails carry what opens an account. */
+/** The address as it may be reported: links in mails carry what opens an account, and whose it is. */
 export function withoutSecrets(address: string): string {
   const pieces = address.split(/(?=[?&#])/);
   const kept = pieces.flatMap((piece) => {
