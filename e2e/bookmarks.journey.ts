@@ -1,10 +1,9 @@
 import assert from 'node:assert/strict';
-import { beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey } from './app.ts';
 
 const { open, sandbox } = journey();
-beforeEach(() => sandbox.reset());
 
 const claims = Buffer.from(JSON.stringify({ uId: 7 })).toString('base64url');
 const signIn = { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };

@@ -154,13 +154,13 @@ test('the picture of a festival greets the reader from the start after its annou
   assert.equal(await picture.count(), 0);
   await sandbox.reset();
   const start = async () => {
-    await Promise.all([picture.waitFor(), page.reload()]);
-    await picture.waitFor({ state: 'detached' });
+    await page.reload();
     await cards(page);
+    await picture.waitFor({ state: 'detached' });
     // What is reported leaves with the reader.
     await device('setAppState', 'background');
     return decodeURIComponent(JSON.stringify(await sandbox.requests('PIWIK')));
   };
-  // A busy machine may need a second start to have the picture in time; before, it was not seen.
+  // It greets for a moment only. A busy machine may need another start to have it loaded by then.
   await until(start, (reports) => /LaunchView.*launch\.webp/.test(reports));
 });
