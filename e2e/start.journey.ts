@@ -96,7 +96,9 @@ test('a phone that stops at a bad moment starts again with what it has', async (
 test('a signed-in reader stays so, and no token stands readable in the storage', async () => {
   const { page, context, dispatch, state } = await open();
   await cards(page);
-  const authObj = { authorization: 'token-of-the-reader', refreshToken: 'token-to-renew-it' };
+  // A server that cannot read the token signs its reader out.
+  const claims = Buffer.from('{"uId":7}').toString('base64url');
+  const authObj = { authorization: `h.${claims}.token-`, refreshToken: 'token-to-renew-it' };
   const stored = async () => JSON.stringify(await context.storageState({ indexedDB: true }));
   await dispatch({ type: 'UPDATE_AUTH_TOKEN', authObj });
   const dump = await until(stored, (text) => text.includes('slice:auth'));
@@ -152,7 +154,6 @@ test('the picture of a festival greets the reader from the start after its annou
     (text) => text.includes('true'),
   );
   assert.equal(await picture.count(), 0);
-  await sandbox.reset();
   const start = async () => {
     await page.reload();
     await cards(page);
