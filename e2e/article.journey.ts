@@ -167,14 +167,16 @@ test('in the other script an article is fetched anew, with all that stands aroun
   }, Boolean);
 });
 
-/** What the publisher is told of the reader's doings on article pages: the actions, with their values in order. */
+/** What the publisher is told of a reader who has gone back to the list: his actions, with their values in order. */
 async function reports() {
-  type Hit = { e_c?: string; e_a: string; e_n: string };
+  type Hit = { uid: string; e_c?: string; e_a: string; e_n: string };
   const hits = (await sandbox.requests('PIWIK')).flatMap(
     ({ body }) => (body as { requests: Hit[] }).requests,
   );
+  // The readers of earlier tests may still report.
+  const reader = hits.find(({ e_a }) => e_a === 'BackToArticleList')?.uid;
   return hits
-    .filter(({ e_c = '' }) => /^(Article|RelatedArticleList)$/.test(e_c))
+    .filter(({ uid, e_c = '' }) => uid === reader && /^(Article|RelatedArticleList)$/.test(e_c))
     .map(({ e_a, e_n }) => {
       const { app_session_id, app_session_seq, ...told } = JSON.parse(e_n);
       return [e_a, ...Object.values(told)].join('/');
@@ -203,7 +205,7 @@ test('from article to article and back, in one step or one by one; each step is 
   await wayBack.tap();
   await listed(page, '灯塔').tap({ trial: true });
   await device('setAppState', 'background');
-  const told = await until(reports, (all) => all.some((one) => one.startsWith('BackTo')));
+  const told = await until(reports, ({ length }) => length > 0);
   assert.deepEqual(told, [
     'ViewArticle/1/海岸//00000/1/false/false/zh-Hans',
     'ReachArticleBlock/1/海岸//00000/1/1/1/zh-Hans',

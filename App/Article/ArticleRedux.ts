@@ -76,9 +76,9 @@ export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE
 export const { Types: ArticleTypes, Actions: ArticleActions } = ArticleSlice;
 
 /** What is known of an article that was opened from beside another one. */
-export function summariesOf({ article }: StoreState, articleId: string | number = ''): Article[] {
+export function summariesOf({ article }: StoreState, articleId: string): Article[] {
   const entries = article.data.toList().flatMap(({ related }) => related);
-  const found = entries.find(({ data }) => data.articleId === String(articleId));
+  const found = entries.find(({ data }) => data.articleId === articleId);
   return found ? [found.data] : [];
 }
 

@@ -1,12 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useLastingPages } from '@/Components/Pager/useLastingPages';
 import { getArticlesFromState, getItemsAction, getListFromState } from '@/Lists';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import type { Article } from '@/News';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { summariesOf } from './ArticleRedux';
-import { continuePages, openPages } from './articlePages';
+import { openedIn, type PageArticle, pagesOf } from './articlePages';
 
 const noArticles: readonly Article[] = [];
+const idOf = ({ articleId }: PageArticle) => articleId;
 
 /** With fewer pages after the reader's, the next part of the list is asked for. */
 const AHEAD = 5;
@@ -19,13 +21,11 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
   const listed = useSelector((state) =>
     listParams ? getArticlesFromState(state, listParams) : noArticles,
   );
-  const [{ pages, first }, setPages] = useState(() =>
-    openPages(listed.length > 0 ? listed : summariesOf(getState(), params.articleId), params),
-  );
-  const continued = continuePages(pages, listed);
-  if (continued !== pages) setPages({ pages: continued, first });
+  const [opened] = useState(() => openedIn(listed, params));
+  const [alone] = useState(() => summariesOf(getState(), opened));
+  const pages = useLastingPages(pagesOf(listed.length > 0 ? listed : alone, opened), idOf);
+  const [selected, select] = useState(() => pages.findIndex((page) => page.articleId === opened));
 
-  const [selected, select] = useState(first);
   const lookAhead = useEffectEvent(() => {
     if (!listParams || pages.length === 1 || selected + 1 < pages.length - AHEAD) return;
     const { fetching, nextOffset } = getListFromState(getState(), listParams);

@@ -49,7 +49,7 @@ const articlesFrom = (first: number) => Array.from({ length: 5 }, (_, at) => `${
 
 function Articles() {
   const [list, setList] = useState(articlesFrom(1));
-  const pages = useLastingPages(list);
+  const pages = useLastingPages(list, String);
   const [isLocked, setIsLocked] = useState(false);
   const [turns, setTurns] = useState<readonly string[]>([]);
   const buttons = {

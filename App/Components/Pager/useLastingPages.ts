@@ -4,14 +4,21 @@ import { useState } from 'react';
  * The pages that a reader has begun to turn outlive the list that they come from: when it is emptied or
  * loaded anew behind him they stay, and what the list has besides them comes at their end.
  *
- *   const pages = useLastingPages(articleIds);
- *   <Pager count={pages.length} keyOf={(page) => pages[page] ?? ''} … />
+ *   const pages = useLastingPages(articles, ({ articleId }) => articleId);
  */
-export function useLastingPages(keys: readonly string[]): readonly string[] {
-  const [pages, setPages] = useState<readonly string[]>([]);
-  const all = new Set([...pages, ...keys]);
-  if (all.size === pages.length) return pages;
-  const grown = [...all];
+export function useLastingPages<Item>(
+  items: readonly Item[],
+  keyOf: (item: Item) => string,
+): readonly Item[] {
+  const [pages, setPages] = useState<readonly Item[]>([]);
+  const known = new Set(pages.map(keyOf));
+  const more = items.filter((item) => {
+    const isNew = !known.has(keyOf(item));
+    known.add(keyOf(item));
+    return isNew;
+  });
+  if (more.length === 0) return pages;
+  const grown = [...pages, ...more];
   setPages(grown);
   return grown;
 }
