@@ -1,6 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { hideSplashScreen } from '@/Platform/splashScreen';
 import { ErrorBoundary } from './ErrorBoundary';
+
+jest.mock('@/Platform/splashScreen', () => ({ hideSplashScreen: jest.fn() }));
 
 let isBroken = true;
 function Page() {
@@ -17,6 +20,7 @@ test('what cannot be drawn can be tried again, by a tap or by coming back', asyn
     </ErrorBoundary>
   );
   const { rerender } = await render(at(true));
+  expect(hideSplashScreen).toHaveBeenCalled();
   await fireEvent.press(screen.getByText('发生错误，请重试'));
   expect(screen.queryByText('新闻')).toBeNull();
   isBroken = false;

@@ -3,6 +3,7 @@ import { Component, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import { t } from '@/I18n/translator';
 import { logError } from '@/Platform/log';
+import { hideSplashScreen } from '@/Platform/splashScreen';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from './Button';
@@ -19,6 +20,8 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     logError('drawing a screen', error);
+    // At a start the phone's launch screen still lies over everything.
+    hideSplashScreen();
   }
 
   override componentDidUpdate({ isSeen }: Props) {

@@ -25,9 +25,7 @@ const key = () => {
 };
 
 async function readOrMakeKey() {
-  // The system's store can fail once, right after a start.
-  const read = () => SecureStore.getItemAsync(KEY_NAME);
-  const held = await read().catch(read);
+  const held = await heldKey();
   if (held) return AESEncryptionKey.import(held, 'base64');
   const made = await AESEncryptionKey.generate();
   await SecureStore.setItemAsync(KEY_NAME, await made.encoded('base64'), {
@@ -35,4 +33,16 @@ async function readOrMakeKey() {
     keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK,
   });
   return made;
+}
+
+/** A phone that has just woken up can refuse at first; without the key the reader would be signed out. */
+async function heldKey(): Promise<string | null> {
+  for (const pause of [100, 400]) {
+    try {
+      return await SecureStore.getItemAsync(KEY_NAME);
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+  }
+  return SecureStore.getItemAsync(KEY_NAME);
 }

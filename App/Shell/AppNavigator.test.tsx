@@ -48,10 +48,14 @@ jest.mock('./features', () => {
   };
 });
 
+/** The route whose screen cannot be drawn. */
+let mockBroken = '';
+
 const mockOnBack = jest.fn((_articleId: unknown): boolean => false);
 
 function MockScreen() {
   const { routeName, params, setParams } = useScreen<'ArticleDetail'>();
+  if (routeName === mockBroken) throw new Error('no such field');
   const articleId = params?.articleId;
   useHeader({
     title: articleId ? `第${articleId}篇` : undefined,
@@ -290,3 +294,24 @@ test('the screen in front hears once that the reader goes back, and may keep him
   expect(mockOnBack.mock.calls).toEqual([[2], [1], [1]]);
   expect(open()).toBe('Tabbar1');
 });
+
+test.each([
+  ['a page', 'Setting'],
+  ['a tab', 'Tabbar2'],
+] as const)(
+  '%s that cannot be drawn leaves the others alone, and is there again later',
+  async (_, name) => {
+    jest.spyOn(console, 'error').mockImplementation(() => {});
+    const log = jest.spyOn(console, 'warn').mockReset();
+    await mount();
+    mockBroken = name;
+    await run(navigate(name));
+    expect(screen.getByText('发生错误，请重试')).toBeTruthy();
+    expect(log).toHaveBeenCalledTimes(1);
+    mockBroken = '';
+    await run(article(1));
+    expect(screen.getByText('ArticleDetail undefined true')).toBeTruthy();
+    await run(back());
+    expect(screen.getByText(new RegExp(`^${name}`))).toBeTruthy();
+  },
+);
