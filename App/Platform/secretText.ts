@@ -41,7 +41,7 @@ async function heldKey(): Promise<string | null> {
     try {
       return await SecureStore.getItemAsync(KEY_NAME);
     } catch {
-      await new Promise((resolve) => setTimeout(resolve, pause));
+      await new Promise<void>((resolve) => setTimeout(resolve, pause));
     }
   }
   return SecureStore.getItemAsync(KEY_NAME);
