@@ -1,4 +1,4 @@
-import { Image, Text, View } from 'react-native';
+import { Image, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -47,14 +47,20 @@ export function NoSuchArticle() {
   );
 }
 
+type TryAgainProps = {
+  reason?: 'errorHappenRetry' | 'networkIssue';
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
 /** In the place of what could not be loaded; a tap asks for it again. */
-export function TryAgain({ onPress }: { onPress: () => void }) {
-  const t = useTexts();
+export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: TryAgainProps) {
+  const text = useTexts()(reason);
   const style = useThemeStyle(styles);
   return (
-    <Button label={t('errorHappenRetry')} onPress={onPress} style={style.blankPage}>
+    <Button label={text} onPress={onPress} style={[style.blankPage, own]}>
       <Text allowFontScaling={false} style={style.blankText}>
-        {t('errorHappenRetry')}
+        {text}
       </Text>
     </Button>
   );

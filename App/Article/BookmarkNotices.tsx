@@ -1,10 +1,10 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { TryAgain } from './ArticleNotices';
 
 /*
  * They lie over the list, which goes on loading below them.
@@ -21,16 +21,9 @@ export function NoBookmarks() {
   );
 }
 
-/** A tap asks again. */
-export function BookmarksFailed({ onPress }: { onPress: () => void }) {
-  const t = useTexts();
-  const style = useThemeStyle(styles);
-  return (
-    <Button label={t('networkIssue')} onPress={onPress} style={style.notice}>
-      <Text style={style.text}>{t('networkIssue')}</Text>
-    </Button>
-  );
-}
+export const BookmarksFailed = ({ onPress }: { onPress: () => void }) => (
+  <TryAgain reason="networkIssue" onPress={onPress} style={useThemeStyle(styles).notice} />
+);
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   notice: {

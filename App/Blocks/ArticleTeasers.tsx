@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -38,7 +39,7 @@ export function ArticleTeasers({ teasers, borderLeftColor = Colors.vx_orange }: 
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({
-  bar: { marginBottom: 30, borderLeftWidth: 4 },
+  bar: { ...ApplicationStyles.block.marginBottom, borderLeftWidth: 4 },
   line: {
     ...style.body03ArticleLead,
     opacity: 0.9,

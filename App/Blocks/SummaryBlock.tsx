@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { fields, list, type Read, text } from '@/Backend/read';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -25,6 +26,10 @@ export function SummaryBlock({ content: { summary } }: { content: Read.Of<typeof
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({
-  container: { marginBottom: 30, borderLeftWidth: 4, borderLeftColor: Colors.vx_orange },
+  container: {
+    ...ApplicationStyles.block.marginBottom,
+    borderLeftWidth: 4,
+    borderLeftColor: Colors.vx_orange,
+  },
   line: { ...style.p1, marginHorizontal: Metrics.articleDetail.blockHorizontalMargin },
 }));
