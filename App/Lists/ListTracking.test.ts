@@ -35,7 +35,7 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
   [
     BOOKMARK_ARTICLE,
     (on) => on.tap(['Text', 'NormalImage'], { ...story, contentType: '' }),
-    'BookmarkList TapArticleLeftImage_Text 中国/7/2/b',
+    'BookmarkList TapArticleLeftImage_Text 7/2/b',
   ],
   [
     BOOKMARK_ARTICLE,

@@ -1,0 +1,2 @@
+export { handleVxGuestData } from './VxGuest';
+export { VxGuestListItem } from './VxGuestListItem';
