@@ -11,17 +11,17 @@ const PAGE = 20;
 /** Most members begin with nothing; this one has kept articles and posts before. */
 const keptBefore: Record<string, Bookmark[]> = {
   '8': [
-    'post-703',
+    'post-703.html',
     'article/64001',
-    'post-701',
-    'post-702',
+    'post-701.html',
+    'post-702.html',
     'article/64002',
-    'post-705',
-    'post-704',
+    'post-705.html',
+    'post-704.html',
     'article/64003',
   ].map((page) => ({
-    articleId: page.replace(/\D+/, ''),
-    articleUrl: `{website}/${page}${page.startsWith('post') ? '.html' : ''}`,
+    articleId: /\d+/.exec(page)?.[0] ?? '',
+    articleUrl: `{website}/${page}`,
   })),
 };
 
