@@ -7,7 +7,9 @@ import { bigPictureOf } from '@/News';
 import { AdRow } from './AdRow';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle, TryAgain } from './ArticleNotices';
+import { ArticleReactionBar } from './ArticleReactions';
 import type { RelatedArticle } from './ArticleRedux';
+import type { ArticleReports } from './ArticleTracking';
 import { RelatedRow } from './RelatedRow';
 import { SwipeCue } from './SwipeCue';
 import { TopPicture } from './TopPicture';
@@ -21,6 +23,9 @@ export type PageContent = {
   onTryAgain: () => void;
   /** There is no other article to turn to. */
   isAlone: boolean;
+  /** The reader may react to it. */
+  hasReactions: boolean;
+  reports: ArticleReports;
   visibility: Visibility;
   onPressRelated: (at: number, target: string) => void;
 };
@@ -66,6 +71,8 @@ const body: Record<string, Section> = {
     ({ article }) => article.blocks ?? [],
     (block) => <ContentBlock block={block} />,
   ),
+  reactions: ({ article, hasReactions, reports }) =>
+    hasReactions && <ArticleReactionBar article={article} reports={reports} />,
   copyright: () => <CopyrightNotice />,
   swipeCue: ({ isAlone }) => !isAlone && <SwipeCue />,
   end: () => <View />,

@@ -2,8 +2,10 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ReactionCounts, Reactions } from './reactions';
 
 export const comments: Feature = {
+  slices: [Reactions, ReactionCounts],
   routes: {
     main: {
       HotCommentListScreen: {
