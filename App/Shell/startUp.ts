@@ -7,7 +7,6 @@ import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
-import { HotTagsActions } from '@/Home/HotTagsRedux';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
 import { setAttributionIdentity } from '@/Platform/attribution';
@@ -21,6 +20,7 @@ import {
   ATTrackingManagerAuthorizationStatusValues as Status,
   trackingAuthorizationStatus,
 } from '@/Platform/tracking';
+import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { call, fork, put, type Steps, select } from '@/Store/effects';
 import { considerSplashAd } from './splashAd';
