@@ -27,7 +27,8 @@ export function SearchResultList({ searchTerm, results }: Results<Article>) {
 
   const inSight = useRef<readonly number[]>([]);
   const see = (positions: readonly number[]) => {
-    if (!positions.length) return;
+    // Under an article the list stays as the reader left it.
+    if (!positions.length || getState().navigation.currentRouteKey !== key) return;
     const before = inSight.current;
     inSight.current = positions;
     const come = positions.filter((position) => !before.includes(position));
