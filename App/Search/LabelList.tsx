@@ -1,6 +1,7 @@
 import { Text, View, type ViewProps } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -10,7 +11,7 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 type Props = Pick<ViewProps, 'onLayout'> & {
   items: readonly string[];
   onPressItem: (item: string) => void;
-  /** A tap takes the item away, and its label says so. */
+  /** A tap takes the item away; its label shows that. */
   isRemoving?: boolean;
 };
 
@@ -23,13 +24,14 @@ export const heightOfRows = (rows: number) => ABOVE + rows * LABEL + (rows - 1) 
 
 /** Search terms to tap, in as many rows as they need. */
 export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: Props) {
+  const t = useTexts();
   const style = useThemeStyle(styles);
   return (
     <View style={style.rows} onLayout={onLayout}>
       {items.map((item) => (
         <Button
           key={item}
-          label={item}
+          label={isRemoving ? `${t('screenReader.clear')} ${item}` : item}
           style={style.label}
           // The mark lies half above the label.
           hitSlop={isRemoving ? { top: 8 } : undefined}

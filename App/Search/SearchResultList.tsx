@@ -80,7 +80,10 @@ const Result = memo(({ article, position, searchTerm }: ResultProps) => {
       testIdScreenName="searchResult"
       onPressItem={(target) => {
         if (isComplete) navigate('ArticleDetail', { articleId, isSingleArticle: true });
-        else navigate('WebView', { url: `${buildConfig.WEBVIEW_BASE_URL}/article/${articleId}` });
+        else
+          navigate('WebView', {
+            url: `${buildConfig.WEBVIEW_BASE_URL}/article/${encodeURIComponent(articleId)}`,
+          });
         tracking.tap(target, article, position, searchTerm);
       }}
     />

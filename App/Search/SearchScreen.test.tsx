@@ -7,6 +7,8 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { toNavigationState } from '@/Navigation/state';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
 import { search } from './feature';
@@ -14,8 +16,8 @@ import { SearchScreen } from './SearchScreen';
 
 const server = fakeServer();
 
-async function openLink(keywords: string, items: object[]) {
-  server.answer = () => ({ body: { items: items.map((data) => ({ id: 0, data })) } });
+async function openLink(keywords: string, items: object[], nextOffset?: number) {
+  server.answer = () => ({ body: { items: items.map((data) => ({ id: 0, data })), nextOffset } });
   server.requests = [];
   const tracked = jest.spyOn(Tracker, 'trackEvent').mockClear();
   const actions: Action[] = [];
@@ -31,6 +33,8 @@ async function openLink(keywords: string, items: object[]) {
       },
     ],
   });
+  const state = toNavigationState({ routes: [{ key: 'Search-1', name: 'Search' }] });
+  store.dispatch(NavigationActions.navigationChanged(state));
   await render(
     <Provider store={store}>
       <NavigationRouteContext value={{ key: 'Search-1', name: 'Search', params: { keywords } }}>
@@ -46,7 +50,18 @@ async function openLink(keywords: string, items: object[]) {
     const [category, action, payload] = tracked.mock.calls.at(-1) ?? [];
     return { destination, report: [category, action, JSON.stringify(payload?.piwik)] };
   };
-  return { tap, asked: () => server.requests.map(({ query }) => query.query) };
+  const see = async (...positions: number[]) => {
+    const [list] = screen.root?.queryAll(({ props }) => props.onViewableItemsChanged) ?? [];
+    if (!list) throw new Error('there is no list');
+    const viewableItems = positions.map((index) => ({ index }));
+    await fireEvent(list, 'viewableItemsChanged', { viewableItems });
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  };
+  const reached = () =>
+    tracked.mock.calls.flatMap(([, action, payload]) =>
+      action === 'Reach' ? JSON.stringify(payload?.piwik) : [],
+    );
+  return { tap, see, reached, asked: () => server.requests.map(({ query }) => query.query) };
 }
 
 beforeEach(() => jest.useFakeTimers());
@@ -87,4 +102,24 @@ test.each([
       `{"searchKeyword":"海","article_id":"7","categoryName":${category},"accound_id":null,"itemPosition":"0","bucket_id":"00000"}`,
     ],
   });
+});
+
+test('what comes into sight is reported, and a page that failed is asked for at the end again', async () => {
+  const { see, reached, asked } = await openLink(
+    '海',
+    [complete, { ...complete, articleId: 8 }],
+    3,
+  );
+  const before = asked().length;
+  server.answer = () => ({ status: 500 });
+  await see(0, 1);
+  expect(asked()).toHaveLength(before + 6);
+  await see(0, 1);
+  await see(0);
+  expect(asked()).toHaveLength(before + 6);
+  await see(0, 1);
+  expect(asked()).toHaveLength(before + 12);
+  const report = (itemId: number, position: number) =>
+    `{"categoryName":"中国","itemId":"${itemId}","itemPosition":"${position}","bucketId":"00000"}`;
+  expect(reached()).toEqual([report(7, 0), report(8, 1), report(8, 1)]);
 });
