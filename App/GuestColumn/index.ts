@@ -1,2 +1,2 @@
-export { handleVxGuestData } from './VxGuest';
+export { handleVxGuestData, readVxGuest, type VxGuest } from './VxGuest';
 export { VxGuestListItem } from './VxGuestListItem';

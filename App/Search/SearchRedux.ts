@@ -1,3 +1,4 @@
+import type { VxGuest } from '@/GuestColumn';
 import type { Article } from '@/News';
 import { defineSlice } from '@/Store/slice';
 
@@ -72,13 +73,13 @@ export type SearchSlice<Found> = ReturnType<typeof defineSearch<Found>>;
 
 export const Search = defineSearch<Article>('search', 'SEARCH_');
 /** Posts of the guest columns; no screen shows them yet. */
-export const VxguestSearch = defineSearch<unknown>('vxguestSearch', 'SEARCH_VXGUEST_');
+export const VxguestSearch = defineSearch<VxGuest>('vxguestSearch', 'SEARCH_VXGUEST_');
 
 export const { Types: SearchTypes, Actions: SearchActions } = Search;
 
 declare module '@/Store/state' {
   interface StoreState {
     search: State<Article>;
-    vxguestSearch: State<unknown>;
+    vxguestSearch: State<VxGuest>;
   }
 }

@@ -1,8 +1,9 @@
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
-import { anything, fields, id, list, optional, type Read } from '@/Backend/read';
+import { fields, id, list, optional, type Read } from '@/Backend/read';
 import { VxGuestApi } from '@/Backend/VxGuestApi';
+import { readVxGuest } from '@/GuestColumn';
 import { readArticle } from '@/News';
 import { put, type Steps } from '@/Store/effects';
 import { latest } from '@/Store/worker';
@@ -43,5 +44,5 @@ function searching<Found>(
 
 export const searchWorkers = [
   searching(Search, vxNewsfeed.getSearchResult, readArticle),
-  searching(VxguestSearch, VxGuestApi.create().getvxkSearchResult, anything),
+  searching(VxguestSearch, VxGuestApi.create().getvxkSearchResult, readVxGuest),
 ];

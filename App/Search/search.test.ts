@@ -6,7 +6,7 @@ import { Startup } from '@/Store/StartupRedux';
 import { search } from './feature';
 import { HotTagsActions, searchPlaceholderSelector } from './HotTagsRedux';
 import { SearchHistoryActions } from './SearchHistoryRedux';
-import { SearchActions } from './SearchRedux';
+import { SearchActions, VxguestSearch } from './SearchRedux';
 
 const server = fakeServer();
 const answer = (body: object) => {
@@ -61,6 +61,18 @@ test('pages follow one another, a failed one leaves them, and a new search begin
   await run(request('奥运'));
   expect(found()).toEqual({ ids: '', nextOffset: null, searching: false, error: false });
   expect(terms()).toBe('奥运,台风');
+});
+
+test('posts of the guest columns are searched in the same way', async () => {
+  const { run, getState, found } = await start();
+  answer({ items: [{ id: 5, data: { id: 5, title: '末班车' } }] });
+  server.requests = [];
+  await run(VxguestSearch.Actions.request('海', undefined, 'date'));
+  expect(server.requests).toMatchObject([
+    { service: 'VXK_API', path: 'vxkSearch', query: { query: '海', sort: 'date', offset: '1' } },
+  ]);
+  expect(getState().vxguestSearch.date.results).toMatchObject([{ id: '5', title: '末班车' }]);
+  expect(found().ids).toBe('');
 });
 
 test('the last ten terms are remembered, as they were typed, also after a restart', async () => {
