@@ -1,5 +1,4 @@
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
-import { Linking } from 'react-native';
 import { askInTurn } from './systemQuestion';
 
 /** A denied one may still be asked for; a blocked one is changed in the system's settings only. */
@@ -25,6 +24,3 @@ export const permissionStatus = async (permission: Permission) =>
 /** Shows the system's question, where it still allows that. */
 export const askForPermission = async (permission: Permission) =>
   statusOf(await askInTurn(permissions[permission].request));
-
-/** The app's page in the system's settings. */
-export const openAppSettings = (): Promise<void> => Linking.openSettings();

@@ -12,7 +12,4 @@ export async function askForPermission(permission: phone.Permission) {
   return permissionStatus(permission);
 }
 
-/** Whoever plays the reader brings him back: `setAppState`. */
-export const openAppSettings = async () => device.appState.set('background');
-
-({ askForPermission, openAppSettings, permissionStatus }) satisfies typeof phone;
+({ askForPermission, permissionStatus }) satisfies typeof phone;

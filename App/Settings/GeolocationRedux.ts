@@ -10,8 +10,6 @@ const GeolocationRecord = defineRecord('GeolocationStateRecord', {
   latlon: defaultLocation,
   /** When a page was last told, or its reader last asked, by the address of the page. */
   requestRecords: {} as Readonly<Record<string, number>>,
-  /** A page waits for the position. */
-  updating: false,
 });
 
 const INITIAL_STATE = GeolocationRecord();
@@ -20,8 +18,7 @@ const INITIAL_STATE = GeolocationRecord();
 export const getRequestEntry = (serviceKey = '') => ({ serviceKey, time: Date.now() });
 
 export const Geolocation = defineSlice(
-  // What waited when the app ended waits no more.
-  { key: 'geolocation', initial: INITIAL_STATE, stored: { transient: ['updating'] } },
+  { key: 'geolocation', initial: INITIAL_STATE, stored: {} },
   (on) => ({
     updateLatLon: on(
       (position: Position) => ({ position }),
@@ -32,10 +29,6 @@ export const Geolocation = defineSlice(
       (entry: ReturnType<typeof getRequestEntry>) => ({ entry }),
       (state, { entry: { serviceKey, time } }) =>
         state.set('requestRecords', { ...state.requestRecords, [serviceKey]: time }),
-    ),
-    setUpdateStatus: on(
-      (status: boolean) => ({ status }),
-      (state, { status }) => state.set('updating', status),
     ),
   }),
 );

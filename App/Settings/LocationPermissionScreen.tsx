@@ -11,9 +11,10 @@ import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { onAppStateChange } from '@/Platform/appState';
 import { onBackButton } from '@/Platform/backButton';
+import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
 import { nativeDriver } from '@/Platform/nativeDriver';
-import { askForPermission, openAppSettings } from '@/Platform/permissions';
+import { askForPermission } from '@/Platform/permissions';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Colors } from '@/Themes/Colors';
@@ -45,7 +46,6 @@ export function LocationPermissionScreen() {
   const finish = () => {
     dispatch(GeolocationActions.updateRequestRecords(getRequestEntry(serviceKey)));
     fade(opacity, 0).start(() => dispatch(back(key)));
-    dispatch(GeolocationActions.setUpdateStatus(false));
   };
   const locate = async () => {
     try {
@@ -66,7 +66,7 @@ export function LocationPermissionScreen() {
     track(CLICK);
     if (redirect) {
       isAtSettings.current = true;
-      openAppSettings().catch((error) => logError('app settings', error));
+      goToSetting();
       return;
     }
     isAsking.current = true;
