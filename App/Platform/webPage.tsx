@@ -8,7 +8,7 @@ export type PageSource = { uri: string } | { html: string; baseUrl?: string };
 export type PageMessage = {
   data: string;
   /**
-   * Of the frame that said it, as the platform knows it: "https://a.example". "null" is nobody's. What the
+   * Of the frame that said it, as the platform knows it: "https://a.example". "null" is nobody's. What a
    * page says of itself proves nothing.
    */
   origin: string;
@@ -45,12 +45,13 @@ export type PageProps = {
   headersFor?: (url: string) => Record<string, string> | undefined;
   /** Follows the phone's own in the user agent. */
   userAgent?: string;
-  /** Runs in every page once it is there, not in the frames inside it. It speaks through `window.ReactNativeWebView`. */
+  /** Runs once in every page that has loaded, not in the frames inside it. It speaks through `window.ReactNativeWebView`. */
   startScript?: string;
   onMessage?: (message: PageMessage) => void;
-  onStateChange?: (state: PageState) => void;
+  /** Also when the page itself changes its address or its title. */
+  onNavigationStateChange?: (state: PageState) => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. */
-  onLoadRequest?: (url: string) => boolean;
+  onShouldStartLoadWithRequest?: (url: string) => boolean;
   /** Films start by themselves. */
   autoplay?: boolean;
   /** Lies over the page until it is there. */
@@ -67,10 +68,10 @@ export function WebPage({
   style,
   headersFor,
   userAgent,
-  startScript,
+  startScript = '',
   onMessage,
-  onStateChange,
-  onLoadRequest,
+  onNavigationStateChange,
+  onShouldStartLoadWithRequest,
   autoplay = false,
   loadingView,
   failureView,
@@ -80,6 +81,7 @@ export function WebPage({
     'uri' in first ? { ...first, headers: headersFor?.(first.uri) } : first,
   );
   const hasLoaded = useRef(false);
+  const shownUrl = useRef('');
 
   useImperativeHandle(ref, () => ({
     goBack: () => page.current?.goBack(),
@@ -95,7 +97,7 @@ export function WebPage({
   }));
 
   function mayLoad(url: string): boolean {
-    if (onLoadRequest?.(url) === false) return false;
+    if (onShouldStartLoadWithRequest?.(url) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     const isSentOn =
@@ -108,6 +110,11 @@ export function WebPage({
     return !isSentOn;
   }
 
+  const tellState = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
+    shownUrl.current = url;
+    onNavigationStateChange?.({ url, title, loading, canGoBack, canGoForward });
+  };
+
   return (
     <WebView
       ref={page}
@@ -115,14 +122,19 @@ export function WebPage({
       source={source}
       style={style}
       applicationNameForUserAgent={userAgent?.trim()}
-      injectedJavaScript={startScript}
-      onMessage={
-        onMessage &&
-        (({ nativeEvent: { data, url } }) => onMessage({ data, origin: originOf(url) }))
+      injectedJavaScript={`if (!window.hasStarted) {
+        window.hasStarted = true;
+        ${watchTitle}
+        ${startScript}
       }
-      onNavigationStateChange={({ url, title, loading, canGoBack, canGoForward }) =>
-        onStateChange?.({ url, title, loading, canGoBack, canGoForward })
-      }
+      true;`}
+      onMessage={({ nativeEvent }) => {
+        const { data, url } = nativeEvent;
+        // An event knows the state of the whole page, and the address of the frame that spoke.
+        if (data === TITLE_CHANGED) tellState({ ...nativeEvent, url: shownUrl.current });
+        else onMessage?.({ data, origin: originOf(url) });
+      }}
+      onNavigationStateChange={tellState}
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}
       // Frames inside the page load as they like. Android asks only about those that would leave the web.
@@ -140,6 +152,12 @@ export function WebPage({
     />
   );
 }
+
+/** The web view tells of every new address, but of no title that comes after it. */
+const TITLE_CHANGED = 'titleChanged';
+const watchTitle = `new MutationObserver(() =>
+  requestAnimationFrame(() => window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'))
+).observe(document.head, { childList: true, subtree: true, characterData: true });`;
 
 function originOf(url: string): string {
   try {

@@ -17,8 +17,8 @@ export const WebPage: typeof phone.WebPage = ({
   userAgent = '',
   startScript = '',
   onMessage,
-  onStateChange,
-  onLoadRequest,
+  onNavigationStateChange,
+  onShouldStartLoadWithRequest,
   autoplay = false,
   loadingView,
   failureView,
@@ -27,12 +27,13 @@ export const WebPage: typeof phone.WebPage = ({
   const [view, setView] = useState<'loading' | 'page' | 'failure'>('loading');
   /** The keys of the pages that were shown, in their order, and which of them is shown now. */
   const visited = useRef({ keys: [] as string[], at: -1 });
+  const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
+  const script = inPage(userAgent, startScript);
 
   const load = useEffectEvent(async (url: string, headers?: Record<string, string>) => {
-    setView('loading');
-    const isLoaded = await prepare(url, { headers, userAgent, script: inPage(startScript) });
+    const isThere = await prepare(url, { headers, userAgent, script });
     if (!frame.current) return;
-    if (!isLoaded) return setView('failure');
+    if (!isThere) return setView('failure');
     // A page of the app's own origin would reach all of the app.
     const isOwn = new URL(url).origin === pageOrigin;
     frame.current.setAttribute('sandbox', isOwn ? GRANTS : `${GRANTS} allow-same-origin`);
@@ -41,27 +42,25 @@ export const WebPage: typeof phone.WebPage = ({
   });
 
   const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
-    const heard: FromPage | undefined = data?.webPage;
-    if (!heard || !source || !isWithin(source, frame.current?.contentWindow)) return;
-    if ('message' in heard) return onMessage?.({ data: heard.message, origin });
-    // The rest is the page's own to say.
-    if (source !== frame.current?.contentWindow) return;
-    if ('wanted' in heard) {
-      const isAllowed = onLoadRequest?.(heard.wanted) !== false;
-      if (isAllowed && /^https?:/.test(heard.wanted)) void load(heard.wanted);
+    const told: Told | undefined = data?.webPage;
+    const page = frame.current?.contentWindow;
+    if (!told || !page || !isWithin(source, page)) return;
+    if ('message' in told) return onMessage?.({ data: told.message, origin });
+    // The rest is for the page itself to say, not for frames inside it.
+    if (source !== page) return;
+    if ('wanted' in told) {
+      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted) !== false;
+      if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
       return;
     }
-    const { key, ...state } = heard.state;
+    const { key, ...state } = told.state;
     if (origin !== 'null' && new URL(state.url).origin !== origin) return;
-    if (!state.loading) setView('page');
     const { keys, at } = visited.current;
     const known = keys.indexOf(key);
     visited.current =
       known >= 0 ? { keys, at: known } : { keys: [...keys.slice(0, at + 1), key], at: at + 1 };
-    onStateChange?.({ ...state, canGoBack: canGo(-1), canGoForward: canGo(1) });
+    onNavigationStateChange?.({ ...state, canGoBack: canGo(-1), canGoForward: canGo(1) });
   });
-
-  const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
 
   const start = useEffectEvent(() => {
     if ('uri' in first) void load(first.uri, headersFor?.(first.uri));
@@ -73,14 +72,13 @@ export const WebPage: typeof phone.WebPage = ({
   }, []);
 
   useImperativeHandle(ref, () => {
-    const tell = (order: string) =>
-      frame.current?.contentWindow?.postMessage({ webPage: order }, '*');
+    const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
     return {
       // The browser has one history for the app and its frames.
       goBack: () => canGo(-1) && history.back(),
       goForward: () => canGo(1) && history.forward(),
-      reload: () => tell('reload'),
-      stopLoading: () => tell('stop'),
+      reload: () => order('reload'),
+      stopLoading: () => order('stop'),
       post: (data, origin) =>
         frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
     };
@@ -92,7 +90,7 @@ export const WebPage: typeof phone.WebPage = ({
       <iframe
         ref={frame}
         title={label}
-        srcDoc={'html' in first ? madeHere(first, startScript) : undefined}
+        srcDoc={'html' in first ? madeHere(first, script) : undefined}
         sandbox={GRANTS}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
         onLoad={() => setView((before) => (before === 'loading' ? 'page' : before))}
@@ -105,19 +103,19 @@ export const WebPage: typeof phone.WebPage = ({
 
 const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
 
-type FromPage =
+/** What the script in a page tells the app. */
+type Told =
   | { message: string }
   | { wanted: string }
   | { state: { key: string; url: string; title: string; loading: boolean } };
 
-function isWithin(source: MessageEventSource, page: Window | null | undefined): boolean {
-  for (let at = source as Window; ; at = at.parent) {
-    if (at === page) return true;
-    if (at === at.parent) return false;
-  }
+function isWithin(source: MessageEventSource | null, page: Window): boolean {
+  let at = source && 'parent' in source ? source : null;
+  while (at && at !== page && at !== at.parent) at = at.parent;
+  return at === page;
 }
 
-/** Leaves with the sandbox what a request from a frame can't carry. False when there is no way to the page. */
+/** Leaves with the sandbox what the request of a frame can't carry. False when there is no way to the page. */
 async function prepare(url: string, request: object): Promise<boolean> {
   if (!new URL(url).hostname.endsWith('.localhost')) return navigator.onLine;
   const body = JSON.stringify({ url, ...request });
@@ -127,40 +125,49 @@ async function prepare(url: string, request: object): Promise<boolean> {
   );
 }
 
-const madeHere = ({ html, baseUrl }: { html: string; baseUrl?: string }, startScript: string) =>
+const madeHere = ({ html, baseUrl }: { html: string; baseUrl?: string }, script: string) =>
   html.replace(
     /<head>|^/,
     (head) =>
-      `${head}${baseUrl ? `<base href="${encodeURI(baseUrl)}">` : ''}<script>${inPage(startScript)}</script>`,
+      `${head}${baseUrl ? `<base href="${encodeURI(baseUrl)}">` : ''}<script>${script}</script>`,
   );
 
-/** What a phone's web view does for its page. */
-const inPage = (startScript: string) => `{
+const inPage = (userAgent: string, startScript: string) => `{
   const tell = (webPage) => top.postMessage({ webPage }, '*');
   window.ReactNativeWebView = { postMessage: (message) => tell({ message: String(message) }) };
+  const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
+  Object.defineProperty(navigator, 'userAgent', { value: userAgent });
+
   if (parent === top) {
-    const tellState = (loading) => {
-      const { key = '' } = window.navigation?.currentEntry ?? {};
+    const { navigation } = window;
+    let loading = true;
+    const tellState = () => {
+      const key = navigation?.currentEntry?.key ?? '';
       tell({ state: { key, url: location.href, title: document.title, loading } });
     };
-    tellState(true);
-    addEventListener('load', () => tellState(false));
-    window.navigation?.addEventListener('currententrychange', () => tellState(false));
-    addEventListener('DOMContentLoaded', () => { ${startScript} });
+    tellState();
+    navigation?.addEventListener('currententrychange', tellState);
+    addEventListener('load', () => {
+      loading = false;
+      tellState();
+      new MutationObserver(tellState).observe(document.head, { childList: true, subtree: true });
+      ${startScript}
+    });
 
-    const ask = (event, url) => {
+    // The app decides where the page goes, and takes it there.
+    const ask = (event, wanted) => {
       event.preventDefault();
-      tell({ wanted: url });
+      tell({ wanted });
     };
-    window.navigation?.addEventListener('navigate', (event) => {
+    navigation?.addEventListener('navigate', (event) => {
       const { destination, navigationType, formData, cancelable } = event;
       const isNew = navigationType === 'push' || navigationType === 'replace';
       if (cancelable && isNew && !destination.sameDocument && !formData) ask(event, destination.url);
     });
     addEventListener('click', (event) => {
-      const link = event.target.closest?.('a[href]');
-      const isHere = link?.href.split('#')[0] === location.href.split('#')[0];
-      if (link && !isHere && !event.defaultPrevented) ask(event, link.href);
+      const { href } = event.target.closest?.('a[href]') ?? {};
+      const isElsewhere = href && href.split('#')[0] !== location.href.split('#')[0];
+      if (isElsewhere && !event.defaultPrevented) ask(event, href);
     });
     window.open = (url) => void location.assign(url);
 
