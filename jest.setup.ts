@@ -5,7 +5,7 @@ jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceIn
 jest.mock('@/Platform/embeddedFragment', () =>
   jest.requireActual('@/Platform/embeddedFragment.web'),
 );
-jest.mock('@/Platform/embeddedPage', () => jest.requireActual('@/Platform/embeddedPage.web'));
+jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
 jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));
 jest.mock('@/Platform/network', () => jest.requireActual('@/Platform/network.web'));
