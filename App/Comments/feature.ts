@@ -1,9 +1,21 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
+import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { HotCommentCarousel } from './hot/HotCommentCarousel';
+import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
+import { hotCommentWorkers } from './hot/HotCommentSagas';
+
+carousels.add('hotComment', {
+  component: HotCommentCarousel,
+  hasContent: ({ hotComment }) => hotComment.promotionEntrances.length > 0,
+  request: HotCommentActions.getHotCommentRequest,
+});
 
 export const comments: Feature = {
+  slices: [HotComments],
+  workers: hotCommentWorkers,
   routes: {
     main: {
       HotCommentListScreen: {

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { LANGUAGE_CURRENT } from '@/I18n/LanguageConstants';
+import { useIsTraditional } from '@/I18n/useIsTraditional';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -13,7 +13,7 @@ import { SearchEntrance } from './SearchEntrance';
 /** The logo and the way to the search, at the top of the tabs with news. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
-  const isTraditional = useSelector(({ language }) => language.current === LANGUAGE_CURRENT.TW);
+  const isTraditional = useIsTraditional();
   const hotTag = useSelector(searchPlaceholderSelector);
   return (
     <View style={style.row}>

@@ -1,6 +1,9 @@
 export { CommonListActions } from './CommonListRedux';
 export { getItemsAction } from './CommonListSagas';
 export { getArticlesFromState, getListFromState } from './CommonListSelectors';
+export { CardFooter } from './cards/CardFooter';
+export { CardTitle } from './cards/CardTitle';
+export type { CardProps, OnPressItem } from './cards/cardProps';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';

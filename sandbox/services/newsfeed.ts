@@ -9,6 +9,7 @@ import {
   summary,
   video,
 } from '../news/articles.ts';
+import { promotedComments } from '../news/hotComments.ts';
 import { live, liveEvents } from '../news/liveEvents.ts';
 import { menu } from '../news/menu.ts';
 import { openNewsroom, type Published } from '../news/newsroom.ts';
@@ -86,6 +87,8 @@ export const newsfeed: Service = ({ startedAt }) => {
       const story = newsroom.story(params.id);
       return story ? { items: related(story, newsroom) } : refuse(404, 'no such article');
     }),
+
+    get('articles/hot/comment', () => ({ items: promotedComments(newsroom) })),
 
     get('issues/:id', ({ params }) => {
       const found = newsroom.issue(params.id);
