@@ -15,12 +15,12 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** Nothing is written; the reader writes; the service is asked; it has taken what was written. */
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
 type Props = {
+  /** Nobody writes; the reader does; the text is being sent; it was taken, and the field is emptied. */
   phase: InputPhase;
-  /** What the field holds until the reader writes, as a text that could not be sent. */
+  /** A text that comes back to the reader, as one that could not be sent. It replaces the field's own. */
   draft?: string;
   /** Stands above the field. */
   note?: string;
@@ -49,7 +49,7 @@ type Props = {
  */
 export function CommentInput({
   phase,
-  draft = '',
+  draft,
   note,
   placeholder,
   sendLabel,
@@ -66,9 +66,13 @@ export function CommentInput({
   const { theme, style } = useTheme(styles);
   const { colors } = theme;
   const field = useRef<TextInputInstance>(null);
-  const [typed, setTyped] = useState<string>();
-  if (phase === 'success' && typed !== '') setTyped('');
-  const text = typed ?? draft;
+  const [text, setText] = useState('');
+  const [given, setGiven] = useState<string>();
+  if (given !== draft) {
+    setGiven(draft);
+    if (draft !== undefined) setText(draft);
+  }
+  if (phase === 'success' && text !== '') setText('');
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
@@ -103,7 +107,7 @@ export function CommentInput({
                 underlineColorAndroid="transparent"
                 editable={phase !== 'idle'}
                 style={[style.input, isDim && { color: colors.secondaryText2 }]}
-                onChangeText={isTyping ? setTyped : undefined}
+                onChangeText={isTyping ? setText : undefined}
                 onFocus={onFocus}
                 onEndEditing={isTyping ? onEndEditing : undefined}
               />
@@ -148,7 +152,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   },
   note: { ...style.p3Dim, marginTop: 8, paddingHorizontal: Metrics.smallSpace },
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: 6 },
-  area: { flex: 1, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
+  area: { flex: 1, minHeight: 36, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
   input: {
     ...style.p1Dim,
     color: colors.primaryText,

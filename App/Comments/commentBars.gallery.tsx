@@ -1,47 +1,81 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { t } from '@/I18n/translator';
-import { CommentInput, type InputPhase } from './CommentInput';
+import { ArticleActionBar } from './ArticleActionBar';
+import type { ArticleDetailAction } from './ArticleDetailAction';
+import type { CommentRenderObject } from './CommentRenderObject';
+import { DetailActionBar } from './DetailActionBar';
+import { sampleComment } from './sampleComments';
 
 const nothing = () => undefined;
 
-const LONG =
-  '在海边住了三十年，第一次看到这么多人一起把沙滩收拾干净。希望明年还有，也希望大家平时就少扔一点。孩子们捡得最认真，还把瓶盖按颜色分好了，说要做成一幅画挂在学校里，让以后来的人都看得到。';
+const article = { articleId: '1001', mainCategory: '生活', title: '沙滩上的一个早晨' };
+const host = {
+  article,
+  isNoComment: false,
+  onPressCommentButton: nothing,
+  onPressSendButton: nothing,
+  onEndEditing: nothing,
+};
+const buttons = {
+  shared: { url: 'https://vornix.localhost', message: article.title },
+  isBookmarked: true,
+  onPressBookmarkButton: nothing,
+  testIdScreenName: 'gallery',
+};
 
-function Played({ failing = false }: { failing?: boolean }) {
-  const [phase, setPhase] = useState<InputPhase>('idle');
-  const send = () => {
-    setPhase('pending');
-    setTimeout(() => {
-      setPhase(failing ? 'typing' : 'success');
-    }, 1000);
-  };
+const answers = {
+  comment: { pending: 'pendingComment', success: 'successComment' },
+  reply: { pending: 'pendingReply', success: 'successReply' },
+  report: { pending: 'pendingReport', success: 'successReport' },
+} as const;
+type Written = Extract<ArticleDetailAction, { type: keyof typeof answers }>;
+
+/** A bar and a service that takes a second, and then the text or not. */
+function Played({ action: first, isRefused }: { action: Written; isRefused?: boolean }) {
+  const [action, setAction] = useState<ArticleDetailAction>({ type: 'idle' });
+  const { pending, success } = answers[first.type];
   useEffect(() => {
-    if (phase === 'success') setPhase('idle');
-  }, [phase]);
+    if (action.type === success) setAction({ type: 'idle' });
+  }, [action, success]);
   return (
-    <CommentInput
-      phase={phase}
-      placeholder={t('commentInputPlaceholder')}
-      sendLabel={t('send')}
-      onPress={() => setPhase('typing')}
-      onPressSendButton={send}
-      onEndEditing={() => setPhase('idle')}
+    <DetailActionBar
+      {...host}
+      {...buttons}
+      articleDetailAction={action}
+      onPressCommentButton={() => setAction(first)}
+      onPressSendButton={() => {
+        setAction({ type: pending });
+        setTimeout(setAction, 1000, isRefused ? first : { type: success });
+      }}
+      onEndEditing={() => setAction({ type: 'idle' })}
     />
   );
 }
 
+const comment: CommentRenderObject = sampleComment();
+const reportCommentType = { id: '1', title: '广告' };
+
 /** The bars in which readers write. */
 export const commentBars: Record<string, ReactNode> = {
-  'write and send; it takes a second': <Played />,
-  'the service refuses': <Played failing />,
-  'a long text is waiting': (
-    <CommentInput
-      phase="idle"
-      draft={LONG}
-      placeholder={t('commentInputPlaceholder')}
-      sendLabel={t('send')}
-      onPressSendButton={nothing}
-      onEndEditing={nothing}
+  'a comment; it takes a second': <Played action={{ type: 'comment' }} />,
+  'a reply that the service refuses': <Played action={{ type: 'reply', comment }} isRefused />,
+  'a report, with or without a word': (
+    <Played action={{ type: 'report', comment, reportCommentType }} />
+  ),
+  'the first comment': (
+    <DetailActionBar {...host} {...buttons} articleDetailAction={{ type: 'idle' }} isNoComment />
+  ),
+  'no comments wanted': (
+    <DetailActionBar
+      {...host}
+      {...buttons}
+      article={{ ...article, blockComment: true }}
+      articleDetailAction={{ type: 'idle' }}
     />
+  ),
+  'below a photo story': (
+    <ArticleActionBar {...host} {...buttons} isDark articleDetailAction={{ type: 'idle' }} />
+  ),
+  'in the comment sheet': (
+    <ArticleActionBar {...host} isInModel articleDetailAction={{ type: 'idle' }} />
   ),
 };
