@@ -2,8 +2,12 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ArticleDetail } from './ArticleDetailRedux';
+import { Comments } from './CommentRedux';
+import { Report } from './ReportRedux';
 
 export const comments: Feature = {
+  slices: [Comments, ArticleDetail, Report],
   routes: {
     main: {
       HotCommentListScreen: {
