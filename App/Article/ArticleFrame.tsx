@@ -13,6 +13,10 @@ import { BookmarkActions } from './BookmarkRedux';
 import { getIsBookmarked } from './BookmarkSelectors';
 import { useArticle } from './useArticle';
 
+// Until readers can comment.
+const idle = { type: 'idle' } as const;
+const nothing = () => {};
+
 const fontScaleButton = <FontScaleButton />;
 
 /** What around the pages speaks of the article that is read: the header's title, the bar below. */
@@ -44,7 +48,11 @@ export function ArticleFrame({ page, reports }: { page: PageArticle; reports: Ar
       shared={shared}
       onPressShare={() => reports.share(article ?? page)}
       isBookmarked={isBookmarked}
-      onPressBookmark={toggleBookmark}
+      onPressBookmarkButton={toggleBookmark}
+      articleDetailAction={idle}
+      isNoComment={false}
+      onPressSendButton={nothing}
+      onEndEditing={nothing}
       testIdScreenName="articleDetail"
     />
   );

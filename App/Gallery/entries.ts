@@ -1,6 +1,8 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { blocks } from '@/Blocks/blocks.gallery';
+import { commentBars } from '@/Comments/commentBars.gallery';
+import { comments } from '@/Comments/comments.gallery';
 import { controls } from '@/Components/controls.gallery';
 import { lists } from '@/Components/List/List.gallery';
 import { overlays } from '@/Components/overlays.gallery';
@@ -22,6 +24,8 @@ export const entries: Readonly<Record<string, Entry>> = {
   articleCards,
   badges,
   blocks,
+  commentBars,
+  comments,
   controls,
   images,
   list: SampleList,
