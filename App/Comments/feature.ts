@@ -3,9 +3,14 @@ import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ArticleDetail } from './ArticleDetailRedux';
+import { Comments } from './CommentRedux';
+import { commentWorkers } from './CommentSagas';
 import { HotCommentCarousel } from './hot/HotCommentCarousel';
 import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
 import { hotCommentWorkers } from './hot/HotCommentSagas';
+import { Report } from './ReportRedux';
+import { reportWorkers } from './ReportSagas';
 
 carousels.add('hotComment', {
   component: HotCommentCarousel,
@@ -14,8 +19,8 @@ carousels.add('hotComment', {
 });
 
 export const comments: Feature = {
-  slices: [HotComments],
-  workers: hotCommentWorkers,
+  slices: [Comments, ArticleDetail, Report, HotComments],
+  workers: [...commentWorkers, ...reportWorkers, ...hotCommentWorkers],
   routes: {
     main: {
       HotCommentListScreen: {

@@ -1,6 +1,8 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { blocks } from '@/Blocks/blocks.gallery';
+import { commentBars } from '@/Comments/commentBars.gallery';
+import { comments } from '@/Comments/comments.gallery';
 import { cardSwiper } from '@/Components/CardSwiper/CardSwiper.gallery';
 import { controls } from '@/Components/controls.gallery';
 import { lists } from '@/Components/List/List.gallery';
@@ -24,6 +26,8 @@ export const entries: Readonly<Record<string, Entry>> = {
   badges,
   blocks,
   cardSwiper,
+  commentBars,
+  comments,
   controls,
   images,
   list: SampleList,
