@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { blocks } from '@/Blocks/blocks.gallery';
+import { cardSwiper } from '@/Components/CardSwiper/CardSwiper.gallery';
 import { controls } from '@/Components/controls.gallery';
 import { lists } from '@/Components/List/List.gallery';
 import { overlays } from '@/Components/overlays.gallery';
@@ -22,6 +23,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   articleCards,
   badges,
   blocks,
+  cardSwiper,
   controls,
   images,
   list: SampleList,
