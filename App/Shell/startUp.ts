@@ -10,6 +10,7 @@ import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { HotTagsActions } from '@/Home/HotTagsRedux';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
+import { carouselRequests } from '@/Lists/carousels';
 import { setAttributionIdentity } from '@/Platform/attribution';
 import { getAppBuildNumber, getAppVersion, getDeviceId } from '@/Platform/device';
 import { logError } from '@/Platform/log';
@@ -38,6 +39,7 @@ const steps: readonly (() => Steps<unknown> | undefined)[] = [
   signOutGuest,
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
+  fillCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
   updateServiceTokensIfNeeded,
@@ -88,6 +90,10 @@ function* tagPushesWithAccount(): Steps {
 
 function* signOutGuest(): Steps {
   if (!isLoggedIn(yield* select((state) => state.auth))) yield* put(AuthActions.authLogout());
+}
+
+function* fillCarousels(): Steps {
+  for (const request of carouselRequests()) yield* put(request);
 }
 
 function* handIdsToNativePart(): Steps {
