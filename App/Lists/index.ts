@@ -1,6 +1,7 @@
 export { CommonListActions } from './CommonListRedux';
 export { getItemsAction } from './CommonListSagas';
 export { getArticlesFromState, getListFromState } from './CommonListSelectors';
+export { ItemSeparator } from './cards/ItemSeparator';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
