@@ -4,6 +4,7 @@ export { getArticlesFromState, getListFromState } from './CommonListSelectors';
 export { CardFooter } from './cards/CardFooter';
 export { CardTitle } from './cards/CardTitle';
 export type { CardProps, OnPressItem } from './cards/cardProps';
+export { ItemSeparator } from './cards/ItemSeparator';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';

@@ -13,6 +13,7 @@ import { promotedComments } from '../news/hotComments.ts';
 import { live, liveEvents } from '../news/liveEvents.ts';
 import { menu } from '../news/menu.ts';
 import { openNewsroom, type Published } from '../news/newsroom.ts';
+import { rankings } from '../news/rankings.ts';
 import { traditional } from '../script.ts';
 import { get, type Request, refuse, type Service } from '../service.ts';
 
@@ -103,6 +104,7 @@ export const newsfeed: Service = ({ startedAt }) => {
       }));
     }),
 
+    get('ranking/list', () => ({ items: rankings(popular) })),
     get('tags/hot', () => ({ items: hotTags(stories) })),
     get('search', async (request) => {
       const found = await search(stories, request.query.query ?? '', request.query.sort);

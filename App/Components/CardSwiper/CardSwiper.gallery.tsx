@@ -31,7 +31,7 @@ function Scenes({ cardParams }: Pick<Parameters<typeof CardSwiper>[0], 'cardPara
         height={200}
         cardParams={cardParams}
         renderRow={renderScene}
-        onDidChange={(scene) => setSwipes([...swipes, scene])}
+        onDidChange={(scene) => setSwipes((before) => [...before, scene])}
       />
       <Text style={styles.swipes} {...testProps('swipes')}>
         {swipes.join(' ')}

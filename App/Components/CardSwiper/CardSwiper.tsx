@@ -10,17 +10,17 @@ import {
 import {
   Animated,
   Pressable,
-  type ScrollEvent,
   type ScrollViewInstance,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
-import { nativeDriver } from '@/Platform/nativeDriver';
 import { Page } from '../Pager/Page';
 import { useRest } from '../Pager/useRest';
 import { type CardParams, geometryOf } from './cardGeometry';
+import { useCardMotion } from './useCardMotion';
+import { useGrasp } from './useGrasp';
 
 type Props<Entry> = {
   /** At least one. */
@@ -80,62 +80,67 @@ export function CardSwiper<Entry>({
   const [axis, side, across] = horizontal
     ? (['x', width, height] as const)
     : (['y', height, width] as const);
-  const { cardSide, cardScale, cardTranslate } = geometryOf({ side, across, ratio, cardParams });
+  const geometry = geometryOf({ side, across, ratio, cardParams });
   /** The page of the first entry; before it stands a copy of the last one. */
   const first = loop ? 1 : 0;
   const entryOf = (page: number) => (page - first + count) % count;
+  /** Where the card itself stands that this page may be a copy of. */
+  const originalOf = (page: number) => first + entryOf(page);
 
   const scroller = useRef<ScrollViewInstance>(null);
   const [start] = useState((first + index) * side);
-  const [offset] = useState(() => new Animated.Value(start));
   const current = useRef(first + index);
-  const heading = useRef<number>(undefined);
+  /** The owner knows that the running swipe leads away from the current page. */
+  const hasTold = useRef(false);
 
-  const scrollTo = (page: number, animated: boolean) =>
-    scroller.current?.scrollTo({ x: 0, y: 0, [axis]: page * side, animated });
-  /** Brings another page before the reader without a swipe. */
-  const jump = (page: number) => {
-    current.current = page;
-    heading.current = undefined;
-    scrollTo(page, false);
-  };
   useImperativeHandle(ref, () => ({
     get scrollIndex() {
       return current.current;
     },
-    scrollTo: (page, animated = true) => scrollTo(page, animated),
+    scrollTo: (page, animated = true) =>
+      scroller.current?.scrollTo({ x: 0, y: 0, [axis]: page * side, animated }),
   }));
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by swiping
-  useLayoutEffect(() => {
-    jump(first + Math.min(Math.max(current.current - first, 0), count - 1));
-  }, [count, side, first]);
 
   const tell = (page: number, listener: Props<Entry>['onDidChange'], previous = page) => {
     const entry = dataSource[entryOf(page)];
     if (entry !== undefined) listener?.(entry, entryOf(page), entryOf(previous));
   };
-  const follow = ({ nativeEvent }: ScrollEvent) => {
-    const place = nativeEvent.contentOffset[axis] / side;
-    const nearest = Math.round(place);
-    const ahead = nearest - place;
-    if (ahead <= 0.1 && ahead * side > -1) {
-      const previous = current.current;
-      current.current = nearest;
-      heading.current = undefined;
-      if (entryOf(nearest) !== entryOf(previous)) tell(nearest, onDidChange, previous);
-    } else if (heading.current === undefined && nearest !== current.current) {
-      heading.current = nearest;
-      tell(nearest, onWillChange);
-    }
+  const arrive = (page: number) => {
+    const previous = current.current;
+    current.current = page;
+    if (count > 1) tell(page, onDidChange, previous);
   };
-  // Earlier the jump from a copy to the card itself would stop the swipe half-way.
-  const rest = useRest(scroller, (place) => {
-    const page = Math.round(place[axis] / side);
-    if (Math.abs(place[axis] - page * side) < 1 && page !== first + entryOf(page)) {
-      jump(first + entryOf(page));
-    }
+  const motion = useCardMotion(scroller, { axis, start, geometry }, ({ nativeEvent }) => {
+    const place = nativeEvent.contentOffset[axis] / side;
+    // The jump from a copy to the card itself is no swipe.
+    if (loop) current.current += Math.round((place - current.current) / count) * count;
+    // Forwards a card has arrived a little before its page is in place. A quick swipe passes several.
+    while (place >= current.current + 0.9) arrive(current.current + 1);
+    while ((place - current.current + 1) * side < 1) arrive(current.current - 1);
+    const nearest = Math.round(place);
+    const isLeaving = nearest !== current.current;
+    if (isLeaving && !hasTold.current) tell(nearest, onWillChange);
+    hasTold.current = isLeaving;
   });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by swiping
+  useLayoutEffect(() => {
+    const lastPage = first + count - 1;
+    current.current = Math.max(first, Math.min(current.current, lastPage));
+    motion.jump(current.current * side);
+  }, [count, side, first]);
+
+  /** From a copy at the end to the card itself, which has neighbours on both sides. */
+  const leaveCopy = (offset: number) => {
+    const page = Math.round(offset / side);
+    if (page !== originalOf(page)) motion.jump(offset + (originalOf(page) - page) * side);
+  };
+  const rest = useRest(scroller, ({ [axis]: offset }) => {
+    // Half-way the jump would stop the swipe.
+    if (Math.abs(offset - Math.round(offset / side) * side) < 1) leaveCopy(offset);
+  });
+  // A quick reader swipes on before the cards are at rest.
+  const grasp = useGrasp(scroller, ({ [axis]: offset }) => leaveCopy(offset));
 
   // A swipe draws no card anew, nor does a new handler.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
@@ -153,51 +158,34 @@ export function CardSwiper<Entry>({
         style={[styles.pages, { width, height }]}
         contentOffset={{ x: 0, y: 0, [axis]: start }}
         scrollEventThrottle={16}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { [axis]: offset } } }], {
-          ...nativeDriver,
-          listener: follow,
-        })}
+        onScroll={motion.onScroll}
         {...rest}
+        {...grasp}
       >
         {pages.map((page) => {
-          const entry = dataSource[entryOf(page)];
-          const scale = offset.interpolate({
-            inputRange: [page - 1, page, page + 1].map((at) => at * side),
-            outputRange: [cardScale, 1, cardScale],
-            extrapolate: 'clamp',
-          });
-          const translate = offset.interpolate({
-            inputRange: [(page - 1) * side, page * side],
-            outputRange: [-cardTranslate, 0],
-          });
+          const at = entryOf(page);
+          const entry = dataSource[at];
+          const { style: moving, ...card } = motion.propsOf(page);
           return (
             // A screen reader finds each card once.
             <Page
               key={page}
-              isHidden={page !== first + entryOf(page)}
+              isHidden={page !== originalOf(page)}
               style={[styles.page, { width, height }]}
             >
               <Animated.View
-                style={
-                  horizontal
-                    ? {
-                        width: cardSide,
-                        height,
-                        transform: [{ translateX: translate }, { scaleY: scale }],
-                      }
-                    : {
-                        width,
-                        height: cardSide,
-                        transform: [{ translateY: translate }, { scaleX: scale }],
-                      }
-                }
+                {...card}
+                style={[
+                  { width, height, [horizontal ? 'width' : 'height']: geometry.cardSide },
+                  moving,
+                ]}
               >
                 {onPress && entry !== undefined ? (
-                  <Pressable style={styles.card} onPress={() => onPress(entry, entryOf(page))}>
-                    {cards[entryOf(page)]}
+                  <Pressable style={styles.card} onPress={() => onPress(entry, at)}>
+                    {cards[at]}
                   </Pressable>
                 ) : (
-                  cards[entryOf(page)]
+                  cards[at]
                 )}
               </Animated.View>
             </Page>

@@ -1,3 +1,6 @@
+/** The direction in which the cards are swiped. */
+export type Axis = 'x' | 'y';
+
 export type CardParams = {
   /** How long a card is along the axis. */
   cardSide?: number;
@@ -15,13 +18,20 @@ type Options = {
   cardParams: CardParams;
 };
 
+export type CardGeometry = ReturnType<typeof geometryOf>;
+
 /** A measure of 0 counts as none. */
 export function geometryOf({ side, across, ratio, cardParams }: Options) {
   const { cardSmallSide, cardSpace } = cardParams;
   const cardSide = cardParams.cardSide || side * ratio;
   const cardScale = cardSmallSide ? cardSmallSide / across : ratio;
   const gap = (side - cardSide + side * (1 - cardScale)) / 2;
-  /** How far a card is drawn towards the current one, for each page between them. */
-  const cardTranslate = cardSpace ? gap - cardSpace : gap * 0.8;
-  return { cardSide, cardScale, cardTranslate };
+  return {
+    side,
+    cardSide,
+    /** The size across the axis of a card that is a page or more away from the current place. */
+    cardScale,
+    /** How far a card is drawn towards that place, for each page between them. */
+    cardTranslate: cardSpace ? gap - cardSpace : gap * 0.8,
+  };
 }
