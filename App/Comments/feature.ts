@@ -4,10 +4,11 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { ArticleDetail } from './ArticleDetailRedux';
 import { Comments } from './CommentRedux';
+import { CommentSheetSlice } from './CommentSheetRedux';
 import { Report } from './ReportRedux';
 
 export const comments: Feature = {
-  slices: [Comments, ArticleDetail, Report],
+  slices: [Comments, ArticleDetail, Report, CommentSheetSlice],
   routes: {
     main: {
       HotCommentListScreen: {
