@@ -28,7 +28,8 @@ export function resultCode({ data }: ApiResponse): string | undefined {
 }
 
 /** A server or a gateway that only was slow may have taken the comment: sent again, it would stand there twice. */
-const isRefused = ({ status }: ApiResponse) => status !== null && status !== 502 && status !== 504;
+export const isRefused = ({ status }: ApiResponse) =>
+  status !== null && status !== 502 && status !== 504;
 
 export const CommentApi = defineClient(
   {

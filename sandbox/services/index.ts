@@ -1,6 +1,7 @@
 import type { Service } from '../service.ts';
 import { ads } from './ads.ts';
 import { auth } from './auth.ts';
+import { comments } from './comments.ts';
 import { firebase } from './firebase.ts';
 import { vxk, vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
@@ -12,6 +13,7 @@ export const services: Record<string, Service> = {
   ADS: ads,
   APP_API: () => [],
   AUTH_API: auth,
+  COMMENT_API: comments,
   FIREBASE: firebase,
   NEWSFEED_API: newsfeed,
   PIWIK: piwik,

@@ -1,7 +1,7 @@
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { get, type Request, type Sandbox, type Service } from '../service.ts';
-import { readJwt } from './auth.ts';
+import { readJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
 
@@ -19,12 +19,19 @@ function openShelves(sandbox: Sandbox) {
   return {
     /** Answers a member; a token that names nobody or has run out is refused. */
     forMember:
-      (answer: (kept: Bookmark[], request: Request, keep: (all: Bookmark[]) => void) => unknown) =>
+      (
+        answer: (
+          kept: Bookmark[],
+          request: Request,
+          keep: (all: Bookmark[]) => void,
+          member: string,
+        ) => unknown,
+      ) =>
       (request: Request) => {
         const claims = readJwt(request.headers.authorization?.replace(/^Bearer /, ''));
         if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return refused;
         const member = String(claims.uId);
-        return answer(shelf.get(member) ?? [], request, (all) => shelf.set(member, all));
+        return answer(shelf.get(member) ?? [], request, (all) => shelf.set(member, all), member);
       },
   };
 }
@@ -68,10 +75,11 @@ export const vxProfile: Service = (sandbox) => {
   return [
     get(
       'vornix/profile',
-      forMember((kept) => ({
+      forMember((kept, _request, _keep, uId) => ({
         result: {
           account: {
             firstName: '海风',
+            tokens: { comment: signJwt({ uId, service: 'comment' }) },
             bookmarks: kept.map(({ articleId, articleUrl }) => ({ id: articleId, articleUrl })),
           },
         },
