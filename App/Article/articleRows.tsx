@@ -22,6 +22,7 @@ export type PageContent = {
   /** There is no other article to turn to. */
   isAlone: boolean;
   visibility: Visibility;
+  comments: readonly ReactElement[];
   onPressRelated: (at: number, target: string) => void;
 };
 
@@ -69,6 +70,7 @@ const body: Record<string, Section> = {
   copyright: () => <CopyrightNotice />,
   swipeCue: ({ isAlone }) => !isAlone && <SwipeCue />,
   end: () => <View />,
+  comments: ({ comments }) => comments,
   relatedTitle: ({ related }) => related.length > 0 && <RelatedTitle />,
   related: each(
     ({ related }) => related,

@@ -9,7 +9,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
-import { commentCountSelector, commentsSelector } from './CommentSelectors';
+import { commentCountSelector, commentIdsSelector, commentSelector } from './CommentSelectors';
 import { comments } from './feature';
 import { ReportActions } from './ReportRedux';
 
@@ -62,7 +62,8 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     CommentActions.commentListRequest(article, true),
     setArticleDetailAction('front', { type: 'idle' }),
   );
-  const shown = () => commentsSelector(getState())('7');
+  const shown = () =>
+    commentIdsSelector(getState())('7').flatMap((id) => commentSelector(getState())(id) ?? []);
   return {
     run,
     getState,

@@ -1,1 +1,4 @@
 export { DetailActionBar } from './DetailActionBar';
+export { useCommentBar } from './useCommentBar';
+export { useCommentCue } from './useCommentCue';
+export { useCommentRows } from './useCommentRows';
