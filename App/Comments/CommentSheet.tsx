@@ -1,23 +1,68 @@
-import { Text } from 'react-native';
+import type { ReactElement } from 'react';
+import { KeyboardAvoidingView, View } from 'react-native';
+import { List } from '@/Components/List/List';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
+import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { CommentSheetActions } from './CommentSheetRedux';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ArticleActionBar } from './ArticleActionBar';
+import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
+import { useCommentBar } from './useCommentBar';
+import { useHeldCommentRows } from './useCommentRows';
 
-/** The comments of an article, over the screen that asked for them. */
+/** The comments on an article, over the screen that asked for them. */
 export function CommentSheet() {
   const t = useTexts();
   const dispatch = useDispatch();
-  const { opened } = useSelector(({ ui }) => ui.commentSheet);
-  const isFront = useSelector(({ navigation }) => navigation.currentRouteKey === opened?.screenKey);
+  const opened = useSelector(({ ui, navigation }) => {
+    const { opened } = ui.commentSheet;
+    return opened && isScreenOpen(navigation, opened.screenKey) ? opened : null;
+  });
+  const front = useSelector(({ navigation }) => navigation.currentRouteKey);
   return (
     <SlidingSheet
       title={t('comment')}
       isOpen={opened !== null}
-      isAside={!isFront}
+      isAside={opened?.screenKey !== front}
       onClose={() => dispatch(CommentSheetActions.closeComment())}
     >
-      {opened && <Text>{opened.article.title}</Text>}
+      {opened && <Content key={opened.article.articleId} {...opened} />}
     </SlidingSheet>
   );
 }
+
+function Content({ article, screenKey }: OpenedComments) {
+  const style = useThemeStyle(styles);
+  const { rows } = useHeldCommentRows(screenKey, article);
+  const bar = useCommentBar(screenKey, article);
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      keyboardVerticalOffset={Metrics.actionBarHeight}
+      style={style.content}
+    >
+      <View style={style.content}>
+        <List
+          data={rows}
+          renderItem={renderRow}
+          keyExtractor={keyOf}
+          contentContainerStyle={style.rows}
+        />
+        <ToastContainer />
+      </View>
+      <ArticleActionBar {...bar} article={article} isInModel />
+    </KeyboardAvoidingView>
+  );
+}
+
+const renderRow = ({ item }: { item: ReactElement }) => item;
+const keyOf = ({ key }: ReactElement) => String(key);
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  content: { flex: 1, backgroundColor: colors.background },
+  rows: { paddingBottom: Metrics.spaceVertical },
+}));

@@ -2,18 +2,18 @@ import { defineSlice } from '@/Store/slice';
 import type { BarArticle } from './ArticleInput';
 import type { CommentArticle } from './CommentRenderObject';
 
-type Opened = {
+export type OpenedComments = {
   article: BarArticle & CommentArticle;
-  /** The screen over which the sheet lies; while another is in front, the sheet steps aside. */
-  screenKey: string | null;
+  /** The screen over which the sheet lies. It closes with it, and steps aside while another is in front. */
+  screenKey: string;
 };
 
 /** The comments that lie over a screen. */
 export const CommentSheetSlice = defineSlice(
-  { key: 'ui.commentSheet', initial: { opened: null as Opened | null } },
+  { key: 'ui.commentSheet', initial: { opened: null as OpenedComments | null } },
   (on) => ({
     openComment: on(
-      (article: Opened['article'], screenKey: string | null) => ({ article, screenKey }),
+      (article: OpenedComments['article'], screenKey: string) => ({ article, screenKey }),
       (_, { article, screenKey }) => ({ opened: { article, screenKey } }),
     ),
     closeComment: on(undefined, () => ({ opened: null })),

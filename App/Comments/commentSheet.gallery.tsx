@@ -1,6 +1,10 @@
+import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useDispatch, useSelector } from '@/Store/hooks';
+import { useSelector, useStore } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { CommentActions } from './CommentRedux';
 import { CommentSheet } from './CommentSheet';
 import { CommentSheetActions } from './CommentSheetRedux';
 
@@ -11,19 +15,24 @@ const article = {
   commentUrl: 'https://vornix.localhost/article/1001',
 };
 
-/** The comment sheet over a page of its own, until photo stories open it. */
+/** The comment sheet, until photo stories open it. */
 export function CommentSheetPage() {
-  const dispatch = useDispatch();
-  const screenKey = useSelector(({ navigation }) => navigation.currentRouteKey);
+  const style = useThemeStyle(styles);
+  const { dispatch } = useStore();
+  const screenKey = useSelector(({ navigation }) => navigation.currentRouteKey ?? '');
+  useEffect(() => void dispatch(CommentActions.commentListRequest(article, true)), [dispatch]);
+  const open = () => dispatch(CommentSheetActions.openComment(article, screenKey));
   return (
-    <View style={{ flex: 1 }}>
-      <Button
-        label="open"
-        onPress={() => dispatch(CommentSheetActions.openComment(article, screenKey))}
-      >
-        <Text>Open</Text>
+    <View style={style.page}>
+      <Button label="Comments" onPress={open}>
+        <Text style={style.label}>Comments</Text>
       </Button>
       <CommentSheet />
     </View>
   );
 }
+
+const styles = StyleFactory.createStyle(({ style, colors }) => ({
+  page: { flex: 1, justifyContent: 'center', alignItems: 'center' },
+  label: { ...style.p1, color: colors.highlight },
+}));
