@@ -51,6 +51,7 @@ function Content({ article, screenKey }: OpenedComments) {
           renderItem={renderRow}
           keyExtractor={keyOf}
           contentContainerStyle={style.rows}
+          keyboardShouldPersistTaps="handled"
         />
         <ToastContainer />
       </View>
