@@ -76,7 +76,7 @@ export function CommentInput({
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
-    else field.current?.focus();
+    if (phase === 'typing') field.current?.focus();
   }, [phase]);
   useEffect(
     () => (staysWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),

@@ -58,9 +58,10 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     return { body: page(written(1), written(2, { children: [written(3)] })) };
   };
   await run(AuthActions.authLogIn({ authorization: 'token' }));
+  const front = getState().navigation.currentRouteKey ?? '';
   await run(
     CommentActions.commentListRequest(article, true),
-    setArticleDetailAction('front', { type: 'idle' }),
+    setArticleDetailAction(front, { type: 'idle' }),
   );
   const shown = () =>
     commentIdsSelector(getState())('7').flatMap((id) => commentSelector(getState())(id) ?? []);
@@ -73,7 +74,8 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
       if (!comment) throw new Error('no such comment');
       return comment;
     },
-    bar: (key = 'front') => articleDetailActionSelector(getState())(key),
+    front,
+    bar: (key = front) => articleDetailActionSelector(getState())(key),
     toast: () => getState().toastr.currentMessage.message,
     sent: (operation: string) =>
       server.requests.flatMap(({ body }) => {
@@ -180,11 +182,11 @@ test.each(['P0000', 'P0018'])(
   'who leaves while a comment is sent finds nothing disturbed after %s',
   async (code) => {
     const slow = held({ body: { applicationCode: code, comment: written(8) } });
-    const { run, bar, getState } = await start({ insert_comment_info: slow.answer });
+    const { run, bar, front, getState } = await start({ insert_comment_info: slow.answer });
     await run(CommentActions.addCommentRequest(article, '好'));
     expect(bar()).toEqual({ type: 'pendingComment' });
     const draft = { type: 'comment' } as const;
-    await run(deleteScreenState('front'), setArticleDetailAction('other', draft));
+    await run(deleteScreenState(front), setArticleDetailAction('other', draft));
     slow.letGo();
     await run();
     expect(getState().ui.articleDetail.toJS()).toEqual({ other: { articleDetailAction: draft } });

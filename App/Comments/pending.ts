@@ -1,6 +1,6 @@
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { put, type Steps, select } from '@/Store/effects';
-import type { ArticleDetailAction } from './ArticleDetailAction';
+import { type ArticleDetailAction, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { errorMessageFromCode } from './resultCodes';
 
@@ -8,7 +8,8 @@ const { setArticleDetailAction } = ArticleDetailActions;
 
 /**
  * Shows in the comment bar of the screen in front that something is being sent. What is given back ends
- * that, and says whether it could: once the reader has left or does something else there, it is his again.
+ * that, and says whether the reader is still there: once he has left or does something else, his bar is not
+ * touched, and no text calls him back.
  */
 export function* showPending(
   pending: ArticleDetailAction,
@@ -16,9 +17,11 @@ export function* showPending(
   const key = (yield* select(({ ui }) => ui.articleDetail.keySeq().last())) ?? '';
   yield* put(setArticleDetailAction(key, pending));
   return function* (next) {
-    const now = yield* select((state) => articleDetailActionSelector(state)(key));
-    if (now === pending) yield* put(setArticleDetailAction(key, next));
-    return now === pending;
+    const state = yield* select((whole) => whole);
+    if (articleDetailActionSelector(state)(key) !== pending) return false;
+    const isAway = isTyping(next) && state.navigation.currentRouteKey !== key;
+    yield* put(setArticleDetailAction(key, isAway ? { type: 'idle' } : next));
+    return !isAway;
   };
 }
 
