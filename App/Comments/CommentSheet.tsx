@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { KeyboardAvoidingView, View } from 'react-native';
+import { View } from 'react-native';
 import { List } from '@/Components/List/List';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
@@ -40,11 +40,7 @@ function Content({ article, screenKey }: OpenedComments) {
   const { rows } = useHeldCommentRows(screenKey, article);
   const bar = useCommentBar(screenKey, article);
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      keyboardVerticalOffset={Metrics.actionBarHeight}
-      style={style.content}
-    >
+    <View style={style.content}>
       <View style={style.content}>
         <List
           data={rows}
@@ -56,7 +52,7 @@ function Content({ article, screenKey }: OpenedComments) {
         <ToastContainer />
       </View>
       <ArticleActionBar {...bar} article={article} isInModel />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 
