@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { useKeyboardHeight } from '@/Platform/keyboard';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import type { ArticleDetailAction } from './ArticleDetailAction';
@@ -44,6 +45,7 @@ export function ArticleInput({
   ...props
 }: Props) {
   const t = useTexts();
+  const keyboardHeight = useKeyboardHeight();
   const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
   const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';
   const username = 'comment' in action && (action.comment.username ?? t('zabrouser'));
@@ -57,7 +59,7 @@ export function ArticleInput({
       sendLabel={t(sendLabel)}
       isTextOptional={action.type === 'report'}
       isBlocked={!canComment({ article, onPressCommentButton })}
-      style={aboveTheEdge}
+      style={{ paddingBottom: Math.max(roomBelow, phase === 'idle' ? 0 : keyboardHeight) }}
       onPress={onPressCommentButton}
       onPressSendButton={(text) => {
         GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, contentOf(article));
@@ -105,7 +107,5 @@ const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
 };
 
 /** An iPhone's own bar is thin: it needs less room than the system keeps free for it. */
-const aboveTheEdge = {
-  paddingBottom:
-    os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding,
-};
+const roomBelow =
+  os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;

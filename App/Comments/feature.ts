@@ -6,6 +6,7 @@ import type { Feature } from '@/Navigation/feature';
 import { ArticleDetail } from './ArticleDetailRedux';
 import { Comments } from './CommentRedux';
 import { commentWorkers } from './CommentSagas';
+import { CommentSheetSlice } from './CommentSheetRedux';
 import { HotCommentCarousel } from './hot/HotCommentCarousel';
 import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
 import { hotCommentWorkers } from './hot/HotCommentSagas';
@@ -19,8 +20,8 @@ carousels.add('hotComment', {
 });
 
 export const comments: Feature = {
-  slices: [Comments, ArticleDetail, Report, HotComments],
-  workers: [...commentWorkers, ...reportWorkers, ...hotCommentWorkers],
+  slices: [Comments, ArticleDetail, CommentSheetSlice, HotComments, Report],
+  workers: [...commentWorkers, ...hotCommentWorkers, ...reportWorkers],
   routes: {
     main: {
       HotCommentListScreen: {
