@@ -71,7 +71,7 @@ const sendLike = (isLike: boolean) =>
   };
 
 /** Taken, but seen by others only once somebody has approved it. */
-const awaitingApproval = ['P0022', 'P0023'];
+export const awaitingApproval = ['P0022', 'P0023'];
 
 function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
   const { article, content, replyComment } = action;

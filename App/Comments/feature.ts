@@ -1,15 +1,17 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
-import { carousels } from '@/Lists';
+import { carousels, listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ListType } from '@/News';
 import { ArticleDetail } from './ArticleDetailRedux';
 import { Comments } from './CommentRedux';
 import { commentWorkers } from './CommentSagas';
 import { CommentSheetSlice } from './CommentSheetRedux';
 import { HotCommentCarousel } from './hot/HotCommentCarousel';
+import { HotCommentListScreen } from './hot/HotCommentListScreen';
 import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
 import { hotCommentWorkers } from './hot/HotCommentSagas';
+import { hotCommentList } from './hot/hotCommentList';
 import { Report } from './ReportRedux';
 import { reportWorkers } from './ReportSagas';
 
@@ -19,13 +21,15 @@ carousels.add('hotComment', {
   request: HotCommentActions.getHotCommentRequest,
 });
 
+listKinds.add(ListType.VX_HOT_COMMENT, hotCommentList);
+
 export const comments: Feature = {
   slices: [Comments, ArticleDetail, CommentSheetSlice, HotComments, Report],
   workers: [...commentWorkers, ...hotCommentWorkers, ...reportWorkers],
   routes: {
     main: {
       HotCommentListScreen: {
-        screen: () => EmptyScreen,
+        screen: () => HotCommentListScreen,
         screenName: ScreenNames.HOT_COMMENT_LIST,
         options: () => ({ title: t('hotCommentListScreen') }),
       },

@@ -53,6 +53,7 @@ export function NewsList({
   ref,
   listType,
   categoryId,
+  articleId,
   issueId,
   blockId,
   blockIndex,
@@ -66,8 +67,8 @@ export function NewsList({
   style,
 }: Props) {
   const params = useMemo(
-    () => ({ listType, categoryId, issueId, blockId, blockIndex }),
-    [listType, categoryId, issueId, blockId, blockIndex],
+    () => ({ listType, categoryId, articleId, issueId, blockId, blockIndex }),
+    [listType, categoryId, articleId, issueId, blockId, blockIndex],
   );
   const list = useRef<FlatListInstance>(null);
   const entries = useShownEntries(params);

@@ -1,10 +1,11 @@
+import { hotRemarks } from '../comments/hotRemarks.ts';
 import type { Remark } from '../comments/threads.ts';
 import { smallTalk, threads } from '../comments/threads.ts';
 import { openNewsroom } from '../news/newsroom.ts';
-import { post, refuse, type Service } from '../service.ts';
+import { post, refuse, type Sandbox, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
 
-type Comment = {
+export type Comment = {
   id: number;
   parent?: Comment;
   userId: string;
@@ -38,7 +39,7 @@ const fail = (applicationCode: string) => ({ applicationCode });
  * Members are known by the token of their profile; one that has run out is refused. Threads are kept under
  * the address of what they are about.
  */
-export const comments: Service = ({ startedAt }) => {
+function open({ startedAt }: Sandbox) {
   const newsroom = openNewsroom(startedAt);
   const now = Math.floor(startedAt.getTime() / 1000);
   const all = new Map<string, Comment>();
@@ -90,7 +91,8 @@ export const comments: Service = ({ startedAt }) => {
     const id = /\d+$/.exec(address)?.[0] ?? '';
     const story = newsroom.story(id);
     const remarks = threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
-    const made = remember(remarks, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
+    const hot = hotRemarks.get(Number(id)) ?? [];
+    const made = remember([...hot, ...remarks], (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
     opened.set(address, made);
     return made;
   };
@@ -171,8 +173,9 @@ export const comments: Service = ({ startedAt }) => {
       mark(all.get(comment_id)?.reportedBy, member, true, 'P0021'),
   };
 
-  return [
-    post('', ({ body }) => {
+  return {
+    threadOf,
+    answer(body: unknown) {
       const form = (body ?? {}) as Form;
       const operation = form.do ?? '';
       const token = form.user_id ?? form.report_from_uid;
@@ -182,6 +185,19 @@ export const comments: Service = ({ startedAt }) => {
       const answer = forAll[operation] ?? forMembers[operation];
       if (!answer) return refuse(400, `no operation ${operation}`);
       return member || operation in forAll ? answer(form, member) : fail('P0010');
-    }),
-  ];
-};
+    },
+  };
+}
+
+/** Hot comments come from the same threads, so these live beside the sandbox they belong to. */
+const running = new WeakMap<Sandbox, ReturnType<typeof open>>();
+
+export function openComments(sandbox: Sandbox) {
+  const comments = running.get(sandbox) ?? open(sandbox);
+  running.set(sandbox, comments);
+  return comments;
+}
+
+export const comments: Service = (sandbox) => [
+  post('', ({ body }) => openComments(sandbox).answer(body)),
+];

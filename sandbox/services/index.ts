@@ -3,6 +3,7 @@ import { ads } from './ads.ts';
 import { auth } from './auth.ts';
 import { comments } from './comments.ts';
 import { firebase } from './firebase.ts';
+import { hotCommentList, hotCommentReplies } from './hotComments.ts';
 import { vxk, vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
 import { piwik } from './piwik.ts';
@@ -19,6 +20,8 @@ export const services: Record<string, Service> = {
   PIWIK: piwik,
   TRACK: track,
   VXK_API: vxk,
+  VX_HOT_COMMENT_API: hotCommentReplies,
+  VX_HOT_COMMENT_LIST_API: hotCommentList,
   VX_NEWSFEED_API: newsfeed,
   VX_PROFILE_API: vxProfile,
 };

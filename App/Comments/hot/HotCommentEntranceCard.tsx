@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import { Pressable } from 'react-native';
-import { useSignInFirst } from '@/Account';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
@@ -11,10 +10,10 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { HotComment, HotCommentEntrance } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
-import { HotCommentActions } from './HotCommentRedux';
 import { HotCommentTicker } from './HotCommentTicker';
 import type { trackCarousel } from './HotCommentTracking';
 import { entryAfter, type Turning } from './turning';
+import { useReply } from './useReply';
 
 type Props = {
   entrance: HotCommentEntrance;
@@ -28,7 +27,7 @@ export function HotCommentEntranceCard({ entrance, position, turning, tracking }
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const { getState } = useStore();
-  const signInFirst = useSignInFirst();
+  const startReply = useReply();
   const { articleId, title, comments } = entrance;
 
   const openRanking = () => {
@@ -42,10 +41,9 @@ export function HotCommentEntranceCard({ entrance, position, turning, tracking }
   const reply = useCallback(
     (hotComment: HotComment) => {
       tracking.clickReply(articleId);
-      const comment = { ...hotComment, articleId };
-      signInFirst(HotCommentActions.setHotCommentAction({ type: 'reply', comment }));
+      startReply({ ...hotComment, articleId });
     },
-    [articleId, tracking, signInFirst],
+    [articleId, tracking, startReply],
   );
   return (
     // Whoever uses no finger opens the ranking by the article below.

@@ -7,7 +7,10 @@ export type AnsweredComment = HotComment & { articleId: string };
 
 /** The one reply to a hot comment that can be under way, on whichever screen. */
 export type HotCommentAction =
-  { type: 'idle' } | { type: 'reply' | 'pendingReply' | 'successReply'; comment: AnsweredComment };
+  | { type: 'idle' }
+  /** The text is one that could not be sent: the bar puts it into its input. */
+  | { type: 'reply'; comment: AnsweredComment; text?: string }
+  | { type: 'pendingReply'; comment: AnsweredComment };
 
 const HotCommentRecord = defineRecord('HotCommentRecord', {
   promotionEntrances: [] as readonly HotCommentEntrance[],
@@ -30,6 +33,10 @@ export const HotComments = defineSlice({ key: 'hotComment', initial: INITIAL_STA
   getHotCommentFailure: on(undefined, (state) =>
     state.merge({ isFetching: false, hasError: true }),
   ),
+  addHotCommentRequest: on((content: string, replyComment: AnsweredComment) => ({
+    content,
+    replyComment,
+  })),
   setHotCommentAction: on(
     (hotCommentAction: HotCommentAction) => ({ hotCommentAction }),
     (state, { hotCommentAction }) => state.set('hotCommentAction', hotCommentAction),

@@ -3,6 +3,8 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
+import type { OnPressItem } from '@/Lists';
+import { ListItemPressType } from '@/News';
 import type { StoreState } from '@/Store/state';
 import type { HotCommentEntrance } from './HotComment';
 
@@ -39,6 +41,25 @@ export function trackCarousel(getState: () => StoreState) {
           : EVT_ACTION.HOT_COMMENT_SWIPE_RIGHT,
         { articleId, channelName: t('recommend'), itemPosition },
       ),
+  };
+}
+
+/** Reports what the reader does with the ranking of hot comments. */
+export function trackRanking(getState: () => StoreState) {
+  const send = (action: string, fields: object = {}) =>
+    report(EVT_CATEGORY.HOT_COMMENT_LIST, action, getState(), fields);
+  return {
+    tapBack: () => send(EVT_ACTION.HOT_COMMENT_LIST_TAP_BACK),
+    click: (target: Parameters<OnPressItem>[0], articleId: string, itemPosition: number) =>
+      send(
+        target === ListItemPressType.Image
+          ? EVT_ACTION.HOT_COMMENT_LIST_CLICK_PHOTO
+          : EVT_ACTION.HOT_HOMMENT_CLICK_NEWS,
+        { articleId, itemPosition },
+      ),
+    clickShare: (articleId: string, itemPosition: number) =>
+      send(EVT_ACTION.HOT_HOMMENT_CLICK_SHARE, { articleId, itemPosition }),
+    clickReply: (articleId: string) => send(EVT_ACTION.HOT_HOMMENT_CLICK_REPLY, { articleId }),
   };
 }
 
