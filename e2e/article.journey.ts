@@ -43,7 +43,7 @@ const text = (page: Page, title: string) => page.getByText(textOf(title), { exac
 /** How often each article was fetched. */
 const fetches = async () =>
   (await sandbox.requests(NEWSFEED, 'articles/')).flatMap(({ path }) =>
-    path.endsWith('/related') ? [] : Number(path.split('/')[1]),
+    /^articles\/\d+$/.test(path) ? Number(path.split('/')[1]) : [],
   );
 
 const article = (params: object) => ({

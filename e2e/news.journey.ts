@@ -220,6 +220,7 @@ test('offline the app starts with the news of last time', async () => {
 test('ads stand before the entries 5, 14 and 23; where none comes there is no gap', async () => {
   await publish('home', numbered('新闻'));
   await sandbox.faults({ service: 'ADS', path: '123/news_app_lrec_1', status: 204 });
+  await sandbox.config({ appConfig: { hotComment_isEnabled: false, hotSpot_isEnabled: false } });
   const { page } = await open();
   const entry = (number: number) => page.getByText(`新闻之${number}`, { exact: true });
   /** How far an entry stands below the one before it. */

@@ -68,7 +68,10 @@ export function openBackends() {
       if (!params) continue;
       const answer = await route.answer({ ...request, params });
       if (answer === undefined) return reply(204);
-      return inScript(headers.language, answer instanceof Reply ? answer : reply(200, answer));
+      return inScript(
+        headers.language ?? query.language,
+        answer instanceof Reply ? answer : reply(200, answer),
+      );
     }
     return refuse(404, `${service} has no ${method} ${path}`);
   }

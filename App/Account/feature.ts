@@ -6,16 +6,17 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
+import { MyProfile } from './MyProfileRedux';
+import { myProfileWorkers } from './MyProfileSagas';
 import { Session } from './SessionRedux';
 import { hasMemberSession, renewSession } from './SessionUtils';
 
 memberSlots.fill({
-  // The profile service, which gives the comment token, is not here yet.
-  ...memberSlots.get(),
   isLoggedIn: (state) => hasMemberSession(state.session),
   userJwt: (state) => state.session.profile?.userJwt,
   accessToken: (state) => state.session.accessToken,
   authorization: (state) => state.auth.authorization,
+  commentToken: (state) => state.vxProfile.profile?.tokens.comment ?? null,
   signOut: AuthActions.authLogout,
   renew: renewSession,
 });
@@ -23,8 +24,8 @@ memberSlots.fill({
 accountIdSlot.fill((state) => state.session.profile?.accountId ?? null);
 
 export const account: Feature = {
-  slices: [Auth, Session],
-  workers: authWorkers,
+  slices: [Auth, Session, MyProfile],
+  workers: [...authWorkers, ...myProfileWorkers],
   routes: {
     root: {
       Auth: {

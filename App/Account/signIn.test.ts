@@ -163,7 +163,7 @@ test('late refusals of an old token leave the new sign-in alone, those of the he
   await run(AuthActions.authLogIn(reader));
   letGo();
   await run({ type: 'LATER' });
-  expect(server.requests).toHaveLength(3);
+  expect(server.requests.filter(({ path }) => path === 'profile')).toHaveLength(3);
   expect(isLoggedIn(getState().auth)).toBe(true);
 
   await run(AuthActions.authLogIn(expired));

@@ -1,13 +1,14 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
 import { BlockHostProvider } from '@/Blocks';
+import { useCommentRows } from '@/Comments';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { createVisibility } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
-import { useNavigation } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -18,6 +19,7 @@ import type { ArticleReports } from './ArticleTracking';
 import { type ArticleRow, articleRows, type PageContent } from './articleRows';
 import type { KnownArticle } from './useArticle';
 import { useReach } from './useReach';
+import { useScrollToComments } from './useScrollToComments';
 
 type Props = {
   article: KnownArticle;
@@ -63,6 +65,8 @@ export function ArticleContent({
   const hasReactions = useSelector(
     ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
   );
+  const { key } = useScreen();
+  const comments = useCommentRows(key, text === 'whole' ? article : undefined);
   const rows = useMemo(
     () =>
       articleRows({
@@ -73,20 +77,34 @@ export function ArticleContent({
         hasReactions,
         reports,
         visibility,
+        comments: comments.rows,
         onPressRelated,
         onTryAgain: onLoad,
       }),
-    [article, related, text, isAlone, hasReactions, reports, visibility, onPressRelated, onLoad],
+    [
+      article,
+      related,
+      text,
+      isAlone,
+      hasReactions,
+      reports,
+      visibility,
+      comments.rows,
+      onPressRelated,
+      onLoad,
+    ],
   );
 
   const [isEndInSight, setEndInSight] = useState(false);
   const [areReactionsReached, setReactionsReached] = useState(false);
   const { reach, startAnew } = useReach({ article, related, rows, reports, onEnd: setEndInSight });
   const list = useRef<FlatListInstance>(null);
+  const scrolling = useScrollToComments({ list, rows, articleId, isSeen });
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     startAnew();
     onLoad();
+    comments.reload();
     setRefreshing(true);
     setTimeout(() => {
       setRefreshing(false);
@@ -110,6 +128,7 @@ export function ArticleContent({
       <BlockHostProvider value={host}>
         <List
           ref={list}
+          {...scrolling}
           data={rows}
           renderItem={renderRow}
           keyExtractor={keyOf}
@@ -143,7 +162,7 @@ export function ArticleContent({
 }
 
 const renderRow = ({ item }: { item: ArticleRow }) => item.element;
-const keyOf = ({ section, at }: ArticleRow) => `${section}-${at}`;
+const keyOf = ({ section, at, element }: ArticleRow) => `${section}-${element.key ?? at}`;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },

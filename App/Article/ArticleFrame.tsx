@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { isLoggedIn } from '@/Account';
 import { FontScaleButton } from '@/Blocks';
-import { DetailActionBar } from '@/Comments';
+import { DetailActionBar, useCommentBar } from '@/Comments';
 import { useHeader } from '@/Components/Header/useHeader';
-import { useNavigation } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { checkShowPopUpReview } from '@/Settings';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -18,7 +18,9 @@ const fontScaleButton = <FontScaleButton />;
 /** What around the pages speaks of the article that is read: the header's title, the bar below. */
 export function ArticleFrame({ page, reports }: { page: PageArticle; reports: ArticleReports }) {
   const store = useStore();
-  const { article } = useArticle(page);
+  const { key } = useScreen();
+  const { article, held } = useArticle(page);
+  const bar = useCommentBar(key, held?.hasDetail ? held : undefined);
   useHeader({
     title: article?.mainCategory ?? '',
     right: fontScaleButton,
@@ -44,7 +46,8 @@ export function ArticleFrame({ page, reports }: { page: PageArticle; reports: Ar
       shared={shared}
       onPressShare={() => reports.share(article ?? page)}
       isBookmarked={isBookmarked}
-      onPressBookmark={toggleBookmark}
+      onPressBookmarkButton={toggleBookmark}
+      {...bar}
       testIdScreenName="articleDetail"
     />
   );

@@ -28,6 +28,7 @@ export type PageContent = {
   hasReactions: boolean;
   reports: ArticleReports;
   visibility: Visibility;
+  comments: readonly ReactElement[];
   onPressRelated: (at: number, target: string) => void;
 };
 
@@ -77,6 +78,7 @@ const body: Record<string, Section> = {
   copyright: () => <CopyrightNotice />,
   swipeCue: ({ isAlone }) => !isAlone && <SwipeCue />,
   end: () => <View />,
+  comments: ({ comments }) => comments,
   relatedTitle: ({ related }) => related.length > 0 && <RelatedTitle />,
   related: each(
     ({ related }) => related,

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { AuthActions } from '@/Account/AuthRedux';
+import { authWorkers } from '@/Account/AuthSagas';
 import { account } from '@/Account/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
@@ -32,7 +33,7 @@ function openApp() {
   const features = [account, backend, components, navigation, lists, article];
   const { dispatch, getState } = createAppStore({
     slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
-    workers: [...(account.workers ?? []), ...(article.workers ?? [])],
+    workers: [...authWorkers, ...(article.workers ?? [])],
   });
   const run = async (...actions: { type: string }[]) => {
     for (const action of actions) dispatch(action);

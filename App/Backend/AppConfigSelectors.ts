@@ -10,6 +10,8 @@ export const defaultCommentCountSelector = ({ app }: StoreState) =>
   app.appConfig.commentDefault?.defaultCommentCount ?? commentDefault.defaultCommentCount;
 export const defaultCommentLoadMoreCountSelector = ({ app }: StoreState) =>
   app.appConfig.commentDefault?.defaultLoadMoreCount ?? 10;
+export const defaultReplyCountSelector = ({ app }: StoreState) =>
+  app.appConfig.commentDefault?.defaultReplyCount ?? commentDefault.defaultReplyCount;
 export const reportCommentUpdateTsSelector = ({ app }: StoreState) =>
   app.appConfig.reportCommentUpdateTs ?? reportCommentUpdateTs;
 

@@ -48,7 +48,7 @@ type ClientOptions = {
   common?: (own?: Fields) => Fields;
   /** Headers of every request, made anew for every attempt. */
   headers?: (state: StoreState) => Record<string, string>;
-  /** Failed calls are repeated (six in all), or only those that this picks. */
+  /** Failed calls are repeated (six in all), or only those that this picks. An operation may have its own rule. */
   retries?: boolean | ((failed: ApiResponse) => boolean);
   waitsForNetwork?: boolean;
   /** What the requests carry of the reader. When the server refuses it while it is held, he is signed out. */
@@ -67,9 +67,11 @@ export type Request<Data = unknown> = {
   params?: FromState<Fields>;
   json?: FromState<Fields>;
   form?: FromState<Fields>;
+  urlEncoded?: FromState<Fields>;
   headers?: FromState<Record<string, string>>;
   /** In place of the client's. */
   common?: ClientOptions['common'];
+  retries?: ClientOptions['retries'];
   read?: Read<Data>;
 };
 
@@ -120,7 +122,8 @@ function* perform<Data>(
   name: string,
   request: Request<Data>,
 ): Steps<ApiResponse<Data>> {
-  const { retries = true, waitsForNetwork = true, token } = options;
+  const { waitsForNetwork = true, token } = options;
+  const retries = request.retries ?? options.retries ?? true;
   let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, name, request);
   // Beside the request itself: while a call waits for the network, the token may become another.
   if (token) attempt = callApiWithRenewToken(token.isRefused, token.held)(attempt);
@@ -134,13 +137,15 @@ function* sendOnce(
   baseUrl: string,
   client: ClientOptions,
   operation: string,
-  { method, path, params, form, json, headers, common = client.common ?? ownOnly }: Request,
+  request: Request,
 ): Steps<ApiResponse> {
+  const { method, path, params, form, headers, common = client.common ?? ownOnly } = request;
   const state = yield* select((whole) => whole);
   return yield* call(send, {
     operation,
     method,
-    url: `${baseUrl.replace(/\/$/, '')}/${path}`,
+    // An operation without a path goes to the address itself.
+    url: path ? `${baseUrl.replace(/\/$/, '')}/${path}` : baseUrl,
     headers: {
       'Cache-Control': 'no-cache',
       ...client.headers?.(state),
@@ -148,7 +153,8 @@ function* sendOnce(
     },
     params: method === 'GET' ? common(resolve(params, state)) : resolve(params, state),
     form: form && handlePostData(common(resolve(form, state))),
-    json: resolve(json, state),
+    urlEncoded: resolve(request.urlEncoded, state),
+    json: resolve(request.json, state),
   });
 }
 

@@ -31,24 +31,28 @@ export function fakeServer(answer: (request: Received) => Answer | Promise<Answe
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init = {}) => {
     const { pathname, searchParams } = new URL(String(url));
     const [, , service = '', ...path] = pathname.split('/');
+    const headers = Object.fromEntries(new Headers(init.headers));
     const request = {
       service,
       method: init.method ?? 'GET',
       path: path.join('/'),
       query: Object.fromEntries(searchParams),
-      headers: Object.fromEntries(new Headers(init.headers)),
-      body: bodyOf(init.body),
+      headers,
+      body: bodyOf(init.body, headers['content-type']),
     };
     server.requests.push(request);
-    const { status = 200, body = {}, headers } = await server.answer(request);
-    return new Response(JSON.stringify(body), { status, headers });
+    const { status = 200, body = {}, ...answer } = await server.answer(request);
+    return new Response(JSON.stringify(body), { status, headers: answer.headers });
   });
   return server;
 }
 
-function bodyOf(body: unknown): unknown {
+function bodyOf(body: unknown, type: string | undefined): unknown {
   if (body instanceof FormData) return Object.fromEntries(body);
-  return typeof body === 'string' ? JSON.parse(body) : null;
+  if (typeof body !== 'string') return null;
+  return type === 'application/x-www-form-urlencoded'
+    ? Object.fromEntries(new URLSearchParams(body))
+    : JSON.parse(body);
 }
 
 /** Makes a call as a worker does, in a store of its own that has seen the given actions. */

@@ -9,6 +9,8 @@ export type HttpRequest = {
   json?: unknown;
   /** Sent as a multipart form. */
   form?: FormData;
+  /** Sent as a URL-encoded form, in this order. */
+  urlEncoded?: Fields;
   /** The client's name for it, under which the log speaks of its answer. */
   operation?: string;
 };
@@ -37,18 +39,14 @@ export const mayHaveArrived = ({ status, problem }: ApiResponse): boolean =>
 const TIMEOUT = 10_000;
 
 export async function send(config: HttpRequest): Promise<ApiResponse> {
-  const { method, url, params, json, form } = config;
+  const { method, url, params } = config;
   const aborting = new AbortController();
   const timer = setTimeout(() => aborting.abort(), TIMEOUT);
   const begun = Date.now();
   try {
     const response = await fetch(url + queryString(params), {
       method,
-      headers:
-        json === undefined
-          ? config.headers
-          : { 'Content-Type': 'application/json', ...config.headers },
-      body: json === undefined ? form : JSON.stringify(json),
+      ...contentOf(config),
       signal: aborting.signal,
     });
     const { status, ok } = response;
@@ -66,13 +64,27 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
   }
 }
 
-/** Missing values are left out; an empty text is sent. */
-export function queryString(params: Fields = {}): string {
-  const pairs = Object.entries(params)
-    .filter(([, value]) => value !== undefined && value !== null)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`);
-  return pairs.length ? `?${pairs.join('&')}` : '';
+function contentOf({ headers, json, form, urlEncoded }: HttpRequest) {
+  const typed = (type: string, body: string) => ({
+    headers: { 'Content-Type': type, ...headers },
+    body,
+  });
+  if (json !== undefined) return typed('application/json', JSON.stringify(json));
+  if (urlEncoded) return typed('application/x-www-form-urlencoded', encodeFields(urlEncoded));
+  return { headers, body: form };
 }
+
+export function queryString(params: Fields = {}): string {
+  const pairs = encodeFields(params);
+  return pairs && `?${pairs}`;
+}
+
+/** Missing values are left out; an empty text is sent. */
+const encodeFields = (fields: Fields) =>
+  Object.entries(fields)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .join('&');
 
 function parsed(text: string): unknown {
   try {

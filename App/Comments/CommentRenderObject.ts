@@ -7,14 +7,17 @@ export type CommentRenderObject = {
   parentId: string;
   /** A member's is "zabro_" and the account id. */
   userId: string;
-  fansPageId?: string;
-  username: string;
+  fansPageId: string;
+  /** Null for a reader without a name. */
+  username: string | null;
   userImage: string;
   likeCount: number;
   /** The signed-in member likes it. */
   liked: boolean;
   message: string;
+  /** Seconds, as the service sends them. */
   createdAt: string;
+  /** The newest first. */
   replies: readonly CommentRenderObject[];
 };
 

@@ -1,15 +1,44 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
+import { carousels, listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ListType } from '@/News';
+import { ArticleDetail } from './ArticleDetailRedux';
+import { Comments } from './CommentRedux';
+import { commentWorkers } from './CommentSagas';
+import { CommentSheetSlice } from './CommentSheetRedux';
+import { HotCommentCarousel } from './hot/HotCommentCarousel';
+import { HotCommentListScreen } from './hot/HotCommentListScreen';
+import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
+import { hotCommentWorkers } from './hot/HotCommentSagas';
+import { hotCommentList } from './hot/hotCommentList';
+import { Report } from './ReportRedux';
+import { reportWorkers } from './ReportSagas';
 import { ReactionCounts, Reactions } from './reactions';
 
+carousels.add('hotComment', {
+  component: HotCommentCarousel,
+  hasContent: ({ hotComment }) => hotComment.promotionEntrances.length > 0,
+  request: HotCommentActions.getHotCommentRequest,
+});
+
+listKinds.add(ListType.VX_HOT_COMMENT, hotCommentList);
+
 export const comments: Feature = {
-  slices: [Reactions, ReactionCounts],
+  slices: [
+    Comments,
+    ArticleDetail,
+    CommentSheetSlice,
+    HotComments,
+    ReactionCounts,
+    Reactions,
+    Report,
+  ],
+  workers: [...commentWorkers, ...hotCommentWorkers, ...reportWorkers],
   routes: {
     main: {
       HotCommentListScreen: {
-        screen: () => EmptyScreen,
+        screen: () => HotCommentListScreen,
         screenName: ScreenNames.HOT_COMMENT_LIST,
         options: () => ({ title: t('hotCommentListScreen') }),
       },

@@ -1,4 +1,5 @@
 export { DetailActionBar } from './DetailActionBar';
+export { HotCommentInput } from './hot/HotCommentInput';
 export {
   FloatingReactionButton,
   ReactionActions,
@@ -6,3 +7,6 @@ export {
   type ReactionHost,
   reactionRefOf,
 } from './reactions';
+export { useCommentBar } from './useCommentBar';
+export { useCommentCue } from './useCommentCue';
+export { useCommentRows } from './useCommentRows';

@@ -1,6 +1,10 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { blocks } from '@/Blocks/blocks.gallery';
+import { commentBars } from '@/Comments/commentBars.gallery';
+import { CommentSheetPage } from '@/Comments/commentSheet.gallery';
+import { comments } from '@/Comments/comments.gallery';
+import { cardSwiper } from '@/Components/CardSwiper/CardSwiper.gallery';
 import { controls } from '@/Components/controls.gallery';
 import { lists } from '@/Components/List/List.gallery';
 import { overlays } from '@/Components/overlays.gallery';
@@ -22,6 +26,10 @@ export const entries: Readonly<Record<string, Entry>> = {
   articleCards,
   badges,
   blocks,
+  cardSwiper,
+  commentBars,
+  commentSheet: CommentSheetPage,
+  comments,
   controls,
   images,
   list: SampleList,

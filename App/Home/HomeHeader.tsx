@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { LANGUAGE_CURRENT } from '@/I18n/LanguageConstants';
+import { useIsTraditional } from '@/I18n/useIsTraditional';
 import { SearchEntrance } from '@/Search';
-import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -12,7 +11,7 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 /** The logo and the way to the search, at the top of the tabs with news. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
-  const isTraditional = useSelector(({ language }) => language.current === LANGUAGE_CURRENT.TW);
+  const isTraditional = useIsTraditional();
   return (
     <View style={style.row}>
       <ThemedImage

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, View } from 'react-native';
 import { ChannelSplashAd } from '@/Ads/ChannelSplashAd';
 import { Tracker } from '@/Analytics/Tracker';
+import { HotCommentInput } from '@/Comments';
 import { LowerShadow } from '@/Components/Header/Shadows';
 import { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { Pager } from '@/Components/Pager/Pager';
@@ -14,7 +15,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ChannelBar } from './ChannelBar';
 import { ChannelPage, PageToCome } from './ChannelPage';
-import { hasPage, pageKeyOf } from './channelPages';
+import { hasPage, listTypeOf, pageKeyOf } from './channelPages';
 import { trackChannelView } from './channelViews';
 import { HomeHeader } from './HomeHeader';
 import type { HomeMenuItem } from './HomeMenuItem';
@@ -85,6 +86,7 @@ export function HomeTabContainer() {
         )}
         <ToastContainer />
       </View>
+      {shown && listTypeOf(shown) === ListType.RECOMMEND && <HotCommentInput bottom={roomBelow} />}
       <ChannelSplashAd
         channel={
           adChannel ? { channelId: adChannel.actionLink, channelName: adChannel.name } : null
@@ -94,15 +96,15 @@ export function HomeTabContainer() {
   );
 }
 
+const roomBelow = Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding;
 const top = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  screen: { flex: 1, backgroundColor: colors.background },
+  screen: { flex: 1, paddingBottom: roomBelow, backgroundColor: colors.background },
   pages: {
     flex: 1,
     // What the bars always cover. The lists leave room for the header, which can hide.
     marginTop: top + Metrics.menuBarTabHeight,
-    marginBottom: Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding,
   },
   bars: {
     position: 'absolute',

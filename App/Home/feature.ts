@@ -1,15 +1,25 @@
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
+import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { getScreenName } from './channelViews';
 import { HomeMenu } from './HomeMenuRedux';
 import { homeMenuWorkers } from './HomeMenuSagas';
 import { HomeTabContainer } from './HomeTabContainer';
+import { HotSpotCarousel } from './HotSpot/HotSpotCarousel';
+import { HotSpot, HotSpotActions } from './HotSpot/HotSpotRedux';
+import { hotSpotWorkers } from './HotSpot/HotSpotSagas';
 import { ServiceMenu } from './ServiceMenuRedux';
 
+carousels.add('hotSpot', {
+  component: HotSpotCarousel,
+  hasContent: ({ hotSpot }) => hotSpot.hotSpots.length > 0,
+  request: HotSpotActions.getHotSpotRequest,
+});
+
 export const home: Feature = {
-  slices: [HomeMenu, ServiceMenu],
-  workers: homeMenuWorkers,
+  slices: [HomeMenu, HotSpot, ServiceMenu],
+  workers: [...homeMenuWorkers, ...hotSpotWorkers],
   routes: {
     tabs: {
       Tabbar1: {

@@ -13,13 +13,14 @@ import { List, type ListProps } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { useSelector, useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
 import { getListFromState } from './CommonListSelectors';
 import { trackList } from './ListTracking';
 import { kindOf, type ListParams } from './listKinds';
 import { NewsEntry } from './NewsEntry';
 import { NewsListSkeleton } from './NewsListSkeleton';
 import type { ListContext, RowProps } from './rowKinds';
-import { isListEntry, type ShownEntry } from './shownEntries';
+import { isListEntry, rowKeysOf, type ShownEntry } from './shownEntries';
 import { useFeatureIntro } from './useFeatureIntro';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
@@ -52,6 +53,7 @@ export function NewsList({
   ref,
   listType,
   categoryId,
+  articleId,
   issueId,
   blockId,
   blockIndex,
@@ -65,11 +67,13 @@ export function NewsList({
   style,
 }: Props) {
   const params = useMemo(
-    () => ({ listType, categoryId, issueId, blockId, blockIndex }),
-    [listType, categoryId, issueId, blockId, blockIndex],
+    () => ({ listType, categoryId, articleId, issueId, blockId, blockIndex }),
+    [listType, categoryId, articleId, issueId, blockId, blockIndex],
   );
   const list = useRef<FlatListInstance>(null);
   const entries = useShownEntries(params);
+  const keys = useMemo(() => rowKeysOf(entries), [entries]);
+  const keyOf = useCallback((_: ShownEntry, index: number) => keys[index] ?? '', [keys]);
   const isEndOfList = useSelector((state) => getListFromState(state, params).isEndOfList);
 
   const { reports, isFrontPage = false } = kindOf(listType);
@@ -124,6 +128,7 @@ export function NewsList({
       data={entries}
       renderItem={renderItem}
       keyExtractor={keyOf}
+      maintainVisibleContentPosition={staysInPlace}
       style={style}
       ListHeaderComponent={header}
       ListEmptyComponent={<NewsListSkeleton listType={listType} />}
@@ -150,4 +155,5 @@ export function NewsList({
   );
 }
 
-const keyOf = ({ type, id }: ShownEntry, index: number) => `${type}_${id}_${index}`;
+/** What comes in above the row that is read leaves it where it is. At the top, the newest is shown. */
+const staysInPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: Metrics.vxHeaderHeight };

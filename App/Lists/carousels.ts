@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { Action } from '@/Store/action';
 import { slots } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
@@ -6,6 +7,8 @@ import type { StoreState } from '@/Store/state';
 type Carousel = {
   component: ComponentType<{ isOnScreen: boolean }>;
   hasContent: (state: StoreState) => boolean;
+  /** Asks for its content: once at the start, and along with every page of the recommendations. */
+  request?: () => Action;
 };
 
 /** In the order in which they stand where two want one place. */
@@ -25,3 +28,6 @@ export function carouselPositions(state: StoreState): CarouselPositions {
   );
   return Object.fromEntries(shown.map((kind) => [kind, appConfig[kind]?.position]));
 }
+
+export const carouselRequests = (): readonly Action[] =>
+  carouselKinds.flatMap((kind) => carousels.get(kind)?.request?.() ?? []);

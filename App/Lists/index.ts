@@ -1,9 +1,12 @@
 export { CommonListActions } from './CommonListRedux';
 export { getItemsAction } from './CommonListSagas';
 export { getArticlesFromState, getListFromState } from './CommonListSelectors';
+export { CardFooter } from './cards/CardFooter';
 export { CardTitle } from './cards/CardTitle';
-export type { OnPressItem } from './cards/cardProps';
+export type { CardProps, OnPressItem } from './cards/cardProps';
+export { ItemSeparator } from './cards/ItemSeparator';
 export { SupInfo } from './cards/SupInfo';
+export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
 export { SponsorBadges } from './items/SponsorBadges';

@@ -30,6 +30,17 @@ export const mixEntries = (
     ];
   });
 
+/** Names each row, also after others have come in above it. Equal entries may occur twice. */
+export function rowKeysOf(entries: readonly ShownEntry[]): readonly string[] {
+  const counts = new Map<string, number>();
+  return entries.map(({ type, id }) => {
+    const name = `${type}_${id}`;
+    const count = counts.get(name) ?? 0;
+    counts.set(name, count + 1);
+    return `${name}_${count}`;
+  });
+}
+
 const none: readonly AdSlot[] = [];
 
 /** The ad slots of a list: its own, else those of all lists; some lists have none. */

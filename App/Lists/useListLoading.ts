@@ -4,8 +4,9 @@ import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
+import { carouselRequests } from './carousels';
 import type { ListTracking } from './ListTracking';
-import type { ListParams } from './listKinds';
+import { kindOf, type ListParams } from './listKinds';
 import type { ShownEntry } from './shownEntries';
 
 /** How long the sign of a refresh shows, however long the answer takes. */
@@ -39,6 +40,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     (offset: string | null) => {
       const request = getItemsAction(params, offset);
       if (request) dispatch(request);
+      if (!kindOf(params.listType).isFrontPage) return;
+      for (const carousel of carouselRequests()) dispatch(carousel);
     },
     [dispatch, params],
   );

@@ -82,6 +82,7 @@ export const device = {
   deferredLink: signal<string>(),
   attributionLink: signal<AttributionLink>(),
   openedPush: signal<PushOpened>(),
+  keyboardHidden: signal<void>(),
   /** The newest is asked first. */
   backHandlers: [] as (() => boolean)[],
   /** Leaves the app; its storage stays. */
@@ -98,6 +99,8 @@ export const browserDevice = {
   back() {
     if (!device.backHandlers.some((handles) => handles())) device.quit();
   },
+  /** What Android's back button does first while the reader writes. */
+  hideKeyboard: () => device.keyboardHidden.tell(),
   setAppState: device.appState.set,
   setNetwork: ({ isConnected, connectionType = isConnected ? 'wifi' : 'none' }: GivenNetwork) =>
     device.network.set({ isConnected, connectionType }),

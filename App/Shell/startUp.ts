@@ -9,6 +9,7 @@ import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
+import { carouselRequests } from '@/Lists/carousels';
 import { setAttributionIdentity } from '@/Platform/attribution';
 import { getAppBuildNumber, getAppVersion, getDeviceId } from '@/Platform/device';
 import { logError } from '@/Platform/log';
@@ -41,6 +42,7 @@ const steps: readonly (() => Steps<unknown> | undefined)[] = [
   signOutGuest,
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
+  fillCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
   trackPosition,
@@ -100,6 +102,10 @@ function* trackPosition(): Steps {
   const position = yield* call(readPosition);
   yield* put(GeolocationActions.updateLatLon(position));
   Tracker.fire(EVT_TRACK_NAME.GEOLOCATION, position);
+}
+
+function* fillCarousels(): Steps {
+  for (const request of carouselRequests()) yield* put(request);
 }
 
 function* handIdsToNativePart(): Steps {

@@ -24,7 +24,12 @@ interface SingleWorker {
 }
 
 /** Workers whose runs wait for one another, in the order of their actions. */
-type Turns = { turns: readonly SingleWorker[]; endedBy: { readonly type: string } };
+type Turns = {
+  turns: readonly SingleWorker[];
+  /** Runs of the same lane wait for one another; without it all do. */
+  lane?(action: Action): unknown;
+  endedBy?: { readonly type: string };
+};
 
 type Starts<A extends Action> = { (...args: never[]): A; readonly type: string };
 /** Of those that run in turn, each sees the actions that wait behind it. */
@@ -59,10 +64,16 @@ export const latestBy = <A extends Action>(
  *
  *   inTurn(AuthActions.authLogout, every(keep, sendKept), every(drop, sendDropped))
  */
-export const inTurn = (endedBy: Turns['endedBy'], ...turns: SingleWorker[]): Worker => ({
+export const inTurn = (endedBy: { readonly type: string }, ...turns: SingleWorker[]): Worker => ({
   turns,
   endedBy,
 });
+
+/** Only runs about the same thing wait for one another. Nothing ends them. */
+export const inTurnBy = <A extends Action>(
+  lane: (action: A) => unknown,
+  ...turns: SingleWorker[]
+): Worker => ({ turns, lane });
 
 /** Runs all workers for as long as the store lives. */
 export function* runWorkers(workers: readonly Worker[]) {
@@ -73,17 +84,24 @@ export function* runWorkers(workers: readonly Worker[]) {
   );
 }
 
-function* takeTurns({ turns, endedBy }: Turns): Generator<saga.Effect, void, never> {
-  const waiting: Action[] = [];
-  let running: Task | undefined;
+function* takeTurns({ turns, lane, endedBy }: Turns): Generator<saga.Effect, void, never> {
+  const lanes = new Map<unknown, { waiting: Action[]; running?: Task }>();
+  const types = [...turns, ...(endedBy ? [endedBy] : [])].map(({ type }) => type);
   while (true) {
-    const action: Action = yield saga.take([endedBy.type, ...turns.map(({ type }) => type)]);
-    if (action.type === endedBy.type) {
-      waiting.length = 0;
-      if (running) yield saga.cancel(running);
+    const action: Action = yield saga.take(types);
+    if (action.type === endedBy?.type) {
+      for (const { waiting, running } of lanes.values()) {
+        waiting.length = 0;
+        if (running) yield saga.cancel(running);
+      }
     } else {
+      const name = lane?.(action);
+      const { waiting, running } = lanes.get(name) ?? { waiting: [] };
       waiting.push(action);
-      if (!running?.isRunning()) running = yield saga.spawn(runAll, turns, waiting);
+      lanes.set(name, {
+        waiting,
+        running: running?.isRunning() ? running : yield saga.spawn(runAll, turns, waiting),
+      });
     }
   }
 }

@@ -1,3 +1,4 @@
+import { withoutComments } from '../comments/threads.ts';
 import { ORIGINAL } from '../pictures/picture.ts';
 import { CLIP_SECONDS } from '../pictures/video.ts';
 import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
@@ -77,7 +78,7 @@ export function article(story: Published, newsroom: Newsroom) {
     ad: { footnote: id % 23 === 0 },
     blockAd: false,
     blockReaction: false,
-    blockComment: false,
+    blockComment: withoutComments.includes(String(id)),
     socialReactions: ['like', 'love', 'wow'].map((reactionId, at) => ({
       reactionId,
       totalCount: (id * (at + 3)) % 97,

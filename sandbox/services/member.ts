@@ -2,7 +2,7 @@ import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { openGuestColumn } from '../news/posts.ts';
 import { get, type Request, type Sandbox, type Service } from '../service.ts';
-import { readJwt } from './auth.ts';
+import { readJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
 
@@ -37,14 +37,20 @@ function openShelves(sandbox: Sandbox) {
   return {
     /** Answers a member; a token that names nobody or has run out is refused. */
     forMember:
-      (answer: (kept: Bookmark[], request: Request, keep: (all: Bookmark[]) => void) => unknown) =>
+      (
+        answer: (
+          kept: Bookmark[],
+          request: Request,
+          keep: (all: Bookmark[]) => void,
+          member: string,
+        ) => unknown,
+      ) =>
       (request: Request) => {
         const claims = readJwt(request.headers.authorization?.replace(/^Bearer /, ''));
         if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return refused;
         const member = String(claims.uId);
-        return answer(shelf.get(member) ?? keptBefore[member] ?? [], request, (all) =>
-          shelf.set(member, all),
-        );
+        const kept = shelf.get(member) ?? keptBefore[member] ?? [];
+        return answer(kept, request, (all) => shelf.set(member, all), member);
       },
   };
 }
@@ -91,10 +97,11 @@ export const vxProfile: Service = (sandbox) => {
   return [
     get(
       'vornix/profile',
-      forMember((kept) => ({
+      forMember((kept, _request, _keep, uId) => ({
         result: {
           account: {
             firstName: '海风',
+            tokens: { comment: signJwt({ uId, service: 'comment' }) },
             bookmarks: kept.map(({ articleId, articleUrl }) => ({ id: articleId, articleUrl })),
           },
         },

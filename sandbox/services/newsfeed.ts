@@ -12,8 +12,10 @@ import {
 import { live, liveEvents } from '../news/liveEvents.ts';
 import { menu } from '../news/menu.ts';
 import { openNewsroom, type Published } from '../news/newsroom.ts';
+import { rankings } from '../news/rankings.ts';
 import { traditional } from '../script.ts';
 import { get, type Request, refuse, type Service } from '../service.ts';
+import { promotedComments } from './hotComments.ts';
 
 /** The next entries, and where the ones after them begin: null at the end. */
 function page<Entry, Shown>(
@@ -37,8 +39,8 @@ const videoCategories = [
   { id: 'leisure', publishName: '闲暇', sections: ['体育', '文化', '生活', '旅游'] },
 ];
 
-export const newsfeed: Service = ({ startedAt }) => {
-  const newsroom = openNewsroom(startedAt);
+export const newsfeed: Service = (sandbox) => {
+  const newsroom = openNewsroom(sandbox.startedAt);
   const { stories, issues } = newsroom;
 
   const home = stories.flatMap((story, at) => {
@@ -87,6 +89,8 @@ export const newsfeed: Service = ({ startedAt }) => {
       return story ? { items: related(story, newsroom) } : refuse(404, 'no such article');
     }),
 
+    get('articles/hot/comment', () => ({ items: promotedComments(sandbox) })),
+
     get('issues/:id', ({ params }) => {
       const found = newsroom.issue(params.id);
       return found ? issue(found) : refuse(404, 'no such issue');
@@ -100,6 +104,7 @@ export const newsfeed: Service = ({ startedAt }) => {
       }));
     }),
 
+    get('ranking/list', () => ({ items: rankings(popular) })),
     get('tags/hot', () => ({ items: hotTags(stories) })),
     get('search', async (request) => {
       const found = await search(stories, request.query.query ?? '', request.query.sort);

@@ -1,3 +1,5 @@
+import { swallowClick } from '../swallowClick.web';
+
 /** From here on letting go refreshes. */
 const ENOUGH = 120;
 /** A finger that lies still trembles. */
@@ -61,11 +63,4 @@ export function onPull(
     listening.abort();
     following.abort();
   };
-}
-
-/** Where the mouse let go, there is a row that would open. */
-function swallowClick() {
-  const swallow = (click: MouseEvent) => click.stopPropagation();
-  window.addEventListener('click', swallow, { capture: true, once: true });
-  setTimeout(() => window.removeEventListener('click', swallow, { capture: true }));
 }

@@ -36,7 +36,7 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
     goTo(selected, true);
   }, [scrollEnabled]);
 
-  const rest = useRest(scroller, (x, measured) => {
+  const rest = useRest(scroller, ({ x }, measured) => {
     const page = Math.round(x / width);
     // A finger stops pages half-way. And after a change of width the old place means another page,
     // until the effect has run.

@@ -6,7 +6,7 @@ export const useRest: typeof phone.useRest = (scroller, onRest) => {
   useEffect(() => {
     // Here a view is its element.
     const element = scroller.current as unknown as HTMLElement;
-    const tell = () => rest(element.scrollLeft, element.offsetWidth);
+    const tell = () => rest({ x: element.scrollLeft, y: element.scrollTop }, element.offsetWidth);
     element.addEventListener('scrollend', tell);
     return () => element.removeEventListener('scrollend', tell);
   }, [scroller]);

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable } from 'react-native';
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -15,15 +15,17 @@ type Props = {
   thumbnailUrl?: string;
   onPress?: () => void;
   testID?: string;
+  /** For cards that are not as wide as the screen. */
+  style?: StyleProp<ViewStyle>;
   /** What lies over the picture. */
   children?: ReactNode;
 };
 
 /** Keeps its room before the picture is there, so that nothing jumps. */
-export function CardPicture({ size, uri, thumbnailUrl, children, ...touch }: Props) {
+export function CardPicture({ size, uri, thumbnailUrl, children, style: own, ...touch }: Props) {
   const style = useThemeStyle(styles);
   return (
-    <Pressable accessible={false} tabIndex={-1} {...touch} style={style[size]}>
+    <Pressable accessible={false} tabIndex={-1} {...touch} style={[style[size], own]}>
       <RemoteImage
         source={{ uri, thumbnailUrl }}
         defaultSource={placeholders[size]}

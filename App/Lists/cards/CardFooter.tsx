@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Button } from '@/Components/Button';
 import { FeatureBadge, ShareIcon, ShopContent, SponsorContent } from '@/Components/Pictures/Badges';
 import { useTexts } from '@/I18n/translator';
@@ -7,18 +7,21 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { FooterProps } from './cardProps';
 import { SupInfo } from './SupInfo';
 
+type Props = FooterProps & { style?: StyleProp<ViewStyle> };
+
 /** Marks, category, tags and time, and the share icon at the end. */
 export function CardFooter({
   isFeatured,
   isShopArticle,
   isSponsored,
   onShareIconClick,
+  style: own,
   ...info
-}: FooterProps) {
+}: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   return (
-    <View style={style.container}>
+    <View style={[style.container, own]}>
       {isFeatured && <FeatureBadge />}
       {isShopArticle && <ShopContent style={style.mark} />}
       {isSponsored && !isShopArticle && <SponsorContent style={style.mark} />}

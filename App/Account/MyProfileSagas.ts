@@ -1,0 +1,43 @@
+import { readAnswer } from '@/Backend/client';
+import { anything, fields } from '@/Backend/read';
+import { put, type Steps, select, take } from '@/Store/effects';
+import { StartupActions } from '@/Store/StartupRedux';
+import { latest } from '@/Store/worker';
+import { AuthActions } from './AuthRedux';
+import { isLoggedIn } from './AuthSelectors';
+import { MyProfileActions } from './MyProfileRedux';
+import { vxProfileApi } from './VxProfileApi';
+
+const { getProfileRequest, getProfileSuccess, getProfileFailure } = MyProfileActions;
+
+const readProfile = fields({ result: fields({ account: anything }) });
+
+function* getMyProfile(): Steps {
+  const asker = yield* select(({ auth }) => auth.authorization);
+  const answer = readAnswer(yield* vxProfileApi.getProfile(), readProfile);
+  // Who has signed out meanwhile gets no profile back.
+  if (asker !== (yield* select(({ auth }) => auth.authorization))) return;
+  yield* put(answer.ok ? getProfileSuccess(answer.data.result.account) : getProfileFailure());
+}
+
+function* askForMember(): Steps {
+  if (isLoggedIn(yield* select(({ auth }) => auth))) yield* put(getProfileRequest());
+}
+
+/**
+ * For what other services refuse without the tokens of the profile: waits while it is on its way, right
+ * after a start or a sign-in. One that did not come is asked for once more.
+ */
+export function* untilProfileIsHere(): Steps {
+  const { auth, vxProfile } = yield* select((state) => state);
+  if (!isLoggedIn(auth) || (vxProfile.profile && !vxProfile.fetching)) return;
+  if (!vxProfile.fetching) yield* put(getProfileRequest());
+  yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
+}
+
+export const myProfileWorkers = [
+  latest(StartupActions.startup, askForMember),
+  // Not on `authLogIn`: the token is in the store only now.
+  latest(AuthActions.updateAuthToken, askForMember),
+  latest(getProfileRequest, getMyProfile, () => getProfileFailure()),
+];

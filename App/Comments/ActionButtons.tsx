@@ -1,0 +1,94 @@
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
+import { GTMTracker } from '@/Analytics/GTMTracker';
+import { Button } from '@/Components/Button';
+import { ShareButton } from '@/Components/Share/ShareButton';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { ThemedTintImage } from '@/Themes/ThemedImage';
+import type { Theme } from '@/Themes/themes';
+import { type BarArticle, contentOf } from './ArticleInput';
+
+export type ActionButtonsProps = {
+  article?: BarArticle;
+  shared: { url: string; message: string; footer?: string };
+  /** Hears of the press before the share sheet opens. */
+  onPressShare?: () => void;
+  isBookmarked?: boolean;
+  /** Without it there is nothing to keep, and no button for it. */
+  onPressBookmarkButton?: () => void;
+  /** Begins the test identifiers. */
+  testIdScreenName: string;
+};
+
+type Props = ActionButtonsProps & { onPressCommentButton?: () => void };
+
+/** What a reader does with an article beside reading it: comments on it, keeps it, passes it on. */
+export function ActionButtons({
+  article,
+  shared,
+  onPressShare,
+  isBookmarked = false,
+  onPressBookmarkButton,
+  onPressCommentButton,
+  testIdScreenName,
+}: Props) {
+  const t = useTexts();
+  const bookmark = () => {
+    GTMTracker.trackEvent(APP_GTM_EVENT.BOOKMARK, contentOf(article));
+    onPressBookmarkButton?.();
+  };
+  const testId = (name: string) => `${testIdScreenName}-actionBar-${name}-button`;
+  return (
+    <View style={styles.buttons}>
+      {onPressCommentButton && (
+        <Button
+          label={t('comment')}
+          onPress={onPressCommentButton}
+          style={styles.button}
+          {...testProps(testId('comment'))}
+        >
+          <Icon source={Images.icoCommentBar} />
+        </Button>
+      )}
+      {onPressBookmarkButton && (
+        <Button
+          label={t('bookmark')}
+          accessibilityState={{ selected: isBookmarked }}
+          onPress={bookmark}
+          style={styles.button}
+          {...testProps(testId('bookmark'))}
+        >
+          {isBookmarked ? (
+            <Icon source={Images.icoBookmark.on} tint={({ colors }) => colors.highlight} />
+          ) : (
+            <Icon source={Images.icoBookmark.off} />
+          )}
+        </Button>
+      )}
+      <ShareButton
+        {...shared}
+        enabled={shared.url !== ''}
+        fireTracker={onPressShare}
+        image={<Icon source={Images.icoShareBottom} />}
+        testPropsId={testId('share')}
+      />
+    </View>
+  );
+}
+
+const dimInTheDark = ({ colors, getValue }: Theme) =>
+  getValue({ light: undefined, dark: colors.secondaryText2 });
+
+const Icon = ({ source, tint = dimInTheDark }: IconProps) => (
+  <ThemedTintImage source={source} style={styles.icon} tintColorMapping={tint} />
+);
+type IconProps = { source: ImageSourcePropType; tint?: (theme: Theme) => string | undefined };
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', marginRight: 10 },
+  button: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen },
+});

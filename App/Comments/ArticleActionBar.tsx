@@ -1,0 +1,35 @@
+import { ThemeContext, useTheme } from '@/Themes/ThemeContext';
+import { appearanceThemes } from '@/Themes/themes';
+import { ActionButtons, type ActionButtonsProps } from './ActionButtons';
+import { ArticleInput, type ArticleInputProps, canComment } from './ArticleInput';
+
+type Props = ArticleInputProps & {
+  /** Dark in every appearance, as what it lies below. */
+  isDark?: boolean;
+} & (
+    | ({ isInModel?: false } & ActionButtonsProps)
+    /** In the comment sheet there is nothing to do but to write. */
+    | { isInModel: true }
+  );
+
+/** The comment bar of photo stories and of the comment sheet. */
+export function ArticleActionBar(props: Props) {
+  const { theme } = useTheme();
+  const { isDark, isInModel = false } = props;
+  const onPressCommentButton = canComment(props) ? props.onPressCommentButton : undefined;
+  return (
+    <ThemeContext value={isDark ? appearanceThemes.dark : theme}>
+      <ArticleInput
+        {...props}
+        staysWithoutKeyboard={isInModel}
+        actions={
+          !props.isInModel && (
+            <ThemeContext value={theme}>
+              <ActionButtons {...props} onPressCommentButton={onPressCommentButton} />
+            </ThemeContext>
+          )
+        }
+      />
+    </ThemeContext>
+  );
+}

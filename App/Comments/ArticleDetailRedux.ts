@@ -1,0 +1,38 @@
+import { OrderedMap } from 'immutable';
+import { defineSlice } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
+import type { ArticleDetailAction } from './ArticleDetailAction';
+
+type ScreenState = { articleDetailAction: ArticleDetailAction };
+
+const INITIAL_STATE = OrderedMap<string, ScreenState>();
+
+/** What the comment bar of each open screen is doing, by the key of the screen. The front one stands last. */
+export const ArticleDetail = defineSlice(
+  { key: 'ui.articleDetail', initial: INITIAL_STATE },
+  (on) => ({
+    setArticleDetailAction: on(
+      (key: string, articleDetailAction: ArticleDetailAction) => ({ key, articleDetailAction }),
+      (state, { key, articleDetailAction }) => state.set(key, { articleDetailAction }),
+    ),
+    deleteScreenState: on(
+      (key: string) => ({ key }),
+      (state, { key }) => state.delete(key),
+    ),
+  }),
+);
+
+export const { Types, Actions: ArticleDetailActions } = ArticleDetail;
+
+const idle: ArticleDetailAction = { type: 'idle' };
+
+export const articleDetailActionSelector =
+  ({ ui }: StoreState) =>
+  (key: string): ArticleDetailAction =>
+    ui.articleDetail.get(key)?.articleDetailAction ?? idle;
+
+declare module '@/Store/state' {
+  interface UiState {
+    articleDetail: typeof INITIAL_STATE;
+  }
+}

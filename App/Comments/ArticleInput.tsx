@@ -1,0 +1,111 @@
+import type { ReactNode } from 'react';
+import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
+import { GTMTracker } from '@/Analytics/GTMTracker';
+import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { useKeyboardHeight } from '@/Platform/keyboard';
+import { os } from '@/Platform/os';
+import { Metrics } from '@/Themes/Metrics';
+import type { ArticleDetailAction } from './ArticleDetailAction';
+import { CommentInput, type InputPhase } from './CommentInput';
+
+/** What is read and written about. */
+export type BarArticle = {
+  articleId: string;
+  mainCategory: string;
+  title: string;
+  /** Nobody can comment on it. */
+  blockComment?: boolean;
+};
+
+export type ArticleInputProps = {
+  /** Nothing as long as it is unknown. */
+  article?: BarArticle;
+  articleDetailAction: ArticleDetailAction;
+  /** The reader would be the first. */
+  isNoComment: boolean;
+  /** The reader wants to comment. Without it he can't. */
+  onPressCommentButton?: () => void;
+  onPressSendButton: (text: string) => void;
+  onEndEditing: () => void;
+};
+
+type Props = ArticleInputProps & {
+  actions?: ReactNode;
+  staysWithoutKeyboard?: boolean;
+  onFocus?: () => void;
+};
+
+/** Comments, replies and reports about an article are written here. */
+export function ArticleInput({
+  article,
+  articleDetailAction: action,
+  isNoComment,
+  onPressCommentButton,
+  onPressSendButton,
+  ...props
+}: Props) {
+  const t = useTexts();
+  const keyboardHeight = useKeyboardHeight();
+  const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
+  const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';
+  const username = 'comment' in action && (action.comment.username ?? t('zabrouser'));
+  return (
+    <CommentInput
+      {...props}
+      phase={phase}
+      draft={'text' in action ? action.text : undefined}
+      note={note && username ? t(note, { username }) : undefined}
+      placeholder={t(placeholder ?? hint)}
+      sendLabel={t(sendLabel)}
+      isTextOptional={action.type === 'report'}
+      isBlocked={!canComment({ article, onPressCommentButton })}
+      style={{ paddingBottom: Math.max(roomBelow, phase === 'idle' ? 0 : keyboardHeight) }}
+      onPress={onPressCommentButton}
+      onPressSendButton={(text) => {
+        GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, contentOf(article));
+        onPressSendButton(text);
+      }}
+    />
+  );
+}
+
+export const canComment = ({
+  article,
+  onPressCommentButton,
+}: Pick<ArticleInputProps, 'article' | 'onPressCommentButton'>) =>
+  onPressCommentButton !== undefined && !article?.blockComment;
+
+/** What reports say of the article. */
+export const contentOf = (article: BarArticle | undefined) => ({
+  ContentID: article?.articleId ?? '',
+  ContentType: article?.mainCategory ?? '',
+  Content: article?.title ?? '',
+});
+
+type Look = {
+  phase: InputPhase;
+  note?: 'replying' | 'reporting';
+  placeholder?: PlainTextKey;
+  sendLabel?: PlainTextKey;
+};
+
+const reply = { placeholder: 'replyPlaceholder' } as const;
+const report = { placeholder: 'reportAbusePlaceholder', sendLabel: 'reportAbuse' } as const;
+
+const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
+  idle: { phase: 'idle' },
+  chooseReportType: { phase: 'idle' },
+  comment: { phase: 'typing' },
+  reply: { phase: 'typing', note: 'replying', ...reply },
+  report: { phase: 'typing', note: 'reporting', ...report },
+  pendingComment: { phase: 'pending' },
+  pendingReply: { phase: 'pending', ...reply },
+  pendingReport: { phase: 'pending', ...report },
+  successComment: { phase: 'success' },
+  successReply: { phase: 'success' },
+  successReport: { phase: 'success' },
+};
+
+/** An iPhone's own bar is thin: it needs less room than the system keeps free for it. */
+const roomBelow =
+  os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;

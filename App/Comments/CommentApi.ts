@@ -1,0 +1,98 @@
+import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
+import { defineClient, post } from '@/Backend/client';
+import type { ApiResponse, Fields } from '@/Backend/http';
+import { fields, optional, text } from '@/Backend/read';
+import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
+import type { StoreState } from '@/Store/state';
+import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
+
+/** Where the service files the comments of the app. */
+const form_category_id = 64;
+
+const publisher = (state: StoreState) => ({ access_token: commentAccessTokenSelector(state) });
+const reader = (state: StoreState) => ({
+  ...publisher(state),
+  user_id: commentTokenSelector(state),
+});
+
+/** All operations go to one address; the field "do" names them. */
+const form = (whose: (state: StoreState) => Fields, rest: Fields) => ({
+  urlEncoded: (state: StoreState) => ({ ...whose(state), ...rest }),
+});
+
+const readCode = fields({ applicationCode: optional(text, undefined) });
+
+/** What the service says of a call, whatever its status. */
+export function resultCode({ data }: ApiResponse): string | undefined {
+  return optional(readCode, { applicationCode: undefined })(data).applicationCode;
+}
+
+/** A server or a gateway that only was slow may have taken the comment: sent again, it would stand there twice. */
+export const isRefused = ({ status }: ApiResponse) =>
+  status !== null && status !== 502 && status !== 504;
+
+export const CommentApi = defineClient(
+  {
+    baseUrl: 'COMMENT_API_BASE_URL',
+    token: {
+      held: commentTokenSelector,
+      isRefused: (response) => resultCode(response) === 'P0026',
+    },
+  },
+  {
+    getComments: (
+      { commentUrl }: CommentArticle,
+      pageSize: number,
+      loadMoreKey: string | null = null,
+    ) =>
+      post(
+        '',
+        form(reader, {
+          key: commentUrl,
+          loadMoreKey: loadMoreKey ?? '',
+          sum: pageSize,
+          do: 'get_article_comment_info',
+          form_category_id,
+        }),
+      ),
+    likeComment: (id: string, form_user_id: string) =>
+      post('', form(reader, { do: 'support_comment_info', id, form_user_id })),
+    unlikeComment: (id: string) => post('', form(reader, { do: 'unsupport_comment_info', id })),
+    addComment: (
+      { articleId, title, commentUrl }: CommentArticle,
+      content: string,
+      replyComment?: CommentRenderObject,
+    ) =>
+      post('', {
+        retries: isRefused,
+        ...form(reader, {
+          do: 'insert_comment_info',
+          to_user_id: 0,
+          comment_title: title,
+          content,
+          comment_url: commentUrl,
+          parent_id: replyComment?.id ?? '0',
+          device: 'mobile',
+          form_category_id,
+          comment_article_id: articleId,
+        }),
+      }),
+    getReportCommentTypes: () =>
+      post('', form(publisher, { do: 'get_report_category', form_category_id })),
+    reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
+      post('', {
+        urlEncoded: (state) => ({
+          ...publisher(state),
+          do: 'report_comment_info',
+          comment_id: commentId,
+          report_idtype: reportTypeId,
+          report_content: reportContent,
+          report_from_uid: commentTokenSelector(state),
+        }),
+      }),
+  },
+);
+
+type Report = { commentId: string; reportTypeId: string; reportContent: string };
+
+export const commentApi = CommentApi.create();

@@ -1,0 +1,19 @@
+import { Text } from 'react-native';
+import { useTexts } from '@/I18n/translator';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+/** Begins the comments below an article. */
+export function CommentHeader({ commentCount }: { commentCount: number }) {
+  const t = useTexts();
+  return (
+    <Text allowFontScaling={false} role="heading" style={useThemeStyle(styles).title}>
+      {t('commentCount', { count: commentCount })}
+    </Text>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  title: { ...style.p1, marginTop: 20, marginHorizontal: Metrics.spaceHorizontal },
+}));

@@ -1,0 +1,179 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  type StyleProp,
+  Text,
+  type TextInputInstance,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Button } from '@/Components/Button';
+import { GrowingTextInput } from '@/Platform/GrowingTextInput';
+import { keepsKeyboard, onKeyboardHidden } from '@/Platform/keyboard';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useTheme } from '@/Themes/ThemeContext';
+
+export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
+
+type Props = {
+  /** Nobody writes; the reader does; the text is being sent; it was taken, and the field is emptied. */
+  phase: InputPhase;
+  /** A text that comes back to the reader, as one that could not be sent. It replaces the field's own. */
+  draft?: string;
+  /** Stands above the field. */
+  note?: string;
+  placeholder: string;
+  sendLabel: string;
+  /** Nothing has to be written. */
+  isTextOptional?: boolean;
+  /** There is nothing to write to, and no field. */
+  isBlocked?: boolean;
+  /** Stand in place of the send button while the bar is idle. */
+  actions?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** A press on the idle field. */
+  onPress?: () => void;
+  onFocus?: () => void;
+  onPressSendButton: (text: string) => void;
+  /** The reader has turned away from what he was writing. It is not called while that is being sent. */
+  onEndEditing: () => void;
+  /** Putting the keyboard away doesn't end editing. */
+  staysWithoutKeyboard?: boolean;
+};
+
+/**
+ * The field and the send button of every bar in which readers write. The bar holds the text: it stays
+ * until it was taken, and a key draws nothing else.
+ */
+export function CommentInput({
+  phase,
+  draft,
+  note,
+  placeholder,
+  sendLabel,
+  isTextOptional = false,
+  isBlocked = false,
+  actions,
+  style: barStyle,
+  onPress,
+  onFocus,
+  onPressSendButton,
+  onEndEditing,
+  staysWithoutKeyboard = false,
+}: Props) {
+  const { theme, style } = useTheme(styles);
+  const { colors } = theme;
+  const field = useRef<TextInputInstance>(null);
+  const [text, setText] = useState('');
+  const [given, setGiven] = useState<string>();
+  if (given !== draft) {
+    setGiven(draft);
+    if (draft !== undefined) setText(draft);
+  }
+  if (phase === 'success' && text !== '') setText('');
+
+  useLayoutEffect(() => {
+    if (phase === 'idle') field.current?.blur();
+    if (phase === 'typing') field.current?.focus();
+  }, [phase]);
+  useEffect(
+    () => (staysWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),
+    [staysWithoutKeyboard],
+  );
+
+  const isTyping = phase === 'typing';
+  const isPending = phase === 'pending';
+  const isDim = phase === 'idle' || isPending;
+  const canSend = !isPending && (isTextOptional || text.trim() !== '');
+  return (
+    <View style={[style.bar, barStyle]} {...keepsKeyboard}>
+      {note !== undefined && (
+        <Text allowFontScaling={false} numberOfLines={1} style={style.note}>
+          {note}
+        </Text>
+      )}
+      <View style={style.row}>
+        <View style={style.area}>
+          {!isBlocked && (
+            <>
+              <GrowingTextInput
+                ref={field}
+                accessibilityLabel={placeholder}
+                value={text}
+                placeholder={placeholder}
+                placeholderTextColor={colors.secondaryText2}
+                underlineColorAndroid="transparent"
+                editable={phase !== 'idle'}
+                style={[style.input, isDim && { color: colors.secondaryText2 }]}
+                onChangeText={isTyping ? setText : undefined}
+                onFocus={onFocus}
+                onEndEditing={isTyping ? onEndEditing : undefined}
+              />
+              {phase === 'idle' && (
+                <Button
+                  label={placeholder}
+                  activeOpacity={1}
+                  onPress={onPress}
+                  style={style.cover}
+                />
+              )}
+              {(isPending || phase === 'success') && <View style={style.cover} />}
+            </>
+          )}
+        </View>
+        {phase === 'idle' && actions ? (
+          actions
+        ) : (
+          <Button
+            label={sendLabel}
+            disabled={!canSend}
+            accessibilityState={{ busy: isPending }}
+            // At rest nobody knows what the text is for: the reader takes it up again first.
+            onPress={() => (phase === 'idle' ? onPress?.() : onPressSendButton(text))}
+            style={[style.send, !canSend && style.disabled]}
+          >
+            <Text allowFontScaling={false} style={[style.sendLabel, isPending && style.hidden]}>
+              {sendLabel}
+            </Text>
+            {isPending && <ActivityIndicator color={colors.background} style={style.cover} />}
+          </Button>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  bar: {
+    borderTopWidth: Metrics.borderHeight,
+    borderTopColor: colors.divider,
+    backgroundColor: colors.foreground,
+  },
+  note: { ...style.p3Dim, marginTop: 8, paddingHorizontal: Metrics.smallSpace },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: 6 },
+  area: { flex: 1, minHeight: 36, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
+  input: {
+    ...style.p1Dim,
+    color: colors.primaryText,
+    minHeight: 30,
+    maxHeight: 95,
+    paddingVertical: 3,
+    paddingHorizontal: 0,
+    textAlignVertical: 'center',
+    backgroundColor: 'transparent',
+  },
+  cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  send: {
+    width: 60,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 2,
+    backgroundColor: colors.highlight,
+  },
+  disabled: { opacity: 0.4 },
+  sendLabel: { ...CommonStyles.p2Invert, paddingHorizontal: 10 },
+  hidden: { opacity: 0 },
+}));

@@ -1,0 +1,173 @@
+import { Map } from 'immutable';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import type { CommentPage } from './CommentTransforms';
+
+/** As the store holds it: the replies by their ids. */
+export type StoredComment = Omit<CommentRenderObject, 'replies'> & { replies: readonly string[] };
+
+/** What is known of the thread of one article. */
+const initialListState = {
+  isFetchingComments: false,
+  isEndOfComments: false,
+  /** Asks the service for the next page. */
+  loadMoreKey: null as string | null,
+  /** The reader has just written it, and the screen has not shown it yet. */
+  newCommentId: null as string | null,
+  /** Those that answer no other, from top to bottom. */
+  commentIds: [] as readonly string[],
+  /** As the service counts them, and what the reader has written since; NaN when it does not say. */
+  count: 0,
+  /** What could not be sent after the reader had left. It waits until he writes here again. */
+  unsent: null as UnsentComment | null,
+};
+export type CommentListState = typeof initialListState;
+
+export type UnsentComment = { content: string; replyComment?: CommentRenderObject };
+
+const CommentStateRecord = defineRecord('CommentStateRecord', {
+  /** All of this run, whatever their article. */
+  commentMap: Map<string, StoredComment>(),
+  articleComments: Map<string, CommentListState>(),
+});
+
+const INITIAL_STATE = CommentStateRecord();
+type State = typeof INITIAL_STATE;
+
+type InThread = { article: CommentArticle };
+type OfComment = { comment: CommentRenderObject };
+const ofComment = (comment: CommentRenderObject): OfComment => ({ comment });
+
+const changeList = (state: State, articleId: string, changes: Partial<CommentListState>) =>
+  state.setIn(['articleComments', articleId], {
+    ...(state.articleComments.get(articleId) ?? initialListState),
+    ...changes,
+  });
+
+const idsOf = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
+
+/** Also holds the replies. What was held under the same id is replaced. */
+const hold = (state: State, comments: readonly CommentRenderObject[]) =>
+  state.update('commentMap', (held) =>
+    held.withMutations((map) => {
+      const add = (comment: CommentRenderObject) => {
+        map.set(comment.id, { ...comment, replies: idsOf(comment.replies) });
+        comment.replies.forEach(add);
+      };
+      comments.forEach(add);
+    }),
+  );
+
+/** Changes nothing that is so already: a failure that comes late takes back nothing but its own change. */
+const setLiked =
+  (liked: boolean) =>
+  (state: State, { comment: { id } }: OfComment) => {
+    const held = state.commentMap.get(id);
+    if (!held || held.liked === liked) return state;
+    const likeCount = held.likeCount + (liked ? 1 : -1);
+    return state.setIn(['commentMap', id], { ...held, liked, likeCount });
+  };
+
+type Added = InThread & OfComment & { replyComment?: CommentRenderObject };
+
+function addComment(state: State, { article: { articleId }, comment, replyComment }: Added) {
+  const { count = 0, commentIds = [] } = state.articleComments.get(articleId) ?? {};
+  const holding = hold(state, [comment]);
+  const answered = replyComment && state.commentMap.get(replyComment.id);
+  if (answered) {
+    const replies = [comment.id, ...answered.replies];
+    return changeList(
+      holding.setIn(['commentMap', answered.id], { ...answered, replies }),
+      articleId,
+      { count: count + 1 },
+    );
+  }
+  return changeList(holding, articleId, {
+    count: count + 1,
+    commentIds: [comment.id, ...commentIds],
+    newCommentId: comment.id,
+  });
+}
+
+/** The threads below articles, posts and programmes. The requests start workers. */
+export const Comments = defineSlice(
+  {
+    key: 'comments',
+    initial: INITIAL_STATE,
+    clearedBy: ['authLogout'],
+    // Whose likes they were is signed out.
+    afterSignOut: (state) =>
+      state.update('commentMap', (held) =>
+        held.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
+      ),
+  },
+  (on) => ({
+    commentListRequest: on(
+      (article: CommentArticle, reload: boolean) => ({ article, reload }),
+      (state, { article: { articleId } }) =>
+        changeList(state, articleId, { isFetchingComments: true }),
+    ),
+    commentListSuccess: on(
+      (article: CommentArticle, page: CommentPage, reload: boolean) => ({
+        article,
+        ...page,
+        reload,
+      }),
+      (state, { article: { articleId }, comments, hasMore, loadMoreKey, count, reload }) => {
+        const held = reload ? [] : (state.articleComments.get(articleId)?.commentIds ?? []);
+        return changeList(hold(state, comments), articleId, {
+          isFetchingComments: false,
+          isEndOfComments: !hasMore,
+          loadMoreKey,
+          commentIds: [...new Set([...held, ...idsOf(comments)])],
+          count,
+          ...(reload && { newCommentId: null }),
+        });
+      },
+    ),
+    commentListFailure: on(
+      (article: CommentArticle) => ({ article }),
+      (state, { article: { articleId } }) =>
+        changeList(state, articleId, { isFetchingComments: false }),
+    ),
+
+    likeCommentRequest: on(ofComment, setLiked(true)),
+    likeCommentFailure: on(ofComment, setLiked(false)),
+    unlikeCommentRequest: on(ofComment, setLiked(false)),
+    unlikeCommentFailure: on(ofComment, setLiked(true)),
+
+    addCommentRequest: on(
+      (article: CommentArticle, content: string, replyComment?: CommentRenderObject) => ({
+        article,
+        content,
+        replyComment,
+      }),
+    ),
+    addCommentSuccess: on(
+      (
+        article: CommentArticle,
+        comment: CommentRenderObject,
+        replyComment?: CommentRenderObject,
+      ): Added => ({ article, comment, replyComment }),
+      addComment,
+    ),
+    didDisplayNewComment: on(
+      (articleId: string) => ({ articleId }),
+      (state, { articleId }) => changeList(state, articleId, { newCommentId: null }),
+    ),
+    /** Null once it is in the comment bar again. */
+    keepUnsentComment: on(
+      (articleId: string, unsent: UnsentComment | null) => ({ articleId, unsent }),
+      (state, { articleId, unsent }) => changeList(state, articleId, { unsent }),
+    ),
+  }),
+);
+
+export const { Types: CommentTypes, Actions: CommentActions } = Comments;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    comments: State;
+  }
+}

@@ -1,0 +1,57 @@
+import { memo, useState } from 'react';
+import { Text } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { CommentBody, type CommentHandlers } from './CommentBody';
+import type { CommentRenderObject } from './CommentRenderObject';
+
+const MORE = 10;
+
+type Props = CommentHandlers & {
+  /** The newest first. */
+  replies: readonly CommentRenderObject[];
+  defaultReplyCount: number;
+  accountId: string | null;
+};
+
+/** The newest replies, the last one written at the end; a press brings older ones above them. */
+export function CommentReplyList({ replies, defaultReplyCount, ...props }: Props) {
+  const [currentCount, setCurrentCount] = useState(defaultReplyCount || 1);
+  const showMore = () => {
+    const next = currentCount + MORE;
+    // Who has seen all of them goes on seeing all.
+    setCurrentCount(next < replies.length ? next : Number.POSITIVE_INFINITY);
+  };
+  return (
+    <>
+      {replies.length > currentCount && <ViewMoreRepliesButton onPress={showMore} />}
+      {replies
+        .slice(0, currentCount)
+        .reverse()
+        .map((reply) => (
+          <CommentReplyItem key={reply.id} comment={reply} {...props} />
+        ))}
+    </>
+  );
+}
+
+const CommentReplyItem = memo(CommentBody);
+
+function ViewMoreRepliesButton({ onPress }: { onPress: () => void }) {
+  const label = useTexts()('viewMoreComment');
+  const style = useThemeStyle(styles);
+  return (
+    <Button label={label} onPress={onPress} style={style.more}>
+      <Text allowFontScaling={false} style={style.text}>
+        {label}
+      </Text>
+    </Button>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  more: { height: 28, marginTop: 15, alignSelf: 'flex-start', justifyContent: 'center' },
+  text: style.tip03Link,
+}));

@@ -1,0 +1,36 @@
+import type { StoreState } from '@/Store/state';
+import type { CommentListState, StoredComment } from './CommentRedux';
+import type { CommentRenderObject } from './CommentRenderObject';
+
+const listOf =
+  <Value>(read: (list: CommentListState) => Value, withoutList: Value) =>
+  ({ comments }: StoreState) =>
+  (articleId: string): Value => {
+    const list = comments.articleComments.get(articleId);
+    return list ? read(list) : withoutList;
+  };
+
+const none: readonly string[] = [];
+
+/** The comments that stand below an article itself, from top to bottom. */
+export const commentIdsSelector = listOf(({ commentIds }) => commentIds, none);
+export const commentCountSelector = listOf(({ count }) => count, 0);
+export const isFetchingCommentsSelector = listOf((list) => list.isFetchingComments, false);
+export const isEndOfCommentsSelector = listOf(({ isEndOfComments }) => isEndOfComments, false);
+export const newCommentIdSelector = listOf(({ newCommentId }) => newCommentId, null);
+
+const shown = new WeakMap<StoredComment, CommentRenderObject>();
+
+/** A comment with its replies. As long as none of them changes it is the same object. */
+export const commentSelector =
+  (state: StoreState) =>
+  (id: string): CommentRenderObject | undefined => {
+    const stored = state.comments.commentMap.get(id);
+    if (!stored) return;
+    const replies = stored.replies.flatMap((reply) => commentSelector(state)(reply) ?? []);
+    const before = shown.get(stored);
+    if (before && replies.every((reply, at) => reply === before.replies[at])) return before;
+    const comment = { ...stored, replies };
+    shown.set(stored, comment);
+    return comment;
+  };

@@ -1,0 +1,44 @@
+import { fields, id, list, text } from '@/Backend/read';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { ReportCommentType } from './ArticleDetailAction';
+import type { CommentRenderObject } from './CommentRenderObject';
+
+const ReportStateRecord = defineRecord('ReportStateRecord', {
+  /** For what a comment can be reported, in the order of the service. */
+  reportCommentTypes: [] as readonly ReportCommentType[],
+});
+
+const INITIAL_STATE = ReportStateRecord();
+
+const readStored = list(fields({ id, title: text }));
+
+export const Report = defineSlice(
+  {
+    key: 'report',
+    initial: INITIAL_STATE,
+    stored: { read: (state) => state.update('reportCommentTypes', readStored) },
+  },
+  (on) => ({
+    getReportCommentTypesRequest: on(),
+    getReportCommentTypesSuccess: on(
+      (reportCommentTypes: readonly ReportCommentType[]) => ({ reportCommentTypes }),
+      (state, { reportCommentTypes }) => state.merge({ reportCommentTypes }),
+    ),
+    reportCommentRequest: on(
+      (
+        comment: CommentRenderObject,
+        reportCommentType: ReportCommentType,
+        reportContent: string,
+      ) => ({ comment, reportCommentType, reportContent }),
+    ),
+  }),
+);
+
+export const { Types: ReportTypes, Actions: ReportActions } = Report;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    report: typeof INITIAL_STATE;
+  }
+}

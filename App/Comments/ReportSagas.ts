@@ -1,0 +1,55 @@
+import { untilProfileIsHere } from '@/Account';
+import { readAnswer } from '@/Backend/client';
+import { anything, fields, id, list, text } from '@/Backend/read';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps } from '@/Store/effects';
+import { every, latest } from '@/Store/worker';
+import { commentApi, resultCode } from './CommentApi';
+import { showPending, tellCode } from './pending';
+import { ReportActions } from './ReportRedux';
+
+const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
+  ReportActions;
+
+const readTypes = list(fields({ id, reportTypeTitle: text, reportTypeState: anything }));
+/** The one list of the answer; only the service knows how it is called. */
+const readAnswered = (body: unknown) => readTypes(Object.values(Object(body)).find(Array.isArray));
+
+function* getReportCommentTypes(): Steps {
+  const response = yield* commentApi.getReportCommentTypes();
+  if ((resultCode(response) ?? 'P0000') !== 'P0000') return;
+  const answer = readAnswer(response, readAnswered);
+  if (!answer.ok) return;
+  const offered = answer.data.filter((type) => type.reportTypeState === '1');
+  yield* put(
+    getReportCommentTypesSuccess(
+      offered.map(({ id, reportTypeTitle }) => ({ id, title: reportTypeTitle })),
+    ),
+  );
+}
+
+function* reportComment(action: ActionOf<typeof reportCommentRequest>): Steps {
+  const { comment, reportCommentType, reportContent } = action;
+  const end = yield* showPending({ type: 'pendingReport' });
+  yield* untilProfileIsHere();
+  const response = yield* commentApi.reportComment({
+    commentId: comment.id,
+    reportTypeId: reportCommentType.id,
+    reportContent,
+  });
+  const code = resultCode(response) ?? '';
+  if (code === 'P0000') {
+    yield* end({ type: 'successReport' });
+    yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
+  } else {
+    yield* end({ type: 'report', comment, reportCommentType });
+    yield* tellCode(code);
+  }
+}
+
+export const reportWorkers = [
+  latest(getReportCommentTypesRequest, getReportCommentTypes),
+  every(reportCommentRequest, reportComment),
+];

@@ -1,0 +1,10 @@
+import type { CommentArticle } from './CommentRenderObject';
+
+/** What a screen shows, as far as it is known. */
+export type Commented = Partial<CommentArticle> & { blockComment?: boolean };
+
+/** Nothing for what takes no comments: without an address of its own they would be filed nowhere. */
+export const commentArticleOf = (shown: Commented | undefined): CommentArticle | undefined => {
+  const { articleId, title = '', commentUrl, blockComment } = shown ?? {};
+  return articleId && commentUrl && !blockComment ? { articleId, title, commentUrl } : undefined;
+};

@@ -1,0 +1,81 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ArticleActionBar } from './ArticleActionBar';
+import type { ArticleDetailAction } from './ArticleDetailAction';
+import type { CommentRenderObject } from './CommentRenderObject';
+import { DetailActionBar } from './DetailActionBar';
+import { sampleComment } from './sampleComments';
+
+const nothing = () => undefined;
+
+const article = { articleId: '1001', mainCategory: '生活', title: '沙滩上的一个早晨' };
+const host = {
+  article,
+  isNoComment: false,
+  onPressCommentButton: nothing,
+  onPressSendButton: nothing,
+  onEndEditing: nothing,
+};
+const buttons = {
+  shared: { url: 'https://vornix.localhost', message: article.title },
+  isBookmarked: true,
+  onPressBookmarkButton: nothing,
+  testIdScreenName: 'gallery',
+};
+
+const answers = {
+  comment: { pending: 'pendingComment', success: 'successComment' },
+  reply: { pending: 'pendingReply', success: 'successReply' },
+  report: { pending: 'pendingReport', success: 'successReport' },
+} as const;
+type Written = Extract<ArticleDetailAction, { type: keyof typeof answers }>;
+
+/** A bar and a service that takes a second, and then the text or not. */
+function Played({ action: first, isRefused }: { action: Written; isRefused?: boolean }) {
+  const [action, setAction] = useState<ArticleDetailAction>({ type: 'idle' });
+  const { pending, success } = answers[first.type];
+  useEffect(() => {
+    if (action.type === success) setAction({ type: 'idle' });
+  }, [action, success]);
+  return (
+    <DetailActionBar
+      {...host}
+      {...buttons}
+      articleDetailAction={action}
+      onPressCommentButton={() => setAction(first)}
+      onPressSendButton={() => {
+        setAction({ type: pending });
+        setTimeout(setAction, 1000, isRefused ? first : { type: success });
+      }}
+      onEndEditing={() => setAction({ type: 'idle' })}
+    />
+  );
+}
+
+const comment: CommentRenderObject = sampleComment();
+const reportCommentType = { id: '1', title: '广告' };
+
+/** The bars in which readers write. */
+export const commentBars: Record<string, ReactNode> = {
+  'a comment; it takes a second': <Played action={{ type: 'comment' }} />,
+  'a reply that the service refuses': <Played action={{ type: 'reply', comment }} isRefused />,
+  'a report, with or without a word': (
+    <Played action={{ type: 'report', comment, reportCommentType }} />
+  ),
+  'the first comment': (
+    <DetailActionBar {...host} {...buttons} articleDetailAction={{ type: 'idle' }} isNoComment />
+  ),
+  'no comments wanted': (
+    <DetailActionBar
+      {...host}
+      {...buttons}
+      article={{ ...article, blockComment: true }}
+      articleDetailAction={{ type: 'idle' }}
+    />
+  ),
+  'below a photo story': (
+    <ArticleActionBar {...host} {...buttons} isDark articleDetailAction={{ type: 'idle' }} />
+  ),
+  'in the comment sheet': (
+    <ArticleActionBar {...host} isInModel articleDetailAction={{ type: 'idle' }} />
+  ),
+};

@@ -1,0 +1,286 @@
+import { AuthActions } from '@/Account/AuthRedux';
+import { account } from '@/Account/feature';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { components } from '@/Components/feature';
+import { i18n } from '@/I18n/feature';
+import { navigation } from '@/Navigation/feature';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
+import { CommentActions } from './CommentRedux';
+import { commentCountSelector, commentIdsSelector, commentSelector } from './CommentSelectors';
+import { comments } from './feature';
+import { ReportActions } from './ReportRedux';
+
+const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
+
+const server = fakeServer();
+const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/article/7' };
+const written = (id: number, rest = {}) => ({
+  id,
+  commentUserId: 'zabro_9',
+  commentContent: `第${id}条`,
+  support: 4,
+  supportUserFlg: false,
+  ...rest,
+});
+const page = (...commentList: object[]) => ({
+  applicationCode: 'P0000',
+  hasMore: true,
+  loadMoreKey: 'next',
+  count: String(commentList.length),
+  commentList,
+});
+const says = (applicationCode: string) => ({ body: { applicationCode } });
+
+type Form = Record<string, string>;
+type Answer = ReturnType<typeof says> | { status: number } | { body: object };
+
+/** A member with the comments 1 and 2 before him; the service answers by operation. */
+async function start(answers: Record<string, (form: Form) => Answer | Promise<Answer>> = {}) {
+  const features = [account, backend, components, i18n, navigation, comments];
+  const { dispatch, getState } = createAppStore({
+    slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
+    workers: [account, comments].flatMap(({ workers = [] }) => workers),
+  });
+  const run = async (...actions: { type: string }[]) => {
+    for (const action of actions) dispatch(action);
+    for (let turns = 0; turns < 60; turns++) await new Promise((resolve) => setImmediate(resolve));
+  };
+  server.requests.length = 0;
+  server.answer = async ({ service, body }) => {
+    if (service === 'VX_PROFILE_API')
+      return { body: { result: { account: { tokens: { comment: 'me' } } } } };
+    const form = body as Form;
+    const answer = answers[form.do ?? ''];
+    if (answer) return answer(form);
+    return { body: page(written(1), written(2, { children: [written(3)] })) };
+  };
+  await run(AuthActions.authLogIn({ authorization: 'token' }));
+  const front = getState().navigation.currentRouteKey ?? '';
+  await run(
+    CommentActions.commentListRequest(article, true),
+    setArticleDetailAction(front, { type: 'idle' }),
+  );
+  const shown = () =>
+    commentIdsSelector(getState())('7').flatMap((id) => commentSelector(getState())(id) ?? []);
+  return {
+    run,
+    getState,
+    shown,
+    at: (index: number) => {
+      const comment = shown()[index];
+      if (!comment) throw new Error('no such comment');
+      return comment;
+    },
+    front,
+    bar: (key = front) => articleDetailActionSelector(getState())(key),
+    toast: () => getState().toastr.currentMessage.message,
+    sent: (operation: string) =>
+      server.requests.flatMap(({ body }) => {
+        const form = (body ?? {}) as Form;
+        return form.do === operation ? [form] : [];
+      }),
+  };
+}
+
+/** An answer that waits until it is let go. */
+function held(answer: Answer) {
+  let letGo = () => {};
+  const gone = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  return { answer: () => gone.then(() => answer), letGo };
+}
+
+test('a thread is read page by page, and forms arrive in the order of the service', async () => {
+  const { run, shown, getState, sent } = await start();
+  await run(AuthActions.authLogout());
+  await run(CommentActions.commentListRequest(article, false));
+  await run(CommentActions.commentListRequest(article, true));
+  const fields = (form: Form | undefined) =>
+    Object.entries(form ?? {}).map((pair) => pair.join('='));
+  const [first, more, again] = sent('get_article_comment_info').map(fields);
+  const rest = ['do=get_article_comment_info', 'form_category_id=64'];
+  const key = `key=${article.commentUrl}`;
+  expect(first).toEqual(['access_token=-', 'user_id=me', key, 'loadMoreKey=', 'sum=3', ...rest]);
+  expect(more).toEqual(['access_token=-', key, 'loadMoreKey=next', 'sum=10', ...rest]);
+  expect(again).toEqual(['access_token=-', key, 'loadMoreKey=', 'sum=3', ...rest]);
+  expect(shown().map(({ id }) => id)).toEqual(['1', '2']);
+  expect(commentCountSelector(getState())('7')).toBe(2);
+});
+
+test('a page that cannot be read leaves the comments, one comment that cannot is left out', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const bodies = [page(written(1), { id: 5 }), { applicationCode: 'P0000' }];
+  const { run, shown, getState, toast } = await start({
+    get_article_comment_info: () => ({ body: bodies.shift() ?? {} }),
+  });
+  expect(toast()).toBeUndefined();
+  await run(CommentActions.commentListRequest(article, true));
+  expect(shown().map(({ id }) => id)).toEqual(['1']);
+  expect(getState().comments.articleComments.get('7')?.isFetchingComments).toBe(false);
+  expect(toast()?.toastrType).toBe('ERROR');
+});
+
+const ERROR = { type: 'comment', text: '好' };
+const SUCCESS = { type: 'successComment' };
+test.each<[string, () => Answer, number, object, string | undefined, number]>([
+  [
+    'taken',
+    () => ({ body: { applicationCode: 'P0000', comment: written(8) } }),
+    1,
+    SUCCESS,
+    undefined,
+    3,
+  ],
+  ['taken without being told back', () => says('P0000'), 1, SUCCESS, undefined, 2],
+  [
+    'held back for approval',
+    () => says('P0022'),
+    1,
+    SUCCESS,
+    '评论需要审核，审核通过后才能正常显示',
+    2,
+  ],
+  ['refused for a word', () => says('P0018'), 1, ERROR, '评论中含有禁止发布的敏感词', 2],
+  ['refused by a broken server', () => ({ status: 500 }), 6, ERROR, '发生错误，请重试 ()', 2],
+  ['lost at the gateway', () => ({ status: 504 }), 1, ERROR, '发生错误，请重试 ()', 2],
+])('a comment that is %s', async (_, answer, posts, bar, text, count) => {
+  const app = await start({ insert_comment_info: answer });
+  await app.run(CommentActions.addCommentRequest(article, '好'));
+  expect(app.sent('insert_comment_info')).toHaveLength(posts);
+  expect(app.bar()).toMatchObject(bar);
+  expect(app.toast()?.title).toBe(text);
+  expect(app.shown()).toHaveLength(count);
+});
+
+test('whether a lost comment was taken is seen in the thread', async () => {
+  const { run, shown, sent } = await start({
+    insert_comment_info: () => Promise.reject(new Error('connection lost')),
+  });
+  await run(CommentActions.addCommentRequest(article, '好'));
+  expect(sent('insert_comment_info')).toHaveLength(1);
+  expect(sent('get_article_comment_info')).toHaveLength(2);
+  expect(shown()).toHaveLength(2);
+});
+
+test('a reply stands first among the others, and draws nothing else again', async () => {
+  const reply = { applicationCode: 'P0000', comment: written(8, { commentParentId: 2 }) };
+  const { run, at, sent, getState } = await start({ insert_comment_info: () => ({ body: reply }) });
+  const [first, second] = [at(0), at(1)];
+  await run(CommentActions.addCommentRequest(article, '好', second));
+  expect(sent('insert_comment_info')).toMatchObject([{ to_user_id: '0', parent_id: '2' }]);
+  expect(at(1).replies.map(({ id }) => id)).toEqual(['8', '3']);
+  expect(at(1).replies[1]).toBe(second.replies[0]);
+  expect(at(0)).toBe(first);
+  expect(commentCountSelector(getState())('7')).toBe(3);
+});
+
+test.each(['P0000', 'P0018'])(
+  'who leaves while a comment is sent finds nothing disturbed after %s',
+  async (code) => {
+    const slow = held({ body: { applicationCode: code, comment: written(8) } });
+    const { run, bar, front, getState } = await start({ insert_comment_info: slow.answer });
+    await run(CommentActions.addCommentRequest(article, '好'));
+    expect(bar()).toEqual({ type: 'pendingComment' });
+    const draft = { type: 'comment' } as const;
+    await run(deleteScreenState(front), setArticleDetailAction('other', draft));
+    slow.letGo();
+    await run();
+    expect(getState().ui.articleDetail.toJS()).toEqual({ other: { articleDetailAction: draft } });
+    const unsent = getState().comments.articleComments.get('7')?.unsent ?? null;
+    expect(unsent).toEqual(code === 'P0000' ? null : { content: '好' });
+  },
+);
+
+test('right after a sign-in a comment waits for the token with which it is accepted', async () => {
+  const { run, sent } = await start({ insert_comment_info: () => says('P0000') });
+  await run(AuthActions.authLogout());
+  await run(
+    AuthActions.authLogIn({ authorization: 'token' }),
+    CommentActions.addCommentRequest(article, '好'),
+  );
+  expect(sent('insert_comment_info')).toMatchObject([{ user_id: 'me' }]);
+});
+
+describe('likes', () => {
+  const { likeCommentRequest, unlikeCommentRequest } = CommentActions;
+  const held = (likeCount: number, liked: boolean) => ({ likeCount, liked });
+
+  test.each<[string, string[], object]>([
+    ['accepted', ['P0000'], held(5, true)],
+    ['known already', ['P0012'], held(5, true)],
+    ['refused', ['P0009'], held(4, false)],
+    ['refused, then taken back', ['P0009', 'P0013'], held(4, false)],
+    ['refused, and its end too', ['P0009', 'P0009'], held(4, false)],
+    ['accepted, its end refused', ['P0000', 'P0009'], held(5, true)],
+    ['refused at first', ['P0009', 'P0013', 'P0000'], held(5, true)],
+  ])('a like that is %s', async (_, codes, expected) => {
+    const left = [...codes];
+    const answer = () => says(left.shift() ?? '');
+    const { run, at, sent } = await start({
+      support_comment_info: answer,
+      unsupport_comment_info: answer,
+    });
+    const taps = codes.map((_, tap) => tap % 2 === 0);
+    const { id, userId } = at(0);
+    await run(
+      ...taps.map((isLike, tap) => {
+        const comment = { ...at(0), liked: tap % 2 === 1 };
+        return isLike ? likeCommentRequest(comment) : unlikeCommentRequest(comment);
+      }),
+    );
+    expect(at(0)).toMatchObject(expected);
+    expect(sent('support_comment_info')[0]).toMatchObject({ id, form_user_id: userId });
+    expect(left).toEqual([]);
+  });
+
+  test('of two comments only the refused like goes back', async () => {
+    const { run, at } = await start({
+      support_comment_info: ({ id }) => says(id === '1' ? 'P0009' : 'P0000'),
+    });
+    await run(likeCommentRequest(at(0)), likeCommentRequest(at(1)));
+    expect([at(0), at(1)]).toMatchObject([held(4, false), held(5, true)]);
+  });
+});
+
+test('reasons for a report: those that are offered, until the service gives others', async () => {
+  const reason = (id: number, reportTypeState: unknown) => ({
+    id,
+    reportTypeTitle: '垃圾广告',
+    reportTypeState,
+  });
+  const answers = [
+    { body: { applicationCode: 'P0000', types: [reason(1, '1'), reason(2, '0'), reason(3, 1)] } },
+    says('P0002'),
+  ];
+  const { run, getState } = await start({
+    get_report_category: () => answers.shift() ?? { status: 500 },
+  });
+  for (const _ of answers.slice()) await run(ReportActions.getReportCommentTypesRequest());
+  expect(answers).toEqual([]);
+  expect(getState().report.reportCommentTypes).toEqual([{ id: '1', title: '垃圾广告' }]);
+});
+
+test.each([
+  ['P0000', '您的举报已经发送', { type: 'successReport' }],
+  ['P0021', '你已经作出举报，不能重复举报', { type: 'report', reportCommentType: { id: '1' } }],
+])('a report answered %s says so', async (code, text, expected) => {
+  const { run, at, bar, toast, sent } = await start({ report_comment_info: () => says(code) });
+  await run(ReportActions.reportCommentRequest(at(0), { id: '1', title: '垃圾广告' }, '重复发布'));
+  expect(sent('report_comment_info')).toMatchObject([
+    { comment_id: '1', report_idtype: '1', report_content: '重复发布', report_from_uid: 'me' },
+  ]);
+  expect(toast()?.title).toBe(text);
+  expect(bar()).toMatchObject(expected);
+});
+
+test('an expired sign-in ends, and the comment stays', async () => {
+  const { run, getState, bar, toast } = await start({ insert_comment_info: () => says('P0026') });
+  await run(CommentActions.addCommentRequest(article, '好'));
+  expect(getState().auth.authorization).toBeNull();
+  expect(bar()).toEqual({ type: 'comment', text: '好' });
+  expect(toast()?.title).toBe('用户登录超时，请重新登录');
+});

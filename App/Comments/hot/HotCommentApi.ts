@@ -1,0 +1,47 @@
+import { commentAccessTokenSelector, defaultWebHostSelector } from '@/Backend/AppConfigSelectors';
+import { mergeCommonParams } from '@/Backend/CommonParams';
+import { defineClient, get, post } from '@/Backend/client';
+import { languageSlot } from '@/Backend/languageSlot';
+import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import type { StoreState } from '@/Store/state';
+import type { AnsweredComment } from './HotCommentRedux';
+
+const inLanguage = (state: StoreState) => ({ language: languageSlot.get()(state) });
+
+/** The hot comments, which three servers share. Without a network a call fails at once. */
+export const HotCommentApi = defineClient(
+  {
+    baseUrl: 'VX_HOT_COMMENT_API_BASE_URL',
+    common: mergeCommonParams,
+    retries: false,
+    waitsForNetwork: false,
+  },
+  {
+    getHotComments: () => get('articles/hot/comment', { params: inLanguage }),
+    getHotCommentList: (articleId: string, loadMoreKey: string | null) =>
+      get('news_list_comment', {
+        params: (state) => ({ ...inLanguage(state), articleId, loadMoreKey }),
+      }),
+    addHotComment: (content: string, comment: AnsweredComment) =>
+      post('api/', {
+        urlEncoded(state) {
+          const url = getArticleUrlById(comment.articleId, defaultWebHostSelector(state));
+          return {
+            access_token: commentAccessTokenSelector(state),
+            comment_title: comment.title,
+            comment_url: url,
+            content,
+            device: 'mobile',
+            do: 'insert_comment_info',
+            form_category_id: comment.comment_category_id,
+            key: url,
+            // Replies to a reply stand beside it, below the same comment.
+            parent_id: comment.comment_parent_id ?? comment.comment_id,
+            to_user_id: comment.comment_to_user_id,
+            user_id: commentTokenSelector(state),
+          };
+        },
+      }),
+  },
+);

@@ -1,0 +1,67 @@
+import { Pressable, View } from 'react-native';
+import { ImageCountBadge, PhotoStoryBadgeImage } from '@/Components/Pictures/Badges';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardFooter, type CardProps, CardTitle } from '@/Lists';
+import { ListItemPressType } from '@/News';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Props = CardProps & {
+  imageUri?: string;
+  width: number;
+  /** What it lies on. */
+  surface: 'background' | 'foreground';
+};
+
+/** The article that hot comments speak of. */
+export function HotCommentCard({
+  title,
+  listIndex,
+  imageUri,
+  isPhotoStory,
+  imageCount,
+  onPressItem,
+  width,
+  surface,
+  ...footer
+}: Props) {
+  const style = useThemeStyle(styles);
+  const { Image, Text, BigImage } = ListItemPressType;
+  return (
+    // The title is what a screen reader finds; the frame around it says nothing of its own.
+    <Pressable
+      accessible={false}
+      onPress={() => onPressItem?.(Text, BigImage)}
+      style={[style[surface], { width }]}
+    >
+      <CardPicture
+        size="large"
+        uri={imageUri}
+        onPress={() => onPressItem?.(Image, BigImage)}
+        style={{ width, height: Math.floor((9 * width) / 16) }}
+      >
+        {isPhotoStory && (
+          <>
+            <ImageCountBadge count={imageCount} />
+            <PhotoStoryBadgeImage />
+          </>
+        )}
+      </CardPicture>
+      <View style={style.divider} />
+      <CardTitle title={title} listIndex={listIndex} numberOfLines={2} style={style.title} />
+      <CardFooter {...footer} style={[style.footer, style[surface]]} />
+    </Pressable>
+  );
+}
+
+const { listItem, xxsmallSpace } = Metrics;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  background: { backgroundColor: colors.background },
+  foreground: { backgroundColor: colors.foreground },
+  divider: { height: 1, marginVertical: 9, backgroundColor: colors.divider },
+  // Titles of one line leave the footers of neighbours at one height.
+  title: { height: 2 * listItem.titleLineHeight, marginVertical: xxsmallSpace },
+  footer: { height: 30, paddingHorizontal: 0 },
+}));

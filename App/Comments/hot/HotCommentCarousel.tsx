@@ -1,0 +1,84 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
+import { InView } from '@/Components/InView';
+import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { useSelector, useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedImage } from '@/Themes/ThemedImage';
+import { ThemeImages } from '@/Themes/ThemeImages';
+import type { HotCommentEntrance } from './HotComment';
+import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
+import { trackCarousel } from './HotCommentTracking';
+import { createTurning } from './turning';
+
+/** What readers say about the news, card by card between the recommendations. */
+export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
+  const style = useThemeStyle(styles);
+  const isTraditional = useIsTraditional();
+  const entrances = useSelector(({ hotComment }) => hotComment.promotionEntrances);
+  const { getState } = useStore();
+  const tracking = useMemo(() => trackCarousel(getState), [getState]);
+
+  const isAnswering = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
+  const [isInView, setIsInView] = useState(false);
+  const [turning] = useState(createTurning);
+  const isTurning = isInView && isOnScreen && !isAnswering;
+  useEffect(() => (isTurning ? turning.run() : undefined), [isTurning, turning]);
+
+  const renderEntrance = useCallback(
+    (entrance: HotCommentEntrance, at: number) => (
+      <HotCommentEntranceCard
+        entrance={entrance}
+        position={at}
+        turning={turning}
+        tracking={tracking}
+      />
+    ),
+    [turning, tracking],
+  );
+  if (entrances.length === 0) return null;
+  return (
+    <InView onChange={setIsInView} style={style.carousel}>
+      <View style={style.titleBar}>
+        <ThemedImage
+          source={
+            isTraditional ? ThemeImages.hotCommentTitleImgTra : ThemeImages.hotCommentTitleImg
+          }
+          style={style.title}
+        />
+      </View>
+      <CardSwiper
+        dataSource={entrances}
+        width={screenWidth}
+        height={CARD_HEIGHT}
+        cardParams={cardParams}
+        renderRow={renderEntrance}
+        onDidChange={({ articleId }, at, previous) =>
+          tracking.swipe(articleId, at, previous, entrances.length - 1)
+        }
+        style={style.cards}
+      />
+    </InView>
+  );
+}
+
+const { screenWidth } = Metrics;
+
+const cardParams = { cardSide: CARD_WIDTH, cardSmallSide: 0.9 * CARD_HEIGHT, cardSpace: -4 };
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  carousel: { backgroundColor: colors.foreground },
+  titleBar: {
+    height: 47,
+    marginTop: 12,
+    marginHorizontal: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.background,
+  },
+  title: { width: 215, height: 25 },
+  cards: { paddingVertical: 12 },
+}));

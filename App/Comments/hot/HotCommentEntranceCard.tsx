@@ -1,0 +1,94 @@
+import { useCallback } from 'react';
+import { Pressable } from 'react-native';
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import { share } from '@/Components/Share/share';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { ArticleContentType, bigPictureOf, ListType, SHOP_GUIDE } from '@/News';
+import { useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { HotComment, HotCommentEntrance } from './HotComment';
+import { HotCommentCard } from './HotCommentCard';
+import { HotCommentTicker } from './HotCommentTicker';
+import type { trackCarousel } from './HotCommentTracking';
+import { entryAfter, type Turning } from './turning';
+import { useReply } from './useReply';
+
+type Props = {
+  entrance: HotCommentEntrance;
+  position: number;
+  turning: Turning;
+  tracking: ReturnType<typeof trackCarousel>;
+};
+
+/** An article, and above it what its readers say. */
+export function HotCommentEntranceCard({ entrance, position, turning, tracking }: Props) {
+  const style = useThemeStyle(styles);
+  const { navigate } = useNavigation();
+  const { getState } = useStore();
+  const startReply = useReply();
+  const { articleId, title, comments } = entrance;
+
+  const openRanking = () => {
+    const shown = entryAfter(turning.getTurns(), comments);
+    if (!shown) return;
+    navigate('HotCommentListScreen', {
+      listType: ListType.VX_HOT_COMMENT,
+      articleId: shown.main_id,
+    });
+  };
+  const reply = useCallback(
+    (hotComment: HotComment) => {
+      tracking.clickReply(articleId);
+      startReply({ ...hotComment, articleId });
+    },
+    [articleId, tracking, startReply],
+  );
+  return (
+    // Whoever uses no finger opens the ranking by the article below.
+    <Pressable accessible={false} tabIndex={-1} onPress={openRanking} style={style.card}>
+      <HotCommentTicker comments={comments} turning={turning} onPressReply={reply} />
+      <HotCommentCard
+        surface="background"
+        width={CARD_WIDTH - 2 * PADDING}
+        listIndex={position}
+        title={title}
+        imageUri={bigPictureOf(entrance)}
+        isPhotoStory={entrance.contentType === ArticleContentType.PHOTOSTORY}
+        imageCount={entrance.imageCount}
+        mainCategory={entrance.mainCategory}
+        tags={entrance.tags}
+        isSponsored={entrance.isSponsored}
+        isFeatured={entrance.isFeatured}
+        isShopArticle={entrance.mainCategoryId === SHOP_GUIDE}
+        onPressItem={() => {
+          tracking.clickNews(entrance, position);
+          openRanking();
+        }}
+        onShareIconClick={() => {
+          tracking.clickShare(entrance, position);
+          const { webHost } = getState().app.appConfig;
+          void share({ url: getArticleUrlById(articleId, webHost), message: title });
+        }}
+      />
+    </Pressable>
+  );
+}
+
+const { screenWidth } = Metrics;
+const PADDING = 15;
+
+export const CARD_WIDTH = screenWidth - 80;
+export const CARD_HEIGHT =
+  217 + Math.floor((screenWidth - 4) / 8) + Math.floor((9 * (CARD_WIDTH - 2 * PADDING)) / 16);
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  card: {
+    flex: 1,
+    justifyContent: 'space-between',
+    paddingVertical: 13,
+    paddingHorizontal: PADDING,
+    backgroundColor: colors.background,
+  },
+}));

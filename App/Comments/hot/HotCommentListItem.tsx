@@ -1,0 +1,77 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import { share } from '@/Components/Share/share';
+import { distanceFromNow } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { ItemSeparator } from '@/Lists';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { bigPictureOf, type EntryData } from '@/News';
+import { useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { HotCommentCard } from './HotCommentCard';
+import type { trackRanking } from './HotCommentTracking';
+import { HotCommentView } from './HotCommentView';
+import { useReply } from './useReply';
+
+type Props = EntryData['hotCommentList'] & {
+  position: number;
+  tracking: ReturnType<typeof trackRanking>;
+};
+
+/** An article of the ranking, and below it what is said most of all. */
+export const HotCommentListItem = memo(({ article, comment, position, tracking }: Props) => {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { getState } = useStore();
+  const { navigate } = useNavigation();
+  const reply = useReply();
+  const { articleId, title } = article;
+  return (
+    <>
+      <View style={style.item}>
+        <HotCommentCard
+          surface="foreground"
+          width={Metrics.screenWidth - 2 * PADDING}
+          listIndex={position}
+          title={title}
+          imageUri={bigPictureOf(article)}
+          publishTime={distanceFromNow(article.publishTime, t('dateFormat'))}
+          tags={article.tags}
+          onPressItem={(target) => {
+            tracking.click(target, articleId, position);
+            navigate('ArticleDetail', { articleId });
+          }}
+          onShareIconClick={() => {
+            tracking.clickShare(articleId, position);
+            const { webHost } = getState().app.appConfig;
+            void share({ url: getArticleUrlById(articleId, webHost), message: title });
+          }}
+        />
+        {comment && (
+          <View style={style.comment}>
+            <HotCommentView
+              comment={comment}
+              onPressReply={() => {
+                tracking.clickReply(articleId);
+                reply({ ...comment, articleId });
+              }}
+              textStyle={style.text}
+            />
+          </View>
+        )}
+      </View>
+      <ItemSeparator />
+    </>
+  );
+});
+
+const PADDING = 15;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  item: { paddingVertical: 13, paddingHorizontal: PADDING, backgroundColor: colors.foreground },
+  comment: { marginTop: 20, marginBottom: 9 },
+  text: { fontSize: 14, lineHeight: 20, color: colors.secondaryText2 },
+}));

@@ -1,0 +1,52 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { HotComment, HotCommentEntrance } from './HotComment';
+
+/** A hot comment, and the article under which a reply to it is filed. */
+export type AnsweredComment = HotComment & { articleId: string };
+
+/** The one reply to a hot comment that can be under way, on whichever screen. */
+export type HotCommentAction =
+  | { type: 'idle' }
+  /** The text is one that could not be sent: the bar puts it into its input. */
+  | { type: 'reply'; comment: AnsweredComment; text?: string }
+  | { type: 'pendingReply'; comment: AnsweredComment };
+
+const HotCommentRecord = defineRecord('HotCommentRecord', {
+  promotionEntrances: [] as readonly HotCommentEntrance[],
+  hasError: false,
+  isFetching: false,
+  hotCommentAction: { type: 'idle' } as HotCommentAction,
+});
+
+const INITIAL_STATE = HotCommentRecord();
+
+export const HotComments = defineSlice({ key: 'hotComment', initial: INITIAL_STATE }, (on) => ({
+  getHotCommentRequest: on(undefined, (state) =>
+    state.merge({ isFetching: true, hasError: false }),
+  ),
+  getHotCommentSuccess: on(
+    (entrances: readonly HotCommentEntrance[]) => ({ entrances }),
+    (state, { entrances }) =>
+      state.merge({ promotionEntrances: entrances, isFetching: false, hasError: false }),
+  ),
+  getHotCommentFailure: on(undefined, (state) =>
+    state.merge({ isFetching: false, hasError: true }),
+  ),
+  addHotCommentRequest: on((content: string, replyComment: AnsweredComment) => ({
+    content,
+    replyComment,
+  })),
+  setHotCommentAction: on(
+    (hotCommentAction: HotCommentAction) => ({ hotCommentAction }),
+    (state, { hotCommentAction }) => state.set('hotCommentAction', hotCommentAction),
+  ),
+}));
+
+export const { Types: HotCommentType, Actions: HotCommentActions } = HotComments;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    hotComment: typeof INITIAL_STATE;
+  }
+}

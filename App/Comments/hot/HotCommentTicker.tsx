@@ -1,0 +1,77 @@
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
+import { Animated, View } from 'react-native';
+import { Page } from '@/Components/Pager/Page';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { HotComment } from './HotComment';
+import { HotCommentView } from './HotCommentView';
+import { entryAfter, type Turning } from './turning';
+
+type Props = {
+  comments: readonly HotComment[];
+  turning: Turning;
+  onPressReply: (comment: HotComment) => void;
+};
+
+/** A window one comment high, in which the comments of an article roll upwards one after another. */
+export function HotCommentTicker({ comments, turning, onPressReply }: Props) {
+  const style = useThemeStyle(styles);
+  const turns = useSyncExternalStore(turning.subscribe, turning.getTurns);
+  const view = (comment: HotComment) => (
+    <HotCommentView
+      comment={comment}
+      onPressReply={onPressReply}
+      numberOfLines={3}
+      textStyle={style.text}
+    />
+  );
+  const [first] = comments;
+  return (
+    <View style={style.window}>
+      {comments.length === 1 && first
+        ? view(first)
+        : [turns, turns + 1].map((turn) => {
+            const comment = entryAfter(turn, comments);
+            return (
+              comment && (
+                <Rolling key={turn} turn={turn} position={turning.position} isNext={turn > turns}>
+                  {view(comment)}
+                </Rolling>
+              )
+            );
+          })}
+    </View>
+  );
+}
+
+type RollingProps = {
+  turn: number;
+  position: Turning['position'];
+  isNext: boolean;
+  children: ReactNode;
+};
+
+/** Lies below the window before its turn, and above it afterwards. */
+function Rolling({ turn, position, isNext, children }: RollingProps) {
+  const style = useThemeStyle(styles);
+  const [translateY] = useState(() =>
+    position.interpolate({
+      inputRange: [turn - 1, turn + 1],
+      outputRange: [WINDOW_HEIGHT, -WINDOW_HEIGHT],
+    }),
+  );
+  return (
+    <Animated.View style={[style.rolling, { transform: [{ translateY }] }]}>
+      <Page isHidden={isNext}>{children}</Page>
+    </Animated.View>
+  );
+}
+
+const WINDOW_HEIGHT = 129;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  window: { width: Metrics.screenWidth - 110, height: WINDOW_HEIGHT, overflow: 'hidden' },
+  rolling: { position: 'absolute', top: 0, left: 0, right: 0 },
+  text: { maxHeight: 66, fontSize: 17, lineHeight: 22, color: colors.primaryText },
+}));

@@ -1,0 +1,71 @@
+import { getAccountId } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { t } from '@/I18n/translator';
+import type { OnPressItem } from '@/Lists';
+import { ListItemPressType } from '@/News';
+import type { StoreState } from '@/Store/state';
+import type { HotCommentEntrance } from './HotComment';
+
+/** The order of the fields is part of the report. */
+const report = (category: string, action: string, { auth, app }: StoreState, fields: object) =>
+  Tracker.trackEvent(
+    category,
+    action,
+    toGaPiwikData({ accountId: getAccountId(auth), ...fields, appBucketId: app.bucketId }),
+  );
+
+/** Reports what the reader does with the hot comments between the recommendations. */
+export function trackCarousel(getState: () => StoreState) {
+  const send = (action: string, fields: object) =>
+    report(EVT_CATEGORY.HOT_COMMENT, action, getState(), fields);
+  const onNews =
+    (action: string) =>
+    ({ articleId, issueId }: HotCommentEntrance, itemPosition: number) =>
+      send(action, {
+        articleId,
+        issueId: issueId ?? 0,
+        channelName: t('recommend'),
+        itemPosition,
+      });
+  return {
+    clickNews: onNews(EVT_ACTION.HOT_HOMMENT_CLICK_NEWS),
+    clickShare: onNews(EVT_ACTION.HOT_HOMMENT_CLICK_SHARE),
+    clickReply: (articleId: string) =>
+      send(EVT_ACTION.HOT_HOMMENT_CLICK_REPLY, { articleId, channelName: t('recommend') }),
+    swipe: (articleId: string, itemPosition: number, previous: number, last: number) =>
+      send(
+        isSwipeBack(itemPosition, previous, last)
+          ? EVT_ACTION.HOT_COMMENT_SWIPE_LEFT
+          : EVT_ACTION.HOT_COMMENT_SWIPE_RIGHT,
+        { articleId, channelName: t('recommend'), itemPosition },
+      ),
+  };
+}
+
+/** Reports what the reader does with the ranking of hot comments. */
+export function trackRanking(getState: () => StoreState) {
+  const send = (action: string, fields: object = {}) =>
+    report(EVT_CATEGORY.HOT_COMMENT_LIST, action, getState(), fields);
+  return {
+    tapBack: () => send(EVT_ACTION.HOT_COMMENT_LIST_TAP_BACK),
+    click: (target: Parameters<OnPressItem>[0], articleId: string, itemPosition: number) =>
+      send(
+        target === ListItemPressType.Image
+          ? EVT_ACTION.HOT_COMMENT_LIST_CLICK_PHOTO
+          : EVT_ACTION.HOT_HOMMENT_CLICK_NEWS,
+        { articleId, itemPosition },
+      ),
+    clickShare: (articleId: string, itemPosition: number) =>
+      send(EVT_ACTION.HOT_HOMMENT_CLICK_SHARE, { articleId, itemPosition }),
+    clickReply: (articleId: string) => send(EVT_ACTION.HOT_HOMMENT_CLICK_REPLY, { articleId }),
+  };
+}
+
+/** Over the ends the cards go round. Of two cards the second always counts as the one before. */
+export function isSwipeBack(next: number, previous: number, last: number): boolean {
+  if (previous === 0) return next === last;
+  if (previous === last) return next !== 0;
+  return next < previous;
+}

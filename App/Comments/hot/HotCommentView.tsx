@@ -1,0 +1,63 @@
+import { memo } from 'react';
+import { Image, type StyleProp, Text, type TextStyle, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { useTexts } from '@/I18n/translator';
+import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { HotComment } from './HotComment';
+
+type Props = {
+  comment: HotComment;
+  onPressReply: (comment: HotComment) => void;
+  numberOfLines?: number;
+  textStyle: StyleProp<TextStyle>;
+};
+
+/** Who wrote a hot comment, what he wrote, and the way to answer him. */
+export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, textStyle }: Props) => {
+  const t = useTexts();
+  const isTraditional = useIsTraditional();
+  const style = useThemeStyle(styles);
+  return (
+    <View>
+      <View style={style.header}>
+        <RemoteImage
+          source={{ uri: comment.comment_user_avatar }}
+          defaultSource={Images.dummyAvatar}
+          style={style.avatar}
+        />
+        <Text numberOfLines={1} style={style.username}>
+          {comment.username}
+        </Text>
+        <Button label={t('reply')} hitSlop={14} onPress={() => onPressReply(comment)}>
+          <Image source={isTraditional ? Images.replyTra : Images.reply} style={style.reply} />
+        </Button>
+        {comment.comment_is_seal_available && (
+          <Image source={isTraditional ? Images.godTagTra : Images.godTag} style={style.seal} />
+        )}
+      </View>
+      <Text numberOfLines={numberOfLines} style={[style.text, textStyle]}>
+        {comment.comment_content}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  header: { flexDirection: 'row', alignItems: 'center' },
+  avatar: { width: 40, height: 40, borderRadius: 20 },
+  username: { flex: 1, marginHorizontal: 8, fontSize: 16, color: colors.primaryText },
+  reply: { width: 55, height: 17 },
+  seal: {
+    position: 'absolute',
+    top: 10,
+    left: (Metrics.screenWidth - 110) / 2 - 10,
+    width: 72,
+    height: 45,
+  },
+  text: { marginTop: 13 },
+}));

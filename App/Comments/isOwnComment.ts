@@ -1,0 +1,5 @@
+import type { CommentRenderObject } from './CommentRenderObject';
+
+/** Nobody reports what he wrote himself. */
+export const isOwnComment = ({ userId }: CommentRenderObject, accountId: string | null) =>
+  userId !== '' && userId.replace('zabro_', '') === accountId;

@@ -1,0 +1,109 @@
+import { memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
+import { getAccountId, isLoggedIn, useSignInFirst } from '@/Account';
+import { defaultReplyCountSelector } from '@/Backend/AppConfigSelectors';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { ArticleDetailActions } from './ArticleDetailRedux';
+import { CommentHeader } from './CommentHeader';
+import { CommentItem } from './CommentItem';
+import { CommentActions } from './CommentRedux';
+import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import {
+  commentCountSelector,
+  commentIdsSelector,
+  commentSelector,
+  isEndOfCommentsSelector,
+  isFetchingCommentsSelector,
+} from './CommentSelectors';
+import { type Commented, commentArticleOf } from './commentArticle';
+import { LoadMoreCommentButton } from './LoadMoreCommentButton';
+
+const { commentListRequest, likeCommentRequest, unlikeCommentRequest } = CommentActions;
+
+/**
+ * The comments as rows for the list of a screen, each with its key, and what loads them anew. The rows stay
+ * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
+ */
+export function useCommentRows(screenKey: string, commented: Commented | undefined) {
+  const held = useHeldCommentRows(screenKey, commented);
+  const { reload } = held;
+  useEffect(reload, [reload]);
+  return held;
+}
+
+/** For what lies over a screen that has loaded them. */
+export function useHeldCommentRows(screenKey: string, commented: Commented | undefined) {
+  const dispatch = useDispatch();
+  const { articleId, title, commentUrl } = commentArticleOf(commented) ?? {};
+  const article = useMemo(
+    () => commentArticleOf({ articleId, title, commentUrl }),
+    [articleId, title, commentUrl],
+  );
+  const reload = useCallback(() => {
+    if (article) dispatch(commentListRequest(article, true));
+  }, [dispatch, article]);
+
+  const ids = useSelector((state) => commentIdsSelector(state)(articleId ?? ''));
+  const hasComments = useSelector((state) => commentCountSelector(state)(articleId ?? '') > 0);
+  const isEnd = useSelector((state) => isEndOfCommentsSelector(state)(articleId ?? ''));
+  const rows = useMemo<readonly ReactElement[]>(() => {
+    if (!article || !hasComments) return [];
+    return [
+      <Header key="header" articleId={article.articleId} />,
+      ...ids.map((id) => <Comment key={id} id={id} screenKey={screenKey} />),
+      ...(isEnd ? [] : [<More key="more" article={article} />]),
+    ];
+  }, [article, hasComments, ids, isEnd, screenKey]);
+  return { rows, reload };
+}
+
+const Header = memo(({ articleId }: { articleId: string }) => {
+  const count = useSelector((state) => commentCountSelector(state)(articleId));
+  return <CommentHeader commentCount={count} />;
+});
+
+const More = memo(({ article }: { article: CommentArticle }) => {
+  const dispatch = useDispatch();
+  const isFetching = useSelector((state) => isFetchingCommentsSelector(state)(article.articleId));
+  return (
+    <LoadMoreCommentButton
+      isFetchingComments={isFetching}
+      onPress={() => dispatch(commentListRequest(article, false))}
+    />
+  );
+});
+
+const Comment = memo(({ id, screenKey }: { id: string; screenKey: string }) => {
+  const comment = useSelector((state) => commentSelector(state)(id));
+  const accountId = useSelector(({ auth }) => getAccountId(auth));
+  const defaultReplyCount = useSelector(defaultReplyCountSelector);
+  const handlers = useHandlers(screenKey);
+  return (
+    comment && (
+      <CommentItem
+        comment={comment}
+        accountId={accountId}
+        defaultReplyCount={defaultReplyCount}
+        {...handlers}
+      />
+    )
+  );
+});
+
+function useHandlers(screenKey: string) {
+  const { dispatch, getState } = useStore();
+  const { navigate } = useNavigation();
+  const signInFirst = useSignInFirst();
+  return useMemo(() => {
+    const start = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
+      signInFirst(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
+    return {
+      onPressLikeComment(comment: CommentRenderObject) {
+        if (!isLoggedIn(getState().auth)) navigate('Auth');
+        else dispatch(comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment));
+      },
+      onPressReplyComment: start('reply'),
+      onPressReportAbuseComment: start('chooseReportType'),
+    };
+  }, [screenKey, dispatch, getState, navigate, signInFirst]);
+}

@@ -1,0 +1,100 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getAccountId } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
+import { t } from '@/I18n/translator';
+import { ItemSeparator } from '@/Lists';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedImage } from '@/Themes/ThemedImage';
+import { ThemeImages } from '@/Themes/ThemeImages';
+import { HotSpotRankingCard, heightOf } from './HotSpotRankingCard';
+import { EXPAND_STATUS, HotSpotActions } from './HotSpotRedux';
+import type { Ranking } from './Ranking';
+
+/** As many rows a card has until the reader opens all cards. */
+const FEW = 5;
+
+/** The rankings of the day, one card each. */
+export function HotSpotCarousel() {
+  const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const rankings = useSelector(({ hotSpot }) => hotSpot.hotSpots);
+  const isExpanded = useSelector(({ hotSpot }) => hotSpot.expand === EXPAND_STATUS.EXPANDED);
+  const [start] = useState(() => Math.floor(Math.random() * rankings.length));
+
+  const toggle = useCallback(() => {
+    const { EXPANDED, EXPANDABLE } = EXPAND_STATUS;
+    dispatch(HotSpotActions.setExpandStatus(isExpanded ? EXPANDABLE : EXPANDED));
+  }, [dispatch, isExpanded]);
+  const rowsOf = useCallback(
+    ({ items }: Ranking) => (isExpanded ? items : items.slice(0, FEW)),
+    [isExpanded],
+  );
+  const renderRanking = useCallback(
+    (ranking: Ranking) => (
+      <HotSpotRankingCard
+        title={ranking.name}
+        data={rowsOf(ranking)}
+        isExpanded={isExpanded}
+        onExpandPress={toggle}
+        indexColor={ranking.colorSchema}
+      />
+    ),
+    [rowsOf, isExpanded, toggle],
+  );
+  const trackSwipe = ({ data }: Ranking, position: number, previous: number) => {
+    const { auth, app } = getState();
+    const isNext = position === (previous + 1) % rankings.length;
+    Tracker.trackEvent(
+      EVT_CATEGORY.HOT_SPOT,
+      isNext ? EVT_ACTION.HOT_SPOT_SWIPE_RIGHT : EVT_ACTION.HOT_SPOT_SWIPE_LEFT,
+      toGaPiwikData({
+        accountId: getAccountId(auth),
+        articleId: data?.articleId ?? -1,
+        channelName: t('recommend'),
+        itemPosition: position,
+        appBucketId: app.bucketId,
+      }),
+    );
+  };
+
+  if (rankings.length === 0) return null;
+  const height = Math.max(...rankings.map((ranking) => heightOf(rowsOf(ranking).length)));
+  return (
+    <View>
+      <View style={style.cards}>
+        <CardSwiper
+          dataSource={rankings}
+          index={start}
+          width={Metrics.screenWidth}
+          height={height}
+          renderRow={renderRanking}
+          onDidChange={trackSwipe}
+        />
+        <View style={[StyleSheet.absoluteFill, style.arrows]} aria-hidden>
+          <ThemedImage source={ThemeImages.hotSpotLeftButton} style={style.arrow} />
+          <ThemedImage source={ThemeImages.hotSpotRightButton} style={style.arrow} />
+        </View>
+      </View>
+      <ItemSeparator />
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  cards: { paddingVertical: Metrics.smallSpace, backgroundColor: colors.foreground },
+  arrows: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    pointerEvents: 'none',
+  },
+  arrow: { width: 25, height: 90 },
+}));

@@ -1,0 +1,37 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { Ranking } from './Ranking';
+
+/** How many rows all ranking cards show: the first few, or all. */
+export const EXPAND_STATUS = { EXPANDED: 'expanded', EXPANDABLE: 'expandable' } as const;
+type ExpandStatus = (typeof EXPAND_STATUS)[keyof typeof EXPAND_STATUS];
+
+const HotSpotRecord = defineRecord('HotSpotRecord', {
+  hotSpots: [] as readonly Ranking[],
+  hasError: false,
+  isFetching: false,
+  expand: EXPAND_STATUS.EXPANDABLE as ExpandStatus,
+});
+
+const INITIAL_STATE = HotSpotRecord();
+
+export const HotSpot = defineSlice({ key: 'hotSpot', initial: INITIAL_STATE }, (on) => ({
+  getHotSpotRequest: on(undefined, (state) => state.merge({ isFetching: true, hasError: false })),
+  getHotSpotSuccess: on(
+    (data: readonly Ranking[]) => ({ data }),
+    (state, { data }) => state.merge({ hotSpots: data, isFetching: false, hasError: false }),
+  ),
+  getHotSpotFailure: on(undefined, (state) => state.merge({ isFetching: false, hasError: true })),
+  setExpandStatus: on(
+    (status: ExpandStatus) => ({ status }),
+    (state, { status }) => state.set('expand', status),
+  ),
+}));
+
+export const { Types: HotSpotType, Actions: HotSpotActions } = HotSpot;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    hotSpot: typeof INITIAL_STATE;
+  }
+}

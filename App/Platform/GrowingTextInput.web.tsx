@@ -1,0 +1,22 @@
+import { TextInput } from 'react-native';
+import type * as phone from './GrowingTextInput';
+
+/** As high as its text, and without the ring of browsers: the caret shows where the reader writes. */
+const asOnPhones: object = { fieldSizing: 'content', outlineStyle: 'none' };
+
+export const GrowingTextInput: typeof phone.GrowingTextInput = ({
+  style,
+  onEndEditing,
+  ...props
+}) => (
+  <TextInput
+    {...props}
+    multiline
+    rows={1}
+    style={[style, asOnPhones]}
+    onBlur={({ target }) => {
+      // It stays the page's active element when only the window loses the focus.
+      if (document.activeElement !== (target as unknown)) onEndEditing?.();
+    }}
+  />
+);

@@ -1,0 +1,273 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+const COMMENTS = 'COMMENT_API';
+/** Forty-four comments and replies. */
+const LONG = '1001';
+const EMPTY = '7001';
+
+const claims = Buffer.from(JSON.stringify({ uId: 7 })).toString('base64url');
+const signIn = { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
+const article = (articleId: string) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName: 'ArticleDetail',
+  params: { articleId, isSingleArticle: true, isScrollToCommentSection: true },
+});
+
+/** What the service was asked to do. */
+const asked = async (operation: string) =>
+  (await sandbox.requests(COMMENTS)).flatMap(({ body }) => {
+    const form = body as Record<string, string>;
+    return form.do === operation ? [form] : [];
+  });
+
+// The screens below are still there: what the reader sees stands last.
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const comment = (page: Page) => page.getByTestId('articleDetail-actionBar-comment-button').last();
+const field = (page: Page) => page.getByRole('textbox').last();
+const send = (page: Page) => button(page, '发布').last();
+const says = (page: Page, text: string) => page.getByText(text, { exact: true });
+const count = (page: Page, number: number) => says(page, `评论 (${number})`).last();
+
+/** A reader who comes for the comments. */
+async function read(articleId: string, isMember = true) {
+  const app = await open();
+  if (isMember) await app.dispatch(signIn);
+  await app.dispatch(article(articleId));
+  await comment(app.page).waitFor();
+  return app;
+}
+
+/** Presses on the comment button, which also brings the thread into sight. */
+async function write(page: Page, text: string) {
+  await comment(page).tap();
+  await field(page).fill(text);
+}
+
+/** Does what the sign-in does in the end: it closes, and goes on with what the reader wanted. */
+async function signInThere(page: Page) {
+  await page.waitForFunction(() => {
+    type Route = { params?: { successAction?: unknown }; routes?: readonly Route[] };
+    const { dispatch, getState, device } = window.app;
+    const wanted = (routes: readonly Route[]): unknown[] =>
+      routes.flatMap(({ params, routes: inner = [] }) => [params?.successAction, ...wanted(inner)]);
+    const next = wanted(getState().navigation.routes).find(Boolean);
+    if (!next) return false;
+    const claims = btoa(JSON.stringify({ uId: 7 }));
+    device.back();
+    dispatch({ type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } } as never);
+    if (typeof next === 'function') next();
+    else dispatch(next as never);
+    return true;
+  });
+}
+
+test('a guest reads a thread to its end, and is known to nobody', async () => {
+  const { page } = await read(LONG, false);
+  const more = button(page, '查看更多评论');
+  const down = async () => {
+    await page.mouse.move(195, 400);
+    await page.mouse.wheel(0, 500);
+  };
+  const older = button(page, '载入更多回复...');
+  const first = says(page, '请问站台边的厕所修好了吗？我妈想坐，就担心这个。');
+  const fifth = says(page, '九个人里居然能遇到本人，这条评论我截图了。');
+  assert.equal(await fifth.count(), 0);
+  await older.tap();
+  await fifth.waitFor();
+  assert.equal(await first.count(), 0);
+  await older.tap();
+  await first.waitFor();
+
+  await until(async () => {
+    await down();
+    if (await more.isVisible()) await more.tap();
+    return says(page, '沙发。读完了，真好。').isVisible();
+  }, Boolean);
+  const pages = await asked('get_article_comment_info');
+  assert.deepEqual(
+    pages.map(({ sum }) => sum),
+    ['3', '10', '10', '10'],
+  );
+  assert.ok(pages.every((form) => !('user_id' in form)));
+});
+
+test('who is signed out signs in, and goes on with what he wanted', async () => {
+  const { page, dispatch } = await read(LONG, false);
+  const isReady = (placeholder: string) =>
+    page.waitForFunction(
+      (wanted) => document.activeElement?.getAttribute('placeholder') === wanted,
+      placeholder,
+    );
+  await comment(page).tap();
+  await signInThere(page);
+  await isReady('发表评论...');
+
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  await button(page, '回复').first().tap();
+  await signInThere(page);
+  await isReady('发表回复...');
+  await says(page, '正在回复青杠坪赶场人').waitFor();
+
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  await button(page, '举报').first().tap();
+  await signInThere(page);
+  await page.getByText('人身攻击').tap();
+  await isReady('举报原因... (可留空)');
+});
+
+test('a comment and a reply stand in their places at once, each sent once', async () => {
+  const { page } = await read(EMPTY);
+  await write(page, '摸过的人\n都说好');
+  await send(page).tap();
+  await count(page, 1).waitFor();
+  assert.equal(await field(page).inputValue(), '');
+
+  await button(page, '回复').click();
+  await field(page).fill('我也想去');
+  await send(page).click();
+  await count(page, 2).waitFor();
+  await says(page, '我也想去').waitFor();
+  // Nobody reports what he wrote himself.
+  assert.equal(await button(page, '举报').count(), 0);
+  const sent = await asked('insert_comment_info');
+  assert.deepEqual(
+    sent.map(({ content, parent_id }) => [content, parent_id === '0']),
+    [
+      ['摸过的人\n都说好', true],
+      ['我也想去', false],
+    ],
+  );
+});
+
+test('a text that is not taken is never lost, and is not sent twice', async () => {
+  const { page, device } = await read(EMPTY);
+  const posts = async () => (await asked('insert_comment_info')).length;
+  const back = async (text: string) => {
+    await page.waitForFunction(() => document.activeElement instanceof HTMLTextAreaElement);
+    await until(() => send(page).isEnabled(), Boolean);
+    assert.equal(await field(page).inputValue(), text);
+  };
+  await write(page, '代开发票');
+  await send(page).tap();
+  await says(page, '评论中含有禁止发布的敏感词').last().waitFor();
+  await back('代开发票');
+  assert.equal(await posts(), 1);
+
+  await field(page).fill('手比眼睛先发现');
+  for (const [status, more] of [
+    [500, 6],
+    [504, 1],
+  ] as const) {
+    const before = await posts();
+    await sandbox.faults({ service: COMMENTS, status, times: more });
+    await send(page).tap();
+    await until(posts, (all) => all === before + more);
+    await back('手比眼睛先发现');
+  }
+
+  const before = await posts();
+  await device('setNetwork', { isConnected: false });
+  await send(page).tap();
+  await until(() => send(page).isDisabled(), Boolean);
+  await device('setNetwork', { isConnected: true });
+  await count(page, 1).waitFor();
+  assert.equal(await posts(), before + 1);
+});
+
+test('who leaves while he sends finds the other article as it is, and his text where he wrote it', async () => {
+  const { page, dispatch, device } = await read(EMPTY);
+  await sandbox.faults({
+    service: COMMENTS,
+    delay: 1500,
+    body: { applicationCode: 'P0004' },
+    times: 1,
+  });
+  await write(page, '先托底，再闭眼');
+  await send(page).tap();
+  await dispatch(article(LONG));
+  await says(page, '停运十二年的川西小站重开，首趟列车只载了九名乘客').last().waitFor();
+  await write(page, '在路上');
+  await page.getByText('发布过于频密，请稍后再试').last().waitFor();
+  assert.equal(await field(page).inputValue(), '在路上');
+  assert.equal(await send(page).isEnabled(), true);
+
+  await device('back');
+  await comment(page).tap();
+  await page.waitForFunction(() => {
+    const { activeElement: field } = document;
+    return field instanceof HTMLTextAreaElement && field.value === '先托底，再闭眼';
+  });
+});
+
+test('of two quick likes only the refused one goes back', async () => {
+  const { page } = await read(LONG);
+  const like = (likes: number) => button(page, `赞 ${likes}`);
+  await like(173).waitFor();
+  const refusal = { service: COMMENTS, delay: 300, body: { applicationCode: 'P0009' }, times: 1 };
+  await sandbox.faults(refusal);
+  await like(286).tap();
+  await like(173).tap();
+  await like(174).waitFor();
+  await says(page, '用户被列入黑名单，无法操作').last().waitFor();
+  await like(286).waitFor();
+  await like(174).tap();
+  await like(173).waitFor();
+  await until(
+    async () => (await asked('unsupport_comment_info')).length,
+    (one) => one === 1,
+  );
+});
+
+test('comments of others are reported, with and without words, for reasons that are kept', async () => {
+  const { page, dispatch } = await read(LONG);
+  const report = async (reason: string, words: string) => {
+    await button(page, '举报').first().tap();
+    await says(page, reason).tap();
+    await page
+      .getByText('正在举报慢车爱好者的评论')
+      .or(page.getByText('正在举报青杠坪赶场人的评论'))
+      .waitFor();
+    await field(page).fill(words);
+    await button(page, '举报').last().tap();
+  };
+  await report('垃圾广告', '');
+  await says(page, '您的举报已经发送').last().waitFor();
+
+  await until(
+    async () => (await asked('get_report_category')).length,
+    (one) => one === 1,
+  );
+  await page.reload();
+  await dispatch(article(LONG));
+  await report('人身攻击', '骂人了');
+  await says(page, '你已经作出举报，不能重复举报').last().waitFor();
+  assert.equal(await field(page).inputValue(), '骂人了');
+  const sent = await asked('report_comment_info');
+  assert.deepEqual(
+    sent.map((form) => form.report_content),
+    ['垃圾广告', '骂人了'],
+  );
+  assert.equal((await asked('get_report_category')).length, 1);
+});
+
+test('a sign-in that has run out ends, and the comment waits for the next one', async () => {
+  const { page, state } = await read(EMPTY);
+  await sandbox.faults({ service: COMMENTS, body: { applicationCode: 'P0026' }, times: 1 });
+  await write(page, '左撇子工匠');
+  await send(page).tap();
+  await says(page, '用户登录超时，请重新登录').last().waitFor();
+  assert.equal(await state('auth.authorization'), null);
+  await send(page).tap();
+  await signInThere(page);
+  await until(
+    () => field(page).inputValue(),
+    (text) => text === '左撇子工匠',
+  );
+  await send(page).tap();
+  await count(page, 1).waitFor();
+});

@@ -1,0 +1,203 @@
+import { hotRemarks } from '../comments/hotRemarks.ts';
+import type { Remark } from '../comments/threads.ts';
+import { smallTalk, threads } from '../comments/threads.ts';
+import { openNewsroom } from '../news/newsroom.ts';
+import { post, refuse, type Sandbox, type Service } from '../service.ts';
+import { readJwt } from './auth.ts';
+
+export type Comment = {
+  id: number;
+  parent?: Comment;
+  userId: string;
+  username: string;
+  picture: string;
+  text: string;
+  writtenAt: number;
+  /** Of readers outside of the sandbox. */
+  likes: number;
+  likedBy: Set<string>;
+  reportedBy: Set<string>;
+  replies: Comment[];
+};
+
+type Form = Readonly<Record<string, string | undefined>>;
+
+/** What a comment must not hold, what is looked at first, and how long it may be. */
+const rules: readonly [code: string, (text: string) => boolean][] = [
+  ['P0028', (text) => text.length > 1000],
+  ['P0018', (text) => text.includes('代开发票')],
+  ['P0023', (text) => text.includes('加微信')],
+  ['P0022', (text) => /https?:/.test(text)],
+];
+
+const reasons = ['垃圾广告', '人身攻击', '不实信息', '淫秽色情', '泄露隐私', '其他原因'];
+
+const ok = (rest: object = {}) => ({ applicationCode: 'P0000', ...rest });
+const fail = (applicationCode: string) => ({ applicationCode });
+
+/**
+ * Members are known by the token of their profile; one that has run out is refused. Threads are kept under
+ * the address of what they are about.
+ */
+function open({ startedAt }: Sandbox) {
+  const newsroom = openNewsroom(startedAt);
+  const now = Math.floor(startedAt.getTime() / 1000);
+  const all = new Map<string, Comment>();
+  const opened = new Map<string, Comment[]>();
+
+  const add = (comment: Omit<Comment, 'id' | 'likedBy' | 'reportedBy' | 'replies'>) => {
+    const id = 70_001 + all.size;
+    const added: Comment = {
+      ...comment,
+      id,
+      likedBy: new Set(),
+      reportedBy: new Set(),
+      replies: [],
+    };
+    all.set(String(id), added);
+    return added;
+  };
+
+  const remember = (
+    remarks: readonly Remark[],
+    writtenAt: (at: number) => number,
+    parent?: Comment,
+  ): Comment[] =>
+    remarks.map(([username, text, likes = 0, replies = []], at) => {
+      const scene = ['forest', '', 'sea', ''][username.length % 4];
+      const comment = add({
+        parent,
+        userId: `zabro_${1000 + [...username].reduce((sum, letter) => sum + letter.charCodeAt(0), 0)}`,
+        username,
+        picture: scene ? `{sandbox}/media/${scene}/${at}.webp?v=w96r1` : '',
+        text,
+        writtenAt: Math.round(writtenAt(at)),
+        likes,
+      });
+      const step = (now - comment.writtenAt) / (replies.length + 1);
+      comment.replies = remember(
+        replies.toReversed(),
+        (before) => now - step * (before + 1),
+        comment,
+      );
+      return comment;
+    });
+
+  const threadOf = (url: string) => {
+    // The host may change with the configuration.
+    const address = url.replace(/^https?:\/\/[^/]+/, '');
+    const thread = opened.get(address);
+    if (thread) return thread;
+    const id = /\d+$/.exec(address)?.[0] ?? '';
+    const story = newsroom.story(id);
+    const remarks = threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
+    const hot = hotRemarks.get(Number(id)) ?? [];
+    const made = remember([...hot, ...remarks], (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
+    opened.set(address, made);
+    return made;
+  };
+
+  const shown = (comment: Comment, reader: string): object => ({
+    id: comment.id,
+    commentParentId: comment.parent?.id ?? 0,
+    commentUserId: comment.userId,
+    fansPageId: null,
+    username: comment.username,
+    userimg: comment.picture,
+    support: comment.likes + comment.likedBy.size,
+    supportUserFlg: comment.likedBy.has(reader),
+    commentContent: comment.text,
+    commentCreatedAt: comment.writtenAt,
+    children: comment.replies.map((reply) => shown(reply, reader)),
+  });
+
+  /** Marks a comment for a member; what stands so already is refused with the code. */
+  const mark = (marks: Set<string> | undefined, member: string, wanted: boolean, code: string) => {
+    if (!marks) return fail('P0005');
+    if (marks.has(member) === wanted) return fail(code);
+    if (wanted) marks.add(member);
+    else marks.delete(member);
+    return ok();
+  };
+
+  const write = ({ content = '', parent_id = '', comment_url = '' }: Form, member: string) => {
+    const broken = rules.find(([, breaks]) => breaks(content));
+    if (broken) return fail(broken[0]);
+    const parent = all.get(parent_id);
+    if (!parent && parent_id !== '0') return fail('P0005');
+    const thread = parent?.replies ?? threadOf(comment_url);
+    const comment = add({
+      parent,
+      userId: `zabro_${member}`,
+      username: '海风',
+      picture: '',
+      text: content,
+      writtenAt: Math.floor(Date.now() / 1000),
+      likes: 0,
+    });
+    thread.unshift(comment);
+    return ok({ comment: shown(comment, member) });
+  };
+
+  const read = ({ key = '', loadMoreKey, sum }: Form, reader: string) => {
+    const thread = threadOf(key);
+    const start = thread.findIndex(({ id }) => String(id) === loadMoreKey) + 1;
+    const page = thread.slice(start, start + Number(sum));
+    const hasMore = start + page.length < thread.length;
+    return ok({
+      hasMore,
+      loadMoreKey: hasMore ? String(page.at(-1)?.id) : null,
+      commentList: page.map((comment) => shown(comment, reader)),
+      count: String(thread.reduce((count, { replies }) => count + 1 + replies.length, 0)),
+    });
+  };
+
+  const forAll: Record<string, (form: Form, reader: string) => object> = {
+    get_article_comment_info: read,
+    get_report_category: () =>
+      ok({
+        reportCategoryList: reasons.map((reportTypeTitle, at) => ({
+          id: at + 1,
+          reportTypeTitle,
+          reportTypeState: reportTypeTitle === '泄露隐私' ? '0' : '1',
+        })),
+      }),
+  };
+  const forMembers: typeof forAll = {
+    insert_comment_info: write,
+    support_comment_info: ({ id = '' }, member) =>
+      mark(all.get(id)?.likedBy, member, true, 'P0012'),
+    unsupport_comment_info: ({ id = '' }, member) =>
+      mark(all.get(id)?.likedBy, member, false, 'P0013'),
+    report_comment_info: ({ comment_id = '' }, member) =>
+      mark(all.get(comment_id)?.reportedBy, member, true, 'P0021'),
+  };
+
+  return {
+    threadOf,
+    answer(body: unknown) {
+      const form = (body ?? {}) as Form;
+      const operation = form.do ?? '';
+      const token = form.user_id ?? form.report_from_uid;
+      const claims = token === undefined ? {} : readJwt(token);
+      if (!claims || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return fail('P0026');
+      const member = String(claims.uId ?? '');
+      const answer = forAll[operation] ?? forMembers[operation];
+      if (!answer) return refuse(400, `no operation ${operation}`);
+      return member || operation in forAll ? answer(form, member) : fail('P0010');
+    },
+  };
+}
+
+/** Hot comments come from the same threads, so these live beside the sandbox they belong to. */
+const running = new WeakMap<Sandbox, ReturnType<typeof open>>();
+
+export function openComments(sandbox: Sandbox) {
+  const comments = running.get(sandbox) ?? open(sandbox);
+  running.set(sandbox, comments);
+  return comments;
+}
+
+export const comments: Service = (sandbox) => [
+  post('', ({ body }) => openComments(sandbox).answer(body)),
+];
