@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
 import { BlockHostProvider } from '@/Blocks';
 import { BackToListingButton } from '@/Components/BackToListingButton';
@@ -63,7 +63,7 @@ export function ArticleContent({
   const hasReactions = useSelector(
     ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
   );
-  const rows = useMemo(
+  const known = useMemo(
     () =>
       articleRows({
         article,
@@ -78,6 +78,8 @@ export function ArticleContent({
       }),
     [article, related, text, isAlone, hasReactions, reports, visibility, onPressRelated, onLoad],
   );
+  // A text that arrives while the reader turns on is drawn between the frames.
+  const rows = useDeferredValue(known);
 
   const [isEndInSight, setEndInSight] = useState(false);
   const [areReactionsReached, setReactionsReached] = useState(false);
