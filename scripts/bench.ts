@@ -6,6 +6,10 @@ import { launch } from './chromium.ts';
 /** So many times slower than this machine: about a phone in the hands of most readers. */
 const SLOWDOWN = 4;
 const RUNS = 5;
+/** In milliseconds: so long the reader rests before he goes on. */
+const A_LOOK = 1500;
+/** Of the article that the reader sees, not of those beside it. */
+const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
 
@@ -17,6 +21,8 @@ const browser = await launch('--enable-precise-memory-info', '--js-flags=--expos
 const app = await medians(measureApp);
 const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
+const article = await medians(measureArticle);
+const plainMoves = await medians(measurePlainMoves);
 await browser.close();
 await sandbox.close();
 
@@ -24,25 +30,34 @@ console.log(
   `\nThe app, from an empty start, processor slowed ${SLOWDOWN} times, medians of ${RUNS}`,
 );
 console.table(app);
-console.log('\nThe news list alone, 500 entries, beside the same cards without a framework');
 /** At most so many times what the plain page needs; or so much in itself. */
-const targets: Record<string, { times?: number; most?: number }> = {
+type Targets = Record<string, { times?: number; most?: number }>;
+
+console.log('\nThe news list alone, 500 entries, beside the same cards without a framework');
+compare(list, plain, {
   'first cards (ms)': { times: 1.5 },
   'longest frame (ms)': { times: 3 },
   'heap (MB)': { times: 2 },
   'blank area (%)': { most: 1 },
   'mounted rows': { most: 40 },
-};
-console.table(
-  Object.fromEntries(
-    Object.entries(targets).map(([name, { times, most }]) => {
-      const ours = list[name] ?? 0;
-      const theirs = plain[name] ?? 0;
-      const limit = most ?? theirs * (times ?? 1);
-      return [name, { ours, plain: theirs, limit: round(limit), holds: ours <= limit }];
-    }),
-  ),
-);
+});
+console.log('\nAn article without ads, beside a plain page that moves as far');
+compare(article, plainMoves, {
+  'title and picture of a listed one (ms)': { most: 200 },
+  'text of a loaded one (ms)': { most: 200 },
+  'longest frame while pages move (ms)': { most: 34 },
+  'layout shifts down to its end (%)': { most: 2 },
+});
+
+function compare(ours: Measures, theirs: Measures, targets: Targets) {
+  const rows = Object.entries(targets).map(([name, { times, most }]) => {
+    const measured = ours[name] ?? Number.NaN;
+    const limit = most ?? (theirs[name] ?? 0) * (times ?? 1);
+    const row = { ours: measured, plain: theirs[name], limit: round(limit) };
+    return [name, { ...row, holds: measured <= limit }];
+  });
+  console.table(Object.fromEntries(rows));
+}
 
 async function medians(measure: () => Promise<Measures>): Promise<Measures> {
   const runs: Measures[] = [];
@@ -130,6 +145,37 @@ async function measureApp(): Promise<Measures> {
   };
 }
 
+async function measureArticle(): Promise<Measures> {
+  await fetch(`${sandbox.url}/_sandbox/faults`, {
+    method: 'POST',
+    body: JSON.stringify({ service: 'ADS', status: 204 }),
+  });
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  const listed = await page.evaluate(openArticle, TITLE);
+  const shifts = await page.evaluate(readToTheEnd, TITLE);
+  await page.evaluate(() => window.app.device.back());
+  await page.waitForFunction((title) => !document.querySelector(title), TITLE);
+  await page.waitForTimeout(A_LOOK);
+  const loaded = await page.evaluate(openArticle, TITLE);
+  await page.waitForTimeout(A_LOOK);
+  const longest = await page.evaluate(move, TITLE);
+  await page.context().close();
+  return {
+    'title and picture of a listed one (ms)': listed.head,
+    'text of a loaded one (ms)': loaded.text,
+    'longest frame while pages move (ms)': longest,
+    'layout shifts down to its end (%)': 100 * shifts,
+  };
+}
+
+async function measurePlainMoves(): Promise<Measures> {
+  const page = await open('/?gallery=plain');
+  const longest = await page.evaluate(move, '.plain');
+  await page.context().close();
+  return { 'longest frame while pages move (ms)': longest };
+}
+
 /** Runs in the page: notes when the first three cards have been painted. */
 function watchFirstCards() {
   const look = () => {
@@ -188,4 +234,66 @@ async function scrollTwentyScreens(): Promise<Measures> {
     'blank area (%)': (100 * blank) / points,
     'mounted rows': rows,
   };
+}
+
+/** Runs in the page: how long after the move an article of the front page shows its head, and its text. */
+async function openArticle(titleSelector: string) {
+  const start = performance.now();
+  window.app.dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    // The second one shows every kind of block.
+    params: { listParams: { listType: 'recommend', categoryId: 'homepage' }, itemIndex: 1 },
+  });
+  const times = { head: 0, text: 0 };
+  while (!times.head || !times.text) {
+    await new Promise(requestAnimationFrame);
+    let page = document.querySelector(titleSelector);
+    while (page && !page.querySelector('img[src*="/media/"]')) page = page.parentElement;
+    const picture = page?.querySelector<HTMLImageElement>('img[src*="/media/"]');
+    if (picture?.complete) times.head ||= performance.now() - start;
+    if (page?.textContent.includes('从渡口到灯塔')) times.text ||= performance.now() - start;
+  }
+  return times;
+}
+
+/** Runs in the page: the sum of what moves by itself while the reader goes down the article. */
+async function readToTheEnd(titleSelector: string) {
+  let sum = 0;
+  new PerformanceObserver((entries) => {
+    for (const entry of entries.getEntries()) sum += Number(Reflect.get(entry, 'value'));
+  }).observe({ type: 'layout-shift' });
+  let list = document.querySelector(titleSelector);
+  while (list && getComputedStyle(list).overflowY !== 'auto') list = list.parentElement;
+  for (let atEnd = 0; list && atEnd < 60; ) {
+    await new Promise(requestAnimationFrame);
+    const before = list.scrollTop;
+    list.scrollTop += 20;
+    atEnd = list.scrollTop === before ? atEnd + 1 : 0;
+  }
+  return sum;
+}
+
+/** Runs in the page: the longest frame of five moves by a page, each after a look at the one before. */
+async function move(within: string) {
+  let scroller = document.querySelector(within);
+  const isPager = (one: Element) => one.scrollWidth > one.clientWidth;
+  const isPlain = within === '.plain';
+  while (scroller && !isPlain && !isPager(scroller)) scroller = scroller.parentElement;
+  if (!scroller) throw new Error('nothing to move');
+  const { clientWidth, clientHeight } = scroller;
+  let longest = 0;
+  for (let turn = 0; turn < 5; turn++) {
+    let isMoving = true;
+    scroller.addEventListener('scrollend', () => (isMoving = false), { once: true });
+    const way = isPlain ? { top: clientHeight } : { left: clientWidth };
+    scroller.scrollBy({ ...way, behavior: 'smooth' });
+    for (let last = await new Promise<number>(requestAnimationFrame); isMoving; ) {
+      const now = await new Promise<number>(requestAnimationFrame);
+      longest = Math.max(longest, now - last);
+      last = now;
+    }
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+  }
+  return longest;
 }

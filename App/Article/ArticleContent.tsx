@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
 import { BlockHostProvider } from '@/Blocks';
 import { useCommentRows } from '@/Comments';
@@ -67,7 +67,7 @@ export function ArticleContent({
   );
   const { key } = useScreen();
   const comments = useCommentRows(key, text === 'whole' ? article : undefined);
-  const rows = useMemo(
+  const known = useMemo(
     () =>
       articleRows({
         article,
@@ -94,6 +94,8 @@ export function ArticleContent({
       onLoad,
     ],
   );
+  // A text that arrives while the reader turns on is drawn between the frames.
+  const rows = useDeferredValue(known);
 
   const [isEndInSight, setEndInSight] = useState(false);
   const [areReactionsReached, setReactionsReached] = useState(false);

@@ -29,7 +29,8 @@ export function MotionGraphicBlock({
         html={clipPage(cdnUrl)}
         title={caption || t('screenReader.embedded')}
         width={Metrics.screenWidth}
-        height={Metrics.ratioHeight16To9}
+        // As high as the page will say that it is.
+        height={Math.round((Metrics.screenWidth * 9) / 16)}
         scrollEnabled={false}
         userAgent={appInfo()}
       />

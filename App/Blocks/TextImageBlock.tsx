@@ -65,7 +65,8 @@ const tokenStyles = new Map<string, readonly ('bold' | 'link')[]>([
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   text: style.p1,
-  bold: style.p1Heavy,
+  // Android's letters know no weight between the usual and the bold one.
+  bold: { ...style.p1Heavy, fontWeight: 'bold' },
   link: { color: colors.link },
   paragraph: { marginHorizontal: Metrics.articleDetail.blockHorizontalMargin },
   space: { marginBottom: 20 },

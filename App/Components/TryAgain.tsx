@@ -1,6 +1,8 @@
-import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, Text, type ViewStyle } from 'react-native';
 import { useTexts } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from './Button';
 
 type Props = {
@@ -12,16 +14,18 @@ type Props = {
 /** In the place of what could not be loaded; a tap asks for it again. */
 export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: Props) {
   const text = useTexts()(reason);
+  const style = useThemeStyle(styles);
   return (
-    <Button label={text} onPress={onPress} style={[styles.page, own]}>
-      <Text allowFontScaling={false} style={styles.text}>
+    <Button label={text} onPress={onPress} style={[style.page, own]}>
+      <Text allowFontScaling={false} style={style.text}>
         {text}
       </Text>
     </Button>
   );
 }
 
-const styles = StyleSheet.create({
+const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
-  text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10 },
-});
+  // The grey of blank pages is too faint for what is there to be tapped.
+  text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
+}));

@@ -19,10 +19,18 @@ export const EmbeddedFragment: typeof phone.EmbeddedFragment = ({
     const isTouched = navigator.userActivation.isActive;
     if (isTouched && /^https?:/.test(data?.link)) onLink?.(data.link);
   });
+  // A frame keeps the browser as long as all the text around it, which comes first.
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setDue, 0, true);
+    return () => clearTimeout(timer);
+  }, []);
   useEffect(() => {
     addEventListener('message', listen);
     return () => removeEventListener('message', listen);
   }, []);
+  const size = { width, height: ownHeight };
+  if (!isDue) return <div style={size} />;
   return (
     <iframe
       ref={frame}
@@ -31,7 +39,7 @@ export const EmbeddedFragment: typeof phone.EmbeddedFragment = ({
       sandbox="allow-scripts"
       allow="autoplay"
       scrolling={scrollEnabled ? undefined : 'no'}
-      style={{ display: 'block', border: 0, width, height: ownHeight }}
+      style={{ ...size, display: 'block', border: 0 }}
     />
   );
 };

@@ -1,15 +1,15 @@
-import { useLayoutEffect, useRef } from 'react';
+import { memo, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, View } from 'react-native';
 import type * as phone from './Page';
 
 /** A browser brings what its Tab key reaches into sight: from a list's end it would turn the page. */
-export function Page({ isHidden, ...view }: phone.PageProps) {
+export const Page = memo(({ isHidden, ...view }: phone.PageProps) => {
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {
     // Here a view is its element.
     (ref.current as unknown as HTMLElement).inert = isHidden;
   }, [isHidden]);
   return <View ref={ref} aria-hidden={isHidden} {...view} />;
-}
+});
 
 ({ Page }) satisfies typeof phone;

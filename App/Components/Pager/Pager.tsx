@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
 import { Page } from './Page';
@@ -14,6 +14,7 @@ import { useRest } from './useRest';
 export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) {
   const { selected, drawn, moves, pages, arrive } = usePages(props);
   const [width, setWidth] = useState<number>(Metrics.screenWidth);
+  const pageStyle = useMemo(() => [styles.page, { width }], [width]);
   // Given anew it would move the pages under the reader's finger.
   const [start] = useState({ x: selected * width, y: 0 });
   const scroller = useRef<ScrollViewInstance>(null);
@@ -58,7 +59,7 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       {...rest}
     >
       {pages.map(({ key, page, isDrawn }) => (
-        <Page key={key} isHidden={page !== selected} style={[styles.page, { width }]}>
+        <Page key={key} isHidden={page !== selected} style={pageStyle}>
           {isDrawn && renderPage(page, drawn)}
         </Page>
       ))}
