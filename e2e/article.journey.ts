@@ -167,6 +167,33 @@ test('in the other script an article is fetched anew, with all that stands aroun
   }, Boolean);
 });
 
+test('a page inside an article opens a link after a touch on it, and never by itself', async () => {
+  await publish('灯塔', '渡口', '码头');
+  const htmlString = `<a href="https://www.vornix.localhost/article/2">渡口</a><p></p><script>
+    let count = 0;
+    const own = setInterval(() => {
+      parent.postMessage({ link: 'https://www.vornix.localhost/article/3' }, '*');
+      document.querySelector('p').textContent = ++count;
+    }, 20);
+    onpointerdown = () => clearInterval(own);
+  </script>`;
+  await serve('articles/1', {
+    ...summaryOf('灯塔', 1),
+    blocks: [{ blockType: 'code', appDisplayMode: 'native', htmlString }],
+  });
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
+  const { page } = await open();
+  await listed(page, '灯塔').tap();
+  const inner = page.frameLocator('iframe');
+  await until(
+    async () => Number(await inner.locator('p').textContent()),
+    (count) => count > 20,
+  );
+  assert.deepEqual(await fetches(), [1]);
+  await inner.getByText('渡口').tap();
+  await text(page, '渡口').waitFor();
+});
+
 /** What the publisher is told of a reader who has gone back to the list: his actions, with their values in order. */
 async function reports() {
   type Hit = { uid: string; e_c?: string; e_a: string; e_n: string };

@@ -82,7 +82,10 @@ function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
 
 function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
   const { bookmarkParams } = change;
-  if (bookmarkParams.length && !isDone(yield* vxkMemberApi.removeBookmark(bookmarkParams))) {
+  // There are none to send while the list has come and the ids have not: nothing is deleted then.
+  const isRemoved =
+    bookmarkParams.length > 0 && isDone(yield* vxkMemberApi.removeBookmark(bookmarkParams));
+  if (!isRemoved) {
     const undone = unchangedSince(bookmarkParams, waiting);
     yield* put(BookmarkActions.updateBookmarkAddArticles(undone));
     yield* tellOfFailure();

@@ -40,7 +40,7 @@ export function HtmlBlock({
 const styles = StyleSheet.create({
   block: {
     ...ApplicationStyles.block.marginBottom,
-    alignSelf: 'flex-start',
+    alignSelf: 'center',
     // It brings dark letters, also when the app is dark.
     backgroundColor: 'white',
   },

@@ -47,20 +47,22 @@ function Preview({ image, htmlString }: Content) {
       style={ApplicationStyles.block.marginBottom}
       onPress={() => navigate('WebView', { scriptTag: htmlString, title: ' ' })}
     >
-      <Image
-        source={{ uri: getMediaImageUrl(image, MediaSizes.W640) }}
-        style={getFullScreenWidthDimensions(width, height)}
-      />
+      <View>
+        <Image
+          source={{ uri: getMediaImageUrl(image, MediaSizes.W640) }}
+          style={getFullScreenWidthDimensions(width, height)}
+        />
+        <View style={styles.badge}>
+          <Text allowFontScaling={false} style={CommonStyles.btn13SolidBtnSmall}>
+            {t('clickToView')}
+          </Text>
+        </View>
+      </View>
       {!!image.caption && (
         <Text allowFontScaling={false} style={caption}>
           {image.caption}
         </Text>
       )}
-      <View style={styles.badge}>
-        <Text allowFontScaling={false} style={CommonStyles.btn13SolidBtnSmall}>
-          {t('clickToView')}
-        </Text>
-      </View>
     </Pressable>
   );
 }

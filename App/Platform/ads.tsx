@@ -10,7 +10,7 @@ import MobileAds, {
 } from 'react-native-google-mobile-ads';
 import type { AdEvent, AdRequest, AdViews, BannerAdProps, InterstitialAdProps } from './adView';
 import { logError } from './log';
-import { useTouchedAd } from './touchedAd';
+import { useTouch } from './useTouch';
 
 // The first ad starts Google's part; requests wait for it.
 MobileAds()
@@ -19,7 +19,7 @@ MobileAds()
 
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
   const names = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
-  const { touch, hear } = useTouchedAd(onAppEvent);
+  const { touch, isTouched } = useTouch();
   return (
     <View onTouchEnd={touch}>
       <GAMBannerAd
@@ -29,7 +29,10 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
         requestOptions={optionsOf(request)}
         onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
         onAdFailedToLoad={props.onAdFailedToLoad}
-        onAppEvent={(event) => hear(toAdEvent(event))}
+        onAppEvent={(event) => {
+          // A script in the ad speaks whenever it likes.
+          if (isTouched()) onAppEvent(toAdEvent(event));
+        }}
       />
     </View>
   );

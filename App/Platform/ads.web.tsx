@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AdEvent, AdRequest, AdViews, BannerAdProps, InterstitialAdProps } from './adView';
 import { onBackButton } from './backButton';
-import { useTouchedAd } from './touchedAd';
-import { randomUUID } from './uuid';
+import { useFrame } from './useFrame.web';
 import { windowSize } from './window';
 
 export function BannerAd({ request, sizes, playVideo, onAdLoaded, ...props }: BannerAdProps) {
@@ -102,29 +101,19 @@ type FrameProps = Pick<BannerAdProps, 'label' | 'playVideo' | 'onAppEvent'> & {
 
 /** A stranger's page, in a frame that lets it run, open new windows and speak to the app. */
 function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
-  const frame = useRef<HTMLIFrameElement>(null);
   const [isLoaded, setIsLoaded] = useState(false);
-  const [password] = useState(randomUUID);
-  const { touch, hear } = useTouchedAd(onAppEvent);
-  const take = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
-    if (source !== frame.current?.contentWindow) return;
-    if (data === password) touch();
-    else hear(Object(data) as AdEvent);
+  // A script in the ad speaks whenever it likes.
+  const frame = useFrame(ad.html, (data, isTouched) => {
+    if (isTouched) onAppEvent(Object(data) as AdEvent);
   });
   useEffect(() => {
-    const listen = (message: MessageEvent) => take(message);
-    window.addEventListener('message', listen);
-    return () => window.removeEventListener('message', listen);
-  }, []);
-  useEffect(() => {
-    if (isLoaded) frame.current?.contentWindow?.postMessage({ playVideo }, '*');
-  }, [isLoaded, playVideo]);
+    if (isLoaded) frame.ref.current?.contentWindow?.postMessage({ playVideo }, '*');
+  }, [frame.ref, isLoaded, playVideo]);
   return (
     <iframe
-      ref={frame}
+      {...frame}
       title={label}
       sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
-      srcDoc={touchTeller(password) + ad.html}
       width={ad.width}
       height={ad.height}
       style={{ display: 'block', border: 0 }}
@@ -135,17 +124,6 @@ function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
     />
   );
 }
-
-/**
- * Tells the app of touches, which stay in the frame. It runs before the ad's own scripts and is gone when
- * they start: they learn no password and can play no touch.
- */
-const touchTeller = (password: string) => `<!doctype html><script>{
-const tell = parent.postMessage.bind(parent, "${password}", "*");
-for (const type of ["pointerup", "click"])
-  addEventListener(type, ({ isTrusted }) => { if (isTrusted) tell() }, true);
-document.currentScript.remove();
-}</script>`;
 
 const styles = StyleSheet.create({
   fullScreen: {

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type * as phone from './embeddedFragment';
 import { firstHeight, keepHeight } from './pageHeights';
+import { useFrame } from './useFrame.web';
 
 export const EmbeddedFragment: typeof phone.EmbeddedFragment = ({
   html,
@@ -10,14 +11,12 @@ export const EmbeddedFragment: typeof phone.EmbeddedFragment = ({
   scrollEnabled = true,
   onLink,
 }) => {
-  const frame = useRef<HTMLIFrameElement>(null);
   const [ownHeight, setOwnHeight] = useState(() => firstHeight(html, height));
-  const listen = useEffectEvent(({ source, data }: MessageEvent) => {
-    if (!source || source !== frame.current?.contentWindow) return;
-    if (Number(data?.height) > 0) setOwnHeight(keepHeight(html, Number(data.height)));
-    // A script in the frame could say that too: only a touch opens something.
-    const isTouched = navigator.userActivation.isActive;
-    if (isTouched && /^https?:/.test(data?.link)) onLink?.(data.link);
+  const frame = useFrame(`${html}${script(onLink !== undefined)}`, (data, isTouched) => {
+    const { height, link } = Object(data) as { height?: unknown; link?: unknown };
+    if (Number(height) > 0) setOwnHeight(keepHeight(html, Number(height)));
+    // A script of the page could say that too: only a touch opens something.
+    if (isTouched && /^https?:/.test(String(link))) onLink?.(String(link));
   });
   // A frame keeps the browser as long as all the text around it, which comes first.
   const [isDue, setDue] = useState(false);
@@ -25,17 +24,12 @@ export const EmbeddedFragment: typeof phone.EmbeddedFragment = ({
     const timer = setTimeout(setDue, 0, true);
     return () => clearTimeout(timer);
   }, []);
-  useEffect(() => {
-    addEventListener('message', listen);
-    return () => removeEventListener('message', listen);
-  }, []);
   const size = { width, height: ownHeight };
   if (!isDue) return <div style={size} />;
   return (
     <iframe
-      ref={frame}
+      {...frame}
       title={title}
-      srcDoc={`${html}${script(onLink !== undefined)}`}
       sandbox="allow-scripts"
       allow="autoplay"
       scrolling={scrollEnabled ? undefined : 'no'}

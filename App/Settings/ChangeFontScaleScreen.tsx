@@ -66,6 +66,7 @@ function FontScaleSlider({ fontScale, onFontScaleChange }: SliderProps) {
           onValueChange={onFontScaleChange}
           minimumTrackTintColor={Colors.slider}
           maximumTrackTintColor={Colors.slider}
+          trackImage={Images.slideBarScale}
         />
         <Image source={Images.icoFontSizeL} />
       </View>

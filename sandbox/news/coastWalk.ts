@@ -1,3 +1,4 @@
+import { CLIP_SECONDS } from '../pictures/video.ts';
 import type { Story } from '../story.ts';
 
 /** One article that shows every kind of block, for whoever works on the article page. */
@@ -36,6 +37,19 @@ export const coastWalk: Story & { blocks: object[] } = {
           },
           { type: 'text', content: '。' },
         ],
+      ],
+    },
+    {
+      blockType: 'imgtxt',
+      image: {
+        mediaId: 6400161,
+        originalWidth: 1920,
+        originalHeight: 1280,
+        caption: '东渡口的铁门六点半打开，第一班船七点靠岸。',
+        cdnUrl: '{sandbox}/media/sea/walk-ferry.webp',
+      },
+      htmlTokens: [
+        [{ type: 'text', content: '售票亭的阿姨说，这个周末卖掉的热豆浆，比过去一个月还多。' }],
       ],
     },
     {
@@ -81,6 +95,17 @@ export const coastWalk: Story & { blocks: object[] } = {
       image: { cdnUrl: '{sandbox}/media/video/walk.mp4', caption: '四段路的一天：从晨雾到亮灯。' },
     },
     {
+      blockType: 'self_host_video',
+      type: 'self_host_video',
+      videoId: 'walk-lighthouse',
+      playerId: 'sandboxvx',
+      duration: CLIP_SECONDS,
+      thumbnails: {
+        defaultQuality: '{sandbox}/media/sea/walk-lighthouse.webp?v=w640r16_9',
+        highQuality: '{sandbox}/media/sea/walk-lighthouse.webp?v=w1280r16_9',
+      },
+    },
+    {
       blockType: 'code',
       appDisplayMode: 'native',
       htmlString: `<svg viewBox="0 0 360 130" style="width:100%;font:11px sans-serif"><path d="M0 100L40 92L90 96L120 58L160 30L200 62L250 88L300 80L360 46V110H0Z" fill="#8fc7d6"/><path d="M0 100L40 92L90 96L120 58L160 30L200 62L250 88L300 80L360 46" fill="none" stroke="#1f6f8b" stroke-width="3"/><text x="136" y="22">最高点 64 米</text><text x="0" y="126">渡口</text><text x="334" y="126">灯塔</text></svg>`,
@@ -107,6 +132,15 @@ export const coastWalk: Story & { blocks: object[] } = {
               '下午两点十分，阵雨来了。所有人跑进旧船厂的雨棚，陌生人之间忽然有了话说。雨停得和来时一样快，地上的水洼里立着一座倒过来的灯塔。',
           },
         ],
+      ],
+    },
+    {
+      blockType: 'related',
+      articles: [
+        {
+          data: { title: '重庆的山城步道，请来邮递员画地图', publishUrl: '{website}/article/1010' },
+        },
+        { data: { title: '有了导航，我为什么还带纸地图', publishUrl: '{website}/article/50007' } },
       ],
     },
   ],

@@ -211,12 +211,8 @@ const scanFrame = picture(
   box([16, 129, 228, 2], 'url(#ray)', 1),
 );
 
-const sliderTrack = picture(
-  256,
-  12,
-  line('M1 6H255', '#C1C1C6', 1.5),
-  line([0, 1, 2, 3, 4].map((step) => `M${1 + step * 63.5} 2v8`).join(''), '#C1C1C6', 1.5),
-);
+/** iPhones stretch its middle to the width of the slider: only its ends may have marks. */
+const sliderTrack = picture(256, 12, line('M1 6H255M1 2v8M255 2v8', '#C1C1C6', 1.5));
 
 const tagLine = picture(
   157,

@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTouch } from './useTouch';
+import { randomUUID } from './uuid';
+
+/** For the `iframe` that shows a stranger's page: hears the page, and says whether the reader has just touched it. */
+export function useFrame(html: string, onMessage: (data: unknown, isTouched: boolean) => void) {
+  const ref = useRef<HTMLIFrameElement>(null);
+  const [password] = useState(randomUUID);
+  const { touch, isTouched } = useTouch();
+  const take = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+    if (!source || source !== ref.current?.contentWindow) return;
+    if (data === password) touch();
+    else onMessage(data, isTouched());
+  });
+  useEffect(() => {
+    const listen = (message: MessageEvent) => take(message);
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+  return { ref, srcDoc: touchTeller(password) + html };
+}
+
+/**
+ * Tells the app of touches, which stay in the frame. It runs before the page's own scripts and is gone when
+ * they start: they learn no password and can play no touch.
+ */
+const touchTeller = (password: string) => `<!doctype html><script>{
+const tell = parent.postMessage.bind(parent, "${password}", "*");
+for (const type of ["pointerup", "click"])
+  addEventListener(type, ({ isTrusted }) => { if (isTrusted) tell() }, true);
+document.currentScript.remove();
+}</script>`;
