@@ -8,6 +8,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
+import { comments } from '@/Comments/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { lists } from '@/Lists/feature';
@@ -55,7 +56,18 @@ type Start = { channels?: HomeMenuItem[]; isOpenedByPush?: boolean };
 async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   server.requests = [];
   const followed: string[] = [];
-  const rooms = [home, lists, article, backend, components, i18n, navigation, account, settings];
+  const rooms = [
+    home,
+    lists,
+    article,
+    comments,
+    backend,
+    components,
+    i18n,
+    navigation,
+    account,
+    settings,
+  ];
   const store = createAppStore({
     slices: [Startup, ...rooms.flatMap(({ slices = [] }) => slices)].map((slice) => ({
       ...slice,
