@@ -132,6 +132,8 @@ test('a comment and a reply stand in their places at once, each sent once', asyn
   await send(page).click();
   await count(page, 2).waitFor();
   await says(page, '我也想去').waitFor();
+  // Nobody reports what he wrote himself.
+  assert.equal(await button(page, '举报').count(), 0);
   const sent = await asked('insert_comment_info');
   assert.deepEqual(
     sent.map(({ content, parent_id }) => [content, parent_id === '0']),
@@ -200,4 +202,72 @@ test('who leaves while he sends finds the other article as it is, and his text w
     const { activeElement: field } = document;
     return field instanceof HTMLTextAreaElement && field.value === '先托底，再闭眼';
   });
+});
+
+test('of two quick likes only the refused one goes back', async () => {
+  const { page } = await read(LONG);
+  const like = (likes: number) => button(page, `赞 ${likes}`);
+  await like(173).waitFor();
+  const refusal = { service: COMMENTS, delay: 300, body: { applicationCode: 'P0009' }, times: 1 };
+  await sandbox.faults(refusal);
+  await like(286).tap();
+  await like(173).tap();
+  await like(174).waitFor();
+  await says(page, '用户被列入黑名单，无法操作').last().waitFor();
+  await like(286).waitFor();
+  await like(174).tap();
+  await like(173).waitFor();
+  await until(
+    async () => (await asked('unsupport_comment_info')).length,
+    (one) => one === 1,
+  );
+});
+
+test('comments of others are reported, with and without words, for reasons that are kept', async () => {
+  const { page, dispatch } = await read(LONG);
+  const report = async (reason: string, words: string) => {
+    await button(page, '举报').first().tap();
+    await says(page, reason).tap();
+    await page
+      .getByText('正在举报慢车爱好者的评论')
+      .or(page.getByText('正在举报青杠坪赶场人的评论'))
+      .waitFor();
+    await field(page).fill(words);
+    await button(page, '举报').last().tap();
+  };
+  await report('垃圾广告', '');
+  await says(page, '您的举报已经发送').last().waitFor();
+
+  await until(
+    async () => (await asked('get_report_category')).length,
+    (one) => one === 1,
+  );
+  await page.reload();
+  await dispatch(article(LONG));
+  await report('人身攻击', '骂人了');
+  await says(page, '你已经作出举报，不能重复举报').last().waitFor();
+  assert.equal(await field(page).inputValue(), '骂人了');
+  const sent = await asked('report_comment_info');
+  assert.deepEqual(
+    sent.map((form) => form.report_content),
+    ['垃圾广告', '骂人了'],
+  );
+  assert.equal((await asked('get_report_category')).length, 1);
+});
+
+test('a sign-in that has run out ends, and the comment waits for the next one', async () => {
+  const { page, state } = await read(EMPTY);
+  await sandbox.faults({ service: COMMENTS, body: { applicationCode: 'P0026' }, times: 1 });
+  await write(page, '左撇子工匠');
+  await send(page).tap();
+  await says(page, '用户登录超时，请重新登录').last().waitFor();
+  assert.equal(await state('auth.authorization'), null);
+  await send(page).tap();
+  await signInThere(page);
+  await until(
+    () => field(page).inputValue(),
+    (text) => text === '左撇子工匠',
+  );
+  await send(page).tap();
+  await count(page, 1).waitFor();
 });

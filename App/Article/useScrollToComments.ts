@@ -24,7 +24,8 @@ export function useScrollToComments({ list, rows, articleId, isSeen }: Options) 
     if (!isOnItsWay) return;
     // The rows up to there are drawn first, and the keyboard takes its room.
     const timer = setTimeout(() => {
-      list.current?.scrollToIndex({ index: first });
+      // A slow way would end beside them: pictures and embedded pages on it still grow.
+      list.current?.scrollToIndex({ index: first, animated: false });
       setWanted(false);
     }, 500);
     return () => clearTimeout(timer);

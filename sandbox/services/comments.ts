@@ -82,7 +82,9 @@ export const comments: Service = ({ startedAt }) => {
       return comment;
     });
 
-  const threadOf = (address: string) => {
+  const threadOf = (url: string) => {
+    // The host may change with the configuration.
+    const address = url.replace(/^https?:\/\/[^/]+/, '');
     const thread = opened.get(address);
     if (thread) return thread;
     const id = /\d+$/.exec(address)?.[0] ?? '';
