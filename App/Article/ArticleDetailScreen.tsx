@@ -1,11 +1,10 @@
 import { useCallback, useDeferredValue, useEffect, useState } from 'react';
-import { KeyboardAvoidingView, View } from 'react-native';
+import { View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
-import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleFrame } from './ArticleFrame';
@@ -52,11 +51,7 @@ export function ArticleDetailScreen() {
   };
   const article = pages[selected];
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      keyboardVerticalOffset={Metrics.navBarHeight}
-      style={style.screen}
-    >
+    <View style={style.screen}>
       <View style={style.pages}>
         {pages.length > 1 ? (
           <Pager
@@ -73,7 +68,7 @@ export function ArticleDetailScreen() {
         <ToastContainer />
       </View>
       {article && <ArticleFrame key={article.articleId} page={article} reports={reports} />}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

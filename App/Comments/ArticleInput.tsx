@@ -2,19 +2,14 @@ import type { ReactNode } from 'react';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { useKeyboardHeight } from '@/Platform/keyboard';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { CommentInput, type InputPhase } from './CommentInput';
 
 /** What is read and written about. */
-export type BarArticle = {
-  articleId: string;
-  mainCategory: string;
-  title: string;
-  /** Nobody can comment on it. */
-  blockComment?: boolean;
-};
+export type BarArticle = { articleId: string; mainCategory: string; title: string };
 
 export type ArticleInputProps = {
   /** Nothing as long as it is unknown. */
@@ -22,7 +17,7 @@ export type ArticleInputProps = {
   articleDetailAction: ArticleDetailAction;
   /** The reader would be the first. */
   isNoComment: boolean;
-  /** The reader wants to comment. Without it he can't. */
+  /** The reader wants to comment. Left out where nobody can. */
   onPressCommentButton?: () => void;
   onPressSendButton: (text: string) => void;
   onEndEditing: () => void;
@@ -44,9 +39,10 @@ export function ArticleInput({
   ...props
 }: Props) {
   const t = useTexts();
+  const keyboardHeight = useKeyboardHeight();
   const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
   const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';
-  const username = 'comment' in action && (action.comment.username ?? t('zabrouser'));
+  const username = 'comment' in action && (action.comment.username || t('zabrouser'));
   return (
     <CommentInput
       {...props}
@@ -56,8 +52,8 @@ export function ArticleInput({
       placeholder={t(placeholder ?? hint)}
       sendLabel={t(sendLabel)}
       isTextOptional={action.type === 'report'}
-      isBlocked={!canComment({ article, onPressCommentButton })}
-      style={aboveTheEdge}
+      isBlocked={!onPressCommentButton}
+      style={{ paddingBottom: Math.max(roomBelow, phase === 'idle' ? 0 : keyboardHeight) }}
       onPress={onPressCommentButton}
       onPressSendButton={(text) => {
         GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, contentOf(article));
@@ -66,12 +62,6 @@ export function ArticleInput({
     />
   );
 }
-
-export const canComment = ({
-  article,
-  onPressCommentButton,
-}: Pick<ArticleInputProps, 'article' | 'onPressCommentButton'>) =>
-  onPressCommentButton !== undefined && !article?.blockComment;
 
 /** What reports say of the article. */
 export const contentOf = (article: BarArticle | undefined) => ({
@@ -105,7 +95,5 @@ const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
 };
 
 /** An iPhone's own bar is thin: it needs less room than the system keeps free for it. */
-const aboveTheEdge = {
-  paddingBottom:
-    os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding,
-};
+const roomBelow =
+  os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;

@@ -130,7 +130,8 @@ export function CommentInput({
             label={sendLabel}
             disabled={!canSend}
             accessibilityState={{ busy: isPending }}
-            onPress={() => onPressSendButton(text)}
+            // At rest nobody knows what the text is for: the reader takes it up again first.
+            onPress={() => (phase === 'idle' ? onPress?.() : onPressSendButton(text))}
             style={[style.send, !canSend && style.disabled]}
           >
             <Text allowFontScaling={false} style={[style.sendLabel, isPending && style.hidden]}>

@@ -5,11 +5,12 @@ import type { Feature } from '@/Navigation/feature';
 import { ArticleDetail } from './ArticleDetailRedux';
 import { Comments } from './CommentRedux';
 import { commentWorkers } from './CommentSagas';
+import { CommentSheetSlice } from './CommentSheetRedux';
 import { Report } from './ReportRedux';
 import { reportWorkers } from './ReportSagas';
 
 export const comments: Feature = {
-  slices: [Comments, ArticleDetail, Report],
+  slices: [Comments, ArticleDetail, Report, CommentSheetSlice],
   workers: [...commentWorkers, ...reportWorkers],
   routes: {
     main: {

@@ -25,6 +25,14 @@ const { commentListRequest, likeCommentRequest, unlikeCommentRequest } = Comment
  * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
  */
 export function useCommentRows(screenKey: string, commented: Commented | undefined) {
+  const held = useHeldCommentRows(screenKey, commented);
+  const { reload } = held;
+  useEffect(reload, [reload]);
+  return held;
+}
+
+/** For what lies over a screen that has loaded them. */
+export function useHeldCommentRows(screenKey: string, commented: Commented | undefined) {
   const dispatch = useDispatch();
   const { articleId, title, commentUrl } = commentArticleOf(commented) ?? {};
   const article = useMemo(
@@ -34,7 +42,6 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
   const reload = useCallback(() => {
     if (article) dispatch(commentListRequest(article, true));
   }, [dispatch, article]);
-  useEffect(reload, [reload]);
 
   const ids = useSelector((state) => commentIdsSelector(state)(articleId ?? ''));
   const hasComments = useSelector((state) => commentCountSelector(state)(articleId ?? '') > 0);

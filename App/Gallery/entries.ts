@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { blocks } from '@/Blocks/blocks.gallery';
 import { commentBars } from '@/Comments/commentBars.gallery';
+import { CommentSheetPage } from '@/Comments/commentSheet.gallery';
 import { comments } from '@/Comments/comments.gallery';
 import { controls } from '@/Components/controls.gallery';
 import { lists } from '@/Components/List/List.gallery';
@@ -25,6 +26,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   badges,
   blocks,
   commentBars,
+  commentSheet: CommentSheetPage,
   comments,
   controls,
   images,

@@ -20,6 +20,10 @@ export const getRouteKeyByIndex = (state: Level, at: number) =>
 export const getFirstRouteKeyMatchingName = (state: Partial<Level>, routeName: string) =>
   allRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;
 
+/** It may be covered by others. */
+export const isScreenOpen = (state: Partial<Level>, key: string) =>
+  allRoutes(state).some((route) => route.key === key);
+
 /** The tab that the reader is on, also while other screens cover it. */
 export function getCurrentTabName(state: Partial<Level>) {
   const main = allRoutes(state).find((route) => route.routeName === 'Main');

@@ -1,5 +1,7 @@
+import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { os } from './os';
+import { safeArea } from './safeArea';
 
 /**
  * Tells when the reader has put the keyboard away while he was writing. Android leaves the caret in the
@@ -9,6 +11,37 @@ export function onKeyboardHidden(listener: () => void): () => void {
   if (os === 'ios') return () => {};
   const subscription = Keyboard.addListener('keyboardDidHide', listener);
   return () => subscription.remove();
+}
+
+const [shown, hidden] =
+  os === 'ios'
+    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+    : (['keyboardDidShow', 'keyboardDidHide'] as const);
+
+/**
+ * How much of the screen's lower end the keyboard covers. The app keeps its size then: what stands down
+ * there makes room itself.
+ */
+export function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener(shown, (event) => {
+        Keyboard.scheduleLayoutAnimation(event);
+        // Android leaves out what its own bar takes, which the keyboard covers too.
+        const below = os === 'ios' ? 0 : safeArea.bottom;
+        setHeight(event.endCoordinates.height + below);
+      }),
+      Keyboard.addListener(hidden, (event) => {
+        Keyboard.scheduleLayoutAnimation(event);
+        setHeight(0);
+      }),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, []);
+  return height;
 }
 
 /** Of a view around a field: a press beside the field leaves caret and keyboard where they are. */

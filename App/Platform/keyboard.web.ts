@@ -5,6 +5,9 @@ import { os } from './os';
 export const onKeyboardHidden: typeof phone.onKeyboardHidden = (listener) =>
   os === 'ios' ? () => {} : device.keyboardHidden.listen(listener);
 
+/** Browsers make room themselves. */
+export const useKeyboardHeight = () => 0;
+
 /** A browser takes the focus away before the press is one. */
 export const keepsKeyboard = {
   onMouseDown(event: MouseEvent) {
@@ -12,4 +15,4 @@ export const keepsKeyboard = {
   },
 };
 
-({ onKeyboardHidden, keepsKeyboard }) satisfies typeof phone;
+({ onKeyboardHidden, useKeyboardHeight, keepsKeyboard }) satisfies typeof phone;

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
 import { DataEvents } from '@/Analytics/DataEvents';
+import { CommentSheet } from '@/Comments/CommentSheet';
 import { Overlays } from '@/Components/Overlays';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
@@ -37,6 +38,7 @@ function RunningApp() {
     <View style={style.screen}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
       <AppNavigator />
+      <CommentSheet />
       <SplashAd isWanted={isSplashAdWanted} />
       <DataEvents />
       <Overlays />

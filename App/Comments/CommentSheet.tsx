@@ -1,0 +1,65 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { List } from '@/Components/List/List';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useTexts } from '@/I18n/translator';
+import { isScreenOpen } from '@/Navigation/NavigationHelpers';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ArticleActionBar } from './ArticleActionBar';
+import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
+import { SlidingSheet } from './SlidingSheet';
+import { useCommentBar } from './useCommentBar';
+import { useHeldCommentRows } from './useCommentRows';
+
+/** The comments on an article, over the screen that asked for them. */
+export function CommentSheet() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const opened = useSelector(({ ui, navigation }) => {
+    const { opened } = ui.commentSheet;
+    return opened && isScreenOpen(navigation, opened.screenKey) ? opened : null;
+  });
+  const front = useSelector(({ navigation }) => navigation.currentRouteKey);
+  return (
+    <SlidingSheet
+      title={t('comment')}
+      isOpen={opened !== null}
+      isAside={opened?.screenKey !== front}
+      onClose={() => dispatch(CommentSheetActions.closeComment())}
+    >
+      {opened && <Content key={opened.article.articleId} {...opened} />}
+    </SlidingSheet>
+  );
+}
+
+function Content({ article, screenKey }: OpenedComments) {
+  const style = useThemeStyle(styles);
+  const { rows } = useHeldCommentRows(screenKey, article);
+  const bar = useCommentBar(screenKey, article);
+  return (
+    <View style={style.content}>
+      <View style={style.content}>
+        <List
+          data={rows}
+          renderItem={renderRow}
+          keyExtractor={keyOf}
+          contentContainerStyle={style.rows}
+          keyboardShouldPersistTaps="handled"
+        />
+        <ToastContainer />
+      </View>
+      <ArticleActionBar {...bar} article={article} isInModel />
+    </View>
+  );
+}
+
+const renderRow = ({ item }: { item: ReactElement }) => item;
+const keyOf = ({ key }: ReactElement) => String(key);
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  content: { flex: 1, backgroundColor: colors.background },
+  rows: { paddingBottom: Metrics.spaceVertical },
+}));

@@ -1,0 +1,140 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, type Phone, until } from './app.ts';
+
+const { open } = journey();
+
+const article = {
+  articleId: '64001',
+  title: '环岛步道',
+  mainCategory: '海岸',
+  commentUrl: 'https://vornix.localhost/article/64001',
+};
+const claims = Buffer.from(JSON.stringify({ uId: 7 })).toString('base64url');
+const signIn = { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
+
+const title = (page: Page) => page.getByText('评论', { exact: true });
+const field = (page: Page) => page.getByRole('textbox');
+const isFocused = (page: Page) =>
+  field(page).evaluate((element) => element === document.activeElement);
+
+/** The photos of an article whose comments are known, and over them the sheet. */
+async function openSheet(phone?: Phone) {
+  const app = await open(phone);
+  const { page, dispatch, state } = app;
+  await dispatch({ type: 'COMMENT_LIST_REQUEST', article, reload: true });
+  await until(
+    () => state('comments.articleComments.64001.isFetchingComments'),
+    (is) => is === false,
+  );
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetailPhotoStoryV2',
+    params: { articleId: article.articleId },
+  });
+  const screenKey = await state('navigation.currentRouteKey');
+  const show = async () => {
+    await dispatch({ type: 'OPEN_COMMENT', article, screenKey });
+    await until(
+      () => top(page),
+      (y) => y === 44,
+    );
+  };
+  await show();
+  return { ...app, show };
+}
+
+/** Where the sheet begins. */
+const top = async (page: Page) => {
+  const strip = await title(page).locator('..').boundingBox();
+  return strip && Math.round(strip.y);
+};
+
+/** Drags the sheet down and lets go without a swing. */
+async function drag(page: Page, distance: number) {
+  const from = { x: 200, y: 60 };
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  for (const far of [100, 200, ...Array.from({ length: 5 }, (_, at) => distance - 4 + at)]) {
+    await page.mouse.move(from.x, from.y + far);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  assert.equal(await top(page), 44 + distance);
+  await page.mouse.up();
+}
+
+for (const os of ['android', 'ios'] as const) {
+  test(`${os}: the sheet follows the finger, and closes when it was drawn far enough`, async () => {
+    const { page, show, state } = await openSheet({ os, dark: os === 'ios' });
+    await drag(page, 299);
+    await until(
+      () => top(page),
+      (y) => y === 44,
+    );
+    await drag(page, 301);
+    await title(page).waitFor({ state: 'detached' });
+    await show();
+    await page.getByRole('button', { name: '关闭' }).tap();
+    await title(page).waitFor({ state: 'detached' });
+    assert.equal(await state('navigation.currentRouteName'), 'ArticleDetailPhotoStoryV2');
+  });
+}
+
+test("Android's back button closes the sheet alone", async () => {
+  const { page, device, state } = await openSheet();
+  await device('back');
+  await title(page).waitFor({ state: 'detached' });
+  assert.equal(await state('navigation.currentRouteName'), 'ArticleDetailPhotoStoryV2');
+  await device('back');
+  assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+});
+
+test('the sheet steps aside for the sign-in and comes back with the text; toasts show inside', async () => {
+  const { page, dispatch, state } = await openSheet();
+  const signInAndGoOn = async () => {
+    await until(
+      () => state('navigation.currentRouteName'),
+      (name) => name === 'SSOLogin',
+    );
+    await title(page).waitFor({ state: 'hidden' });
+    await dispatch(signIn);
+    await goOnAfterSignIn(page);
+    await until(
+      () => top(page),
+      (y) => y === 44,
+    );
+    await until(() => isFocused(page), Boolean);
+  };
+  const send = page.getByRole('button', { name: '发布' });
+
+  await page.getByRole('button', { name: '发表评论...' }).tap();
+  await signInAndGoOn();
+  await page.keyboard.type('代开发票');
+  await send.tap();
+  await page.getByText('评论中含有禁止发布的敏感词').last().click({ trial: true });
+  assert.equal(await field(page).inputValue(), '代开发票');
+
+  await field(page).fill('步道很平，推车也好走。');
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  await send.tap();
+  await signInAndGoOn();
+  assert.equal(await field(page).inputValue(), '步道很平，推车也好走。');
+  await send.tap();
+  await page.getByText('步道很平，推车也好走。').first().waitFor();
+  await until(
+    () => field(page).inputValue(),
+    (text) => text === '',
+  );
+});
+
+/** What the sign-in's own screens will do at their end. */
+const goOnAfterSignIn = (page: Page) =>
+  page.evaluate(() => {
+    const { dispatch, getState } = window.app;
+    const params: { successAction?: Parameters<typeof dispatch>[0] | (() => void) } =
+      getState().navigation.currentRouteParams ?? {};
+    dispatch({ type: 'Navigation/BACK' });
+    if (typeof params.successAction === 'function') params.successAction();
+    else if (params.successAction) dispatch(params.successAction);
+  });
