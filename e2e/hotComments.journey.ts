@@ -70,7 +70,7 @@ async function tap(page: Page, name: string) {
 
 test('three comments take turns every three seconds, as long as the reader can follow them', async () => {
   const comments = ['甲说', '乙说', '丙说'];
-  await promote({ 海岸: comments });
+  await promote({ 甲文: comments });
   const { page, dispatch, state, device } = await open();
   await page.clock.install();
   await page.reload();
@@ -136,14 +136,14 @@ async function reports(category: string) {
 }
 
 test('the cards go round; one opens the ranking, is passed on, and is answered after signing in', async () => {
-  await promote({ 海岸: ['甲说'], 山谷: ['乙说'], 城市: ['丙说'] });
+  await promote({ 甲文: ['甲说'], 乙文: ['乙说'], 丙文: ['丙说'] });
   const { page, device, state } = await open();
   await seen(page, '甲说');
-  for (const [title, next] of Object.entries({ 海岸: '乙说', 山谷: '丙说', 城市: '甲说' })) {
+  for (const [title, next] of Object.entries({ 甲文: '乙说', 乙文: '丙说', 丙文: '甲说' })) {
     await draw(page.getByText(title, { exact: true }), { x: -280 });
     await seen(page, next);
   }
-  await draw(page.getByText('海岸', { exact: true }), { x: 280 });
+  await draw(page.getByText('甲文', { exact: true }), { x: 280 });
   await seen(page, '丙说');
   const isAt = (route: string) =>
     until(
@@ -151,7 +151,7 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
       (name) => name === route,
     );
 
-  await tap(page, '城市');
+  await tap(page, '丙文');
   await isAt('HotCommentListScreen');
   assert.deepEqual(await state('navigation.currentRouteParams'), {
     listType: 'vxHotComment',

@@ -7,6 +7,7 @@ import { useTexts } from '@/I18n/translator';
 import {
   ArticleItem,
   getListFromState,
+  ListNotice,
   NewsList,
   type NewsListHandle,
   type RowProps,
@@ -19,7 +20,6 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkDeleteBar } from './BookmarkDeleteBar';
 import { BookmarkEditButton } from './BookmarkEditButton';
-import { BookmarksFailed, NoBookmarks } from './BookmarkNotices';
 import { BookmarkActions } from './BookmarkRedux';
 import { SelectableBookmark } from './SelectableBookmark';
 
@@ -78,10 +78,12 @@ export function BookmarkScreen() {
           isActive={isSeen}
           renderRow={renderRow}
         />
-        {isEmpty && !list.fetching && list.error !== null && (
-          <BookmarksFailed onPress={() => newsList.current?.scrollToTopAndRefresh()} />
-        )}
-        {isEmpty && !list.fetching && list.error === null && isComplete && <NoBookmarks />}
+        <ListNotice
+          list={list}
+          isComplete={isComplete}
+          emptyText="emptyBookmark"
+          onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
+        />
         <ToastContainer />
       </View>
       {isEditing && !isEmpty && <BookmarkDeleteBar />}
