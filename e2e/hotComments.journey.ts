@@ -9,7 +9,7 @@ const { open, sandbox } = journey();
 
 const NEWSFEED = 'VX_NEWSFEED_API';
 
-/** From now on these hot comments, by the title of their article, stand above the first news. */
+/** From now on there are these hot comments, by the title of their article. */
 async function promote(entrances: Readonly<Record<string, readonly string[]>>) {
   const items = Object.entries(entrances).map(([title, comments], at) => ({
     data: {
@@ -29,6 +29,11 @@ async function promote(entrances: Readonly<Record<string, readonly string[]>>) {
   }));
   await sandbox.content({ service: NEWSFEED, path: 'articles/hot/comment', body: { items } });
   await sandbox.content({ service: NEWSFEED, path: 'feed/home', body: { items: news } });
+  await showOnTop();
+}
+
+/** The hot comments stand above the first news, and no ad or ranking between them. */
+async function showOnTop() {
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   await sandbox.config({
     appConfig: {
@@ -65,7 +70,7 @@ async function tap(page: Page, name: string) {
 
 test('three comments take turns every three seconds, as long as the reader can follow them', async () => {
   const comments = ['甲说', '乙说', '丙说'];
-  await promote({ 海岸: comments });
+  await promote({ 甲文: comments });
   const { page, dispatch, state, device } = await open();
   await page.clock.install();
   await page.reload();
@@ -116,14 +121,14 @@ test('three comments take turns every three seconds, as long as the reader can f
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
-/** What the publisher is told of the hot comments, in its order. */
-async function reports() {
+/** What the publisher is told of the carousel or of the ranking, in its order. */
+async function reports(category: string) {
   type Hit = { e_c?: string; e_a: string; e_n: string };
   const hits = (await sandbox.requests('PIWIK')).flatMap(
     ({ body }) => (body as { requests: Hit[] }).requests,
   );
   return hits
-    .filter(({ e_c, e_a }) => e_c === 'hot_comment' && e_a !== 'reach')
+    .filter(({ e_c, e_a }) => e_c === category && e_a !== 'reach')
     .map(({ e_a, e_n }) => {
       const { app_session_id, app_session_seq, ...told } = JSON.parse(e_n);
       return [e_a, ...Object.values(told)].join('/');
@@ -131,14 +136,14 @@ async function reports() {
 }
 
 test('the cards go round; one opens the ranking, is passed on, and is answered after signing in', async () => {
-  await promote({ 海岸: ['甲说'], 山谷: ['乙说'], 城市: ['丙说'] });
+  await promote({ 甲文: ['甲说'], 乙文: ['乙说'], 丙文: ['丙说'] });
   const { page, device, state } = await open();
   await seen(page, '甲说');
-  for (const [title, next] of Object.entries({ 海岸: '乙说', 山谷: '丙说', 城市: '甲说' })) {
+  for (const [title, next] of Object.entries({ 甲文: '乙说', 乙文: '丙说', 丙文: '甲说' })) {
     await draw(page.getByText(title, { exact: true }), { x: -280 });
     await seen(page, next);
   }
-  await draw(page.getByText('海岸', { exact: true }), { x: 280 });
+  await draw(page.getByText('甲文', { exact: true }), { x: 280 });
   await seen(page, '丙说');
   const isAt = (route: string) =>
     until(
@@ -146,7 +151,7 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
       (name) => name === route,
     );
 
-  await tap(page, '城市');
+  await tap(page, '丙文');
   await isAt('HotCommentListScreen');
   assert.deepEqual(await state('navigation.currentRouteParams'), {
     listType: 'vxHotComment',
@@ -167,7 +172,10 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
   );
 
   await device('setAppState', 'background');
-  const sent = await until(reports, ({ length }) => length >= 6);
+  const sent = await until(
+    () => reports('hot_comment'),
+    ({ length }) => length >= 6,
+  );
   assert.deepEqual(sent, [
     'swipe_right//72/首页/1/00000',
     'swipe_right//73/首页/2/00000',
@@ -176,4 +184,120 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
     'click_news//73/0/首页/2/00000',
     'click_reply//73/首页/00000',
   ]);
+});
+
+/** Of the articles in the sandbox, the one that is talked about most. */
+const FIRST = '六楼的冰箱，一楼的汤：一栋老楼的共享晚饭';
+
+/** The ranking, from the article on under which the reader has found a comment. */
+const ranking = (articleId: string) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName: 'HotCommentListScreen',
+  params: { listType: 'vxHotComment', articleId },
+});
+
+/** The replies that the comment service got: to which article, and which text. */
+const replies = async () =>
+  (await sandbox.requests('VX_HOT_COMMENT_API')).map(({ body }) => {
+    const { comment_url = '', parent_id, user_id, content } = body as Record<string, string>;
+    assert.ok(parent_id && user_id);
+    return `${comment_url.split('/').at(-1)} ${content}`;
+  });
+
+test('a reply goes to the article it was begun under; one that fails comes back with its text', async () => {
+  await showOnTop();
+  const { page, context, dispatch } = await open();
+  await dispatch(signedOn());
+  const field = page.getByRole('textbox');
+  const write = async (text: string) => {
+    await tap(page, '回复');
+    await field.fill(text);
+    await tap(page, '发布');
+  };
+  const sendAgain = async () => {
+    await tap(page, '发布');
+    await field.waitFor({ state: 'detached' });
+  };
+  await seen(page, FIRST);
+
+  await write('代开发票');
+  await page.getByText('评论中含有禁止发布的敏感词').waitFor();
+  await field.fill('猫也想看新闻');
+  await sendAgain();
+
+  await context.setOffline(true);
+  await write('我们楼也是');
+  await page.getByText(/^发生错误/).waitFor();
+  assert.equal(await field.inputValue(), '我们楼也是');
+  await context.setOffline(false);
+  await sendAgain();
+
+  // Who has left meanwhile finds his text when he comes back.
+  await sandbox.faults({
+    service: 'VX_HOT_COMMENT_API',
+    path: '',
+    status: 500,
+    delay: 1000,
+    times: 1,
+  });
+  await write('再说一句');
+  await page.getByTestId('bottomBar-issue-false-btn').tap();
+  await field.waitFor({ state: 'detached' });
+  await until(replies, ({ length }) => length === 4);
+  await page.getByTestId('bottomBar-home-false-btn').tap();
+  await until(
+    () => field.inputValue(),
+    (text) => text === '再说一句',
+  );
+  await page.getByRole('button', { name: '发布' }).and(page.locator(':enabled')).waitFor();
+  await sendAgain();
+
+  await dispatch(ranking('63002'));
+  await seen(page, '收容车司机老贺');
+  await write('老贺辛苦了');
+  await field.waitFor({ state: 'detached' });
+  assert.deepEqual(await replies(), [
+    '25001 代开发票',
+    '25001 猫也想看新闻',
+    '25001 我们楼也是',
+    '25001 再说一句',
+    '25001 再说一句',
+    '63002 老贺辛苦了',
+  ]);
+});
+
+test('the ranking begins with the article of the comment, and goes on page by page', async () => {
+  const { page, dispatch, device } = await open();
+  await page
+    .getByTestId(/^articleList-/)
+    .first()
+    .waitFor();
+  await dispatch(ranking('7008'));
+  await seen(page, '还书箱');
+  const asked = () => sandbox.requests('VX_HOT_COMMENT_LIST_API');
+  const pages = await until(asked, ({ length }) => length >= 3);
+  assert.deepEqual(
+    pages.map(({ query: { articleId, loadMoreKey = 'first' } }) => `${articleId} ${loadMoreKey}`),
+    ['7008 first', '7008 8', '7008 16'],
+  );
+
+  await tap(page, '一本书迟还了 51 年，图书馆回赠一张新借书证');
+  await page.getByTestId('articleDetail-title-text').waitFor();
+  await device('back');
+  await tap(page, '返回');
+  await device('setAppState', 'background');
+  const sent = () => reports('hot_comment_list');
+  assert.deepEqual(await until(sent, ({ length }) => length >= 2), [
+    'click_news//7008/0/00000',
+    'tap_back//00000',
+  ]);
+
+  await sandbox.content({
+    service: 'VX_HOT_COMMENT_LIST_API',
+    path: 'news_list_comment',
+    body: { result: [], loadMoreKey: '' },
+  });
+  await device('setAppState', 'active');
+  await dispatch(ranking('7008'));
+  await page.getByText('未有热评').waitFor();
 });

@@ -19,6 +19,7 @@ const sandbox = await startSandbox({ port: 0, webRoot: 'dist/web' });
 const browser = await launch('--enable-precise-memory-info', '--js-flags=--expose-gc');
 
 const app = await medians(measureApp);
+const comments = await medians(measureComments);
 const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
 const article = await medians(measureArticle);
@@ -30,6 +31,8 @@ console.log(
   `\nThe app, from an empty start, processor slowed ${SLOWDOWN} times, medians of ${RUNS}`,
 );
 console.table(app);
+console.log('\nBelow an article with 200 comments; at most 50 ms');
+console.table(comments);
 /** At most so many times what the plain page needs; or so much in itself. */
 type Targets = Record<string, { times?: number; most?: number }>;
 
@@ -174,6 +177,63 @@ async function measurePlainMoves(): Promise<Measures> {
   const longest = await page.evaluate(move, '.plain');
   await page.context().close();
   return { 'longest frame while pages move (ms)': longest };
+}
+
+async function measureComments(): Promise<Measures> {
+  const commentList = Array.from({ length: 200 }, (_, at) => ({
+    id: at + 1,
+    commentUserId: `zabro_${at + 100}`,
+    username: `读者${at + 1}`,
+    commentContent: '火车站台上的凉粉，值得专程去一趟。'.repeat(1 + (at % 3)),
+    commentCreatedAt: 1_700_000_000,
+    support: 1000 + at,
+  }));
+  const body = { applicationCode: 'P0000', hasMore: false, count: 200, commentList };
+  await fetch(`${sandbox.url}/_sandbox/content`, {
+    method: 'POST',
+    body: JSON.stringify({ service: 'COMMENT_API', path: '', body }),
+  });
+  const page = await open('/');
+  await page.evaluate(() => {
+    const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
+    const params = { articleId: '1001', isScrollToCommentSection: true };
+    const to = { type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params };
+    window.app.dispatch({ type: 'AUTH_LOG_IN', authResp: { authorization } } as never);
+    window.app.dispatch(to as never);
+  });
+  const like = await timeTo(page, 'click', '[aria-label="赞 1001"]', () =>
+    page.getByRole('button', { name: '赞 1000', exact: true }).click(),
+  );
+  await page.getByTestId('articleDetail-actionBar-comment-button').click();
+  await page.getByRole('textbox').waitFor();
+  // Only with a text can it be sent.
+  const sendable = '[aria-label="发布"]:not([aria-disabled=true])';
+  const key = await timeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
+  await page.context().close();
+  return { 'tap on like to new number (ms)': like, 'key to letter (ms)': key };
+}
+
+/** From what the reader does to the frame that shows what comes of it. */
+async function timeTo(page: Page, event: string, selector: string, act: () => Promise<void>) {
+  const time = await page.evaluateHandle(
+    ([name, shown]) => {
+      const taken: { time?: number } = {};
+      const follow = () => {
+        const begun = performance.now();
+        const look = () => {
+          if (document.querySelector(shown)) taken.time = performance.now() - begun;
+          else requestAnimationFrame(look);
+        };
+        requestAnimationFrame(look);
+      };
+      document.addEventListener(name, follow, { capture: true, once: true });
+      return taken;
+    },
+    [event, selector] as const,
+  );
+  await act();
+  await page.waitForFunction((taken) => taken.time !== undefined, time);
+  return time.evaluate((taken) => taken.time ?? 0);
 }
 
 /** Runs in the page: notes when the first three cards have been painted. */

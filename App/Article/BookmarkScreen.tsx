@@ -9,6 +9,7 @@ import {
   ArticleItem,
   cardOf,
   getListFromState,
+  ListNotice,
   NewsList,
   type NewsListHandle,
   type OnPressItem,
@@ -22,7 +23,6 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkDeleteBar } from './BookmarkDeleteBar';
 import { BookmarkEditButton } from './BookmarkEditButton';
-import { BookmarksFailed, NoBookmarks } from './BookmarkNotices';
 import { BookmarkActions } from './BookmarkRedux';
 import { SelectableBookmark } from './SelectableBookmark';
 
@@ -90,10 +90,12 @@ export function BookmarkScreen() {
           isActive={isSeen}
           renderRow={renderRow}
         />
-        {isEmpty && !list.fetching && list.error !== null && (
-          <BookmarksFailed onPress={() => newsList.current?.scrollToTopAndRefresh()} />
-        )}
-        {isEmpty && !list.fetching && list.error === null && isComplete && <NoBookmarks />}
+        <ListNotice
+          list={list}
+          isComplete={isComplete}
+          emptyText="emptyBookmark"
+          onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
+        />
         <ToastContainer />
       </View>
       {isEditing && !isEmpty && <BookmarkDeleteBar />}

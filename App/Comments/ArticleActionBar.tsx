@@ -1,7 +1,7 @@
 import { ThemeContext, useTheme } from '@/Themes/ThemeContext';
 import { appearanceThemes } from '@/Themes/themes';
 import { ActionButtons, type ActionButtonsProps } from './ActionButtons';
-import { ArticleInput, type ArticleInputProps, canComment } from './ArticleInput';
+import { ArticleInput, type ArticleInputProps } from './ArticleInput';
 
 type Props = ArticleInputProps & {
   /** Dark in every appearance, as what it lies below. */
@@ -16,7 +16,6 @@ type Props = ArticleInputProps & {
 export function ArticleActionBar(props: Props) {
   const { theme } = useTheme();
   const { isDark, isInModel = false } = props;
-  const onPressCommentButton = canComment(props) ? props.onPressCommentButton : undefined;
   return (
     <ThemeContext value={isDark ? appearanceThemes.dark : theme}>
       <ArticleInput
@@ -25,7 +24,7 @@ export function ArticleActionBar(props: Props) {
         actions={
           !props.isInModel && (
             <ThemeContext value={theme}>
-              <ActionButtons {...props} onPressCommentButton={onPressCommentButton} />
+              <ActionButtons {...props} />
             </ThemeContext>
           )
         }

@@ -9,13 +9,7 @@ import type { ArticleDetailAction } from './ArticleDetailAction';
 import { CommentInput, type InputPhase } from './CommentInput';
 
 /** What is read and written about. */
-export type BarArticle = {
-  articleId: string;
-  mainCategory: string;
-  title: string;
-  /** Nobody can comment on it. */
-  blockComment?: boolean;
-};
+export type BarArticle = { articleId: string; mainCategory: string; title: string };
 
 export type ArticleInputProps = {
   /** Nothing as long as it is unknown. */
@@ -23,7 +17,7 @@ export type ArticleInputProps = {
   articleDetailAction: ArticleDetailAction;
   /** The reader would be the first. */
   isNoComment: boolean;
-  /** The reader wants to comment. Without it he can't. */
+  /** The reader wants to comment. Left out where nobody can. */
   onPressCommentButton?: () => void;
   onPressSendButton: (text: string) => void;
   onEndEditing: () => void;
@@ -48,7 +42,7 @@ export function ArticleInput({
   const keyboardHeight = useKeyboardHeight();
   const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
   const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';
-  const username = 'comment' in action && (action.comment.username ?? t('zabrouser'));
+  const username = 'comment' in action && (action.comment.username || t('zabrouser'));
   return (
     <CommentInput
       {...props}
@@ -58,7 +52,7 @@ export function ArticleInput({
       placeholder={t(placeholder ?? hint)}
       sendLabel={t(sendLabel)}
       isTextOptional={action.type === 'report'}
-      isBlocked={!canComment({ article, onPressCommentButton })}
+      isBlocked={!onPressCommentButton}
       style={{ paddingBottom: Math.max(roomBelow, phase === 'idle' ? 0 : keyboardHeight) }}
       onPress={onPressCommentButton}
       onPressSendButton={(text) => {
@@ -68,12 +62,6 @@ export function ArticleInput({
     />
   );
 }
-
-export const canComment = ({
-  article,
-  onPressCommentButton,
-}: Pick<ArticleInputProps, 'article' | 'onPressCommentButton'>) =>
-  onPressCommentButton !== undefined && !article?.blockComment;
 
 /** What reports say of the article. */
 export const contentOf = (article: BarArticle | undefined) => ({

@@ -2,7 +2,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { ActionButtons, type ActionButtonsProps } from './ActionButtons';
-import { ArticleInput, type ArticleInputProps, canComment } from './ArticleInput';
+import { ArticleInput, type ArticleInputProps } from './ArticleInput';
 
 type Props = ArticleInputProps & ActionButtonsProps;
 
@@ -14,12 +14,12 @@ export function DetailActionBar(props: Props) {
     const { articleId } = article;
     Tracker.trackEvent(EVT_CATEGORY.ARTICLE_VIEW, action, toGaPiwikData({ articleId }));
   };
-  const comment = canComment(props)
-    ? () => {
-        report(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
-        onPressCommentButton?.();
-      }
-    : undefined;
+  const comment =
+    onPressCommentButton &&
+    (() => {
+      report(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
+      onPressCommentButton();
+    });
   return (
     <ArticleInput
       {...props}

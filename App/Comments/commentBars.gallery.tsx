@@ -68,7 +68,7 @@ export const commentBars: Record<string, ReactNode> = {
     <DetailActionBar
       {...host}
       {...buttons}
-      article={{ ...article, blockComment: true }}
+      onPressCommentButton={undefined}
       articleDetailAction={{ type: 'idle' }}
     />
   ),

@@ -8,6 +8,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
+import { comments } from '@/Comments/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { lists } from '@/Lists/feature';
@@ -61,6 +62,7 @@ async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
     search,
     lists,
     article,
+    comments,
     backend,
     components,
     i18n,

@@ -10,9 +10,6 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
-/** Stands in the wallet's stack, and alone for all other web pages. */
-const scanner = { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) };
-
 export const membership: Feature = {
   slices: [QRCode],
   routes: {
@@ -61,7 +58,8 @@ export const membership: Feature = {
         screen: () => EmptyScreen,
         options: () => ({ title: t('payPointScreen') }),
       },
-      QRCodeScanner: scanner,
+      // Not only the wallet's page asks for it.
+      QRCodeScanner: { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('scanResultScreen') }),
@@ -87,7 +85,6 @@ export const membership: Feature = {
             screen: () => EmptyScreen,
             options: () => ({ title: t('myWallet') }),
           },
-          QRCodeScanner: scanner,
         },
       },
     },

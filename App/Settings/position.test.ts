@@ -2,7 +2,7 @@ import { getGeolocation } from './GeolocationLookup';
 import { Geolocation, GeolocationActions } from './GeolocationRedux';
 import { shouldAskForPermission } from './PermissionService';
 
-jest.mock('@/Platform/position');
+jest.mock('@/Platform/position', () => ({ readPosition: jest.fn() }));
 const { readPosition } = jest.mocked(
   jest.requireMock<typeof import('@/Platform/position')>('@/Platform/position'),
 );

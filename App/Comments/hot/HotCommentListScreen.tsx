@@ -1,15 +1,18 @@
 import { useCallback, useMemo, useRef } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
-import { getListFromState, NewsList, type NewsListHandle, type RowProps } from '@/Lists';
+import {
+  getListFromState,
+  ListNotice,
+  NewsList,
+  type NewsListHandle,
+  type RowProps,
+} from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListItemType, ListType } from '@/News';
 import { useSelector, useStore } from '@/Store/hooks';
-import { CommonStyles } from '@/Themes/CommonStyles';
-import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -38,7 +41,6 @@ export function HotCommentListScreen() {
       ) : undefined,
     [tracking],
   );
-  const isEmpty = list.listItemInfos.length === 0 && !list.fetching;
   return (
     <View style={style.screen}>
       <View style={style.list}>
@@ -51,19 +53,11 @@ export function HotCommentListScreen() {
           isActive={isSeen}
           renderRow={renderRow}
         />
-        {isEmpty && list.error !== null && (
-          <TryAgain
-            reason="networkIssue"
-            onPress={() => newsList.current?.scrollToTopAndRefresh()}
-            style={style.notice}
-          />
-        )}
-        {isEmpty && list.error === null && list.isEndOfList && (
-          <View style={style.notice}>
-            <Image source={Images.icoBookmarkBlank} style={style.picture} />
-            <Text style={style.text}>{t('emptyHotComment')}</Text>
-          </View>
-        )}
+        <ListNotice
+          list={list}
+          emptyText="emptyHotComment"
+          onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
+        />
         <ToastContainer />
       </View>
       <HotCommentInput bottom={Metrics.bottomSafeAreaPadding} />
@@ -78,12 +72,4 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.background,
   },
   list: { flex: 1 },
-  notice: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.background,
-  },
-  picture: { width: 64, height: 64, tintColor: colors.secondaryText2 },
-  text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10 },
 }));
