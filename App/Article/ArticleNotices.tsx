@@ -1,5 +1,4 @@
-import { Image, type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { Button } from '@/Components/Button';
+import { Image, Text, View } from 'react-native';
 import { useTexts } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -44,25 +43,6 @@ export function NoSuchArticle() {
         {t('noSuchArticle')}
       </Text>
     </View>
-  );
-}
-
-type TryAgainProps = {
-  reason?: 'errorHappenRetry' | 'networkIssue';
-  onPress: () => void;
-  style?: StyleProp<ViewStyle>;
-};
-
-/** In the place of what could not be loaded; a tap asks for it again. */
-export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: TryAgainProps) {
-  const text = useTexts()(reason);
-  const style = useThemeStyle(styles);
-  return (
-    <Button label={text} onPress={onPress} style={[style.blankPage, own]}>
-      <Text allowFontScaling={false} style={style.blankText}>
-        {text}
-      </Text>
-    </Button>
   );
 }
 

@@ -1,10 +1,11 @@
 import { memo, useEffect, useState } from 'react';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
+import { TryAgain } from '@/Components/TryAgain';
 import { navigate } from '@/Navigation/actions';
 import { ArticleContentType } from '@/News';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleContent } from './ArticleContent';
-import { NoSuchArticle, TryAgain } from './ArticleNotices';
+import { NoSuchArticle } from './ArticleNotices';
 import { NOT_FOUND } from './ArticleRedux';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';

@@ -1,10 +1,10 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { TryAgain } from './ArticleNotices';
 
 /*
  * They lie over the list, which goes on loading below them.

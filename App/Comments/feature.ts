@@ -8,9 +8,10 @@ import { commentWorkers } from './CommentSagas';
 import { CommentSheetSlice } from './CommentSheetRedux';
 import { Report } from './ReportRedux';
 import { reportWorkers } from './ReportSagas';
+import { ReactionCounts, Reactions } from './reactions';
 
 export const comments: Feature = {
-  slices: [Comments, ArticleDetail, Report, CommentSheetSlice],
+  slices: [Comments, ArticleDetail, Report, CommentSheetSlice, Reactions, ReactionCounts],
   workers: [...commentWorkers, ...reportWorkers],
   routes: {
     main: {

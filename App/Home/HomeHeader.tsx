@@ -1,27 +1,25 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { LANGUAGE_CURRENT } from '@/I18n/LanguageConstants';
+import { SearchEntrance } from '@/Search';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { searchPlaceholderSelector } from './HomeSelectors';
-import { SearchEntrance } from './SearchEntrance';
 
 /** The logo and the way to the search, at the top of the tabs with news. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
   const isTraditional = useSelector(({ language }) => language.current === LANGUAGE_CURRENT.TW);
-  const hotTag = useSelector(searchPlaceholderSelector);
   return (
     <View style={style.row}>
       <ThemedImage
         source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
         style={style.logo}
       />
-      <SearchEntrance placeholder={hotTag} testIdScreenName="home" />
+      <SearchEntrance testIdScreenName="home" />
     </View>
   );
 });

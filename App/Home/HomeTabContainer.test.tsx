@@ -15,6 +15,7 @@ import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { INITIAL_ROUTES, toNavigationState } from '@/Navigation/state';
+import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
 import type { Action, ActionOf } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
@@ -55,7 +56,18 @@ type Start = { channels?: HomeMenuItem[]; isOpenedByPush?: boolean };
 async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   server.requests = [];
   const followed: string[] = [];
-  const rooms = [home, lists, article, backend, components, i18n, navigation, account, settings];
+  const rooms = [
+    home,
+    search,
+    lists,
+    article,
+    backend,
+    components,
+    i18n,
+    navigation,
+    account,
+    settings,
+  ];
   const store = createAppStore({
     slices: [Startup, ...rooms.flatMap(({ slices = [] }) => slices)].map((slice) => ({
       ...slice,

@@ -1,6 +1,9 @@
 export { CommonListActions } from './CommonListRedux';
 export { getItemsAction } from './CommonListSagas';
 export { getArticlesFromState, getListFromState } from './CommonListSelectors';
+export { CardTitle } from './cards/CardTitle';
+export type { OnPressItem } from './cards/cardProps';
+export { SupInfo } from './cards/SupInfo';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
 export { SponsorBadges } from './items/SponsorBadges';
@@ -8,4 +11,5 @@ export { getListKey, type ListKind, type ListParams, listKinds } from './listKin
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
 export { type RowKind, type RowProps, rowKinds } from './rowKinds';
+export { cardOf } from './rows/cardOf';
 export { createVisibility, useSight, type Visibility } from './visibility';

@@ -20,6 +20,7 @@ export const ListItemType = {
   ARTICLE: 'article',
   ISSUE: 'issue',
   CATEGORIZED_VIDEO: 'categorizedVideo',
+  VX_GUEST: 'vxGuests',
   /** Mixed in between the entries that the server sends. */
   AD: 'ad',
   PROMOTION_ENTRANCE: 'promotionEntrance',
