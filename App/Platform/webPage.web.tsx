@@ -94,11 +94,17 @@ export const WebPage: typeof phone.WebPage = ({
         sandbox={GRANTS}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
         onLoad={() => setView((before) => (before === 'loading' ? 'page' : before))}
-        style={{ border: 0, width: '100%', height: '100%', background: 'white' }}
+        style={styles.frame}
       />
       {cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
     </View>
   );
+};
+
+const styles = {
+  // A page stands on white unless it brings a ground of its own. A frame of the page's own colour scheme
+  // would be clear instead.
+  frame: { border: 0, width: '100%', height: '100%', background: 'white', colorScheme: 'light' },
 };
 
 const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
