@@ -2,9 +2,6 @@
 jest.mock('@/Platform/ads', () => jest.requireActual('@/Platform/ads.web'));
 jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribution.web'));
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
-jest.mock('@/Platform/embeddedFragment', () =>
-  jest.requireActual('@/Platform/embeddedFragment.web'),
-);
 jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
 jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));

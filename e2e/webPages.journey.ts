@@ -41,7 +41,20 @@ test("back goes back through a publisher's page, also where it changes its addre
   await titleIs('本周观潮指南');
   await device('back');
   await isClosed();
+
+  await device('setAppState', 'background');
+  const presses = await until(reportedPresses, ({ length }) => length >= 3);
+  assert.deepEqual(presses, ['click_back OS', 'click_back APP', 'click_close OS']);
 });
+
+/** What the reader did to leave a page or go back in it, and by which button. */
+async function reportedPresses() {
+  const hits = (await sandbox.requests('PIWIK')).flatMap(
+    ({ body }) => (body as { requests: Record<string, string>[] }).requests,
+  );
+  const presses = hits.filter(({ e_c, e_a = '' }) => e_c === 'webview' && e_a.startsWith('click_'));
+  return presses.map(({ e_a, e_n = '{}' }) => `${e_a} ${JSON.parse(e_n).source}`);
+}
 
 test('a foreign page shows its address, and closes at once', async () => {
   const { page, url, inPage, title, titleIs, isClosed } = await openPage(club, { width: 360 });

@@ -19,6 +19,7 @@ export const WebPage: typeof phone.WebPage = ({
   onMessage,
   onNavigationStateChange,
   onShouldStartLoadWithRequest,
+  scrollEnabled = true,
   autoplay = false,
   loadingView,
   failureView,
@@ -49,11 +50,13 @@ export const WebPage: typeof phone.WebPage = ({
     // The rest is for the page itself to say, not for frames inside it.
     if (source !== page) return;
     if ('wanted' in told) {
-      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted) !== false;
+      const isTapped = navigator.userActivation.isActive;
+      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, isTapped) !== false;
       if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
       return;
     }
     const { key, ...state } = told.state;
+    if (!state.loading) setView('page');
     if (origin !== 'null' && new URL(state.url).origin !== origin) return;
     const { keys, at } = visited.current;
     const known = keys.indexOf(key);
@@ -92,6 +95,7 @@ export const WebPage: typeof phone.WebPage = ({
         title={label}
         srcDoc={'html' in first ? madeHere(first, script) : undefined}
         sandbox={GRANTS}
+        scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
         onLoad={() => setView((before) => (before === 'loading' ? 'page' : before))}
         style={styles.frame}
@@ -153,11 +157,13 @@ const inPage = (userAgent: string, startScript: string) => `{
     };
     tellState();
     navigation?.addEventListener('currententrychange', tellState);
+    addEventListener('DOMContentLoaded', () => {
+      new MutationObserver(tellState).observe(document.head, { childList: true, subtree: true });
+      ${startScript}
+    });
     addEventListener('load', () => {
       loading = false;
       tellState();
-      new MutationObserver(tellState).observe(document.head, { childList: true, subtree: true });
-      ${startScript}
     });
 
     // The app decides where the page goes, and takes it there.
