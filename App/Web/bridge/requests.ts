@@ -129,7 +129,7 @@ const requests: Record<string, BridgeRequest> = {
     async run(_, { url, useChrome }) {
       const payload = await openInAppBrowser(text(url), Boolean(useChrome));
       // The page is in front again only then.
-      await new Promise((resolve) => setTimeout(resolve, 1000));
+      await new Promise<void>((resolve) => setTimeout(resolve, 1000));
       return { payload };
     },
   },
