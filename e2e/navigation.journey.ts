@@ -23,9 +23,9 @@ test('the tabs; back leads to the first one', async () => {
   await button('home', true).waitFor();
 });
 
-/** Links, pushes and servers name the screens so. */
+/** Links, pushes and servers name the screens so. The question for the position waits for its answer. */
 const screens = `
-  Auth ChangeFontScale Feedback IDFASetting LocationPermission
+  Auth ChangeFontScale Feedback IDFASetting
 
   About ActivityScreen ArticleDetail ArticleDetailPhotoStoryV2 AutoplaySetting BindEmail
   BindPhoneNumber Bookmark BoundAccounts CollectPointScanResultScreen CollectPointScannerScreen

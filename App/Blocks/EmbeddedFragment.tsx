@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { openURL } from '@/Platform/links';
 import { WebPage } from '@/Platform/webPage';
 import { firstHeight, keepHeight } from './pageHeights';
@@ -29,6 +30,15 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
     return false;
   }
 
+  // A page keeps the app as long as all the text around it, which comes first.
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setDue, 0, true);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const size = { width, height: ownHeight };
+  if (!isDue) return <View style={size} />;
   return (
     <WebPage
       {...props}
@@ -41,7 +51,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
         if (told > 0) setOwnHeight(keepHeight(html, told));
       }}
       onShouldStartLoadWithRequest={mayFollow}
-      style={{ width, height: ownHeight }}
+      style={size}
     />
   );
 }

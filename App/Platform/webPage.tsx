@@ -125,8 +125,8 @@ export function WebPage({
       source={source}
       style={style}
       applicationNameForUserAgent={userAgent?.trim()}
-      injectedJavaScript={`if (!window.hasStarted) {
-        window.hasStarted = true;
+      injectedJavaScript={`if (!window.__INJECTED_HISTORY) {
+        window.__INJECTED_HISTORY = true;
         ${watchTitle}
         ${startScript}
       }
