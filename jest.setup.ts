@@ -2,10 +2,6 @@
 jest.mock('@/Platform/ads', () => jest.requireActual('@/Platform/ads.web'));
 jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribution.web'));
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
-jest.mock('@/Platform/embeddedFragment', () =>
-  jest.requireActual('@/Platform/embeddedFragment.web'),
-);
-jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
 jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));
 jest.mock('@/Platform/network', () => jest.requireActual('@/Platform/network.web'));
@@ -14,6 +10,7 @@ jest.mock('@/Platform/position', () => jest.requireActual('@/Platform/position.w
 jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
 jest.mock('@/Platform/rating', () => jest.requireActual('@/Platform/rating.web'));
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
+jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
 
 jest.mock('@/Platform/uuid', () => ({ randomUUID: jest.requireActual('node:crypto').randomUUID }));
 

@@ -172,7 +172,7 @@ test('a page inside an article opens a link after a touch on it, and never by it
   const htmlString = `<a href="https://www.vornix.localhost/article/2">渡口</a><p></p><script>
     let count = 0;
     const own = setInterval(() => {
-      parent.postMessage({ link: 'https://www.vornix.localhost/article/3' }, '*');
+      parent.postMessage({ webPage: { wanted: 'https://www.vornix.localhost/article/3' } }, '*');
       document.querySelector('p').textContent = ++count;
     }, 20);
     onpointerdown = () => clearInterval(own);

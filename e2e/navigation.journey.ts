@@ -23,7 +23,7 @@ test('the tabs; back leads to the first one', async () => {
   await button('home', true).waitFor();
 });
 
-/** Links, pushes and servers name the screens so. The question for the position has no way back past it. */
+/** Links, pushes and servers name the screens so. The question for the position waits for its answer. */
 const screens = `
   Auth ChangeFontScale Feedback IDFASetting
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { fields, optional, type Read, text } from '@/Backend/read';
 import { useTexts } from '@/I18n/translator';
-import { EmbeddedFragment } from '@/Platform/embeddedFragment';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { generateHtml } from '@/Web';
+import { EmbeddedFragment } from './EmbeddedFragment';
 
 export const readHtml = fields({ htmlString: optional(text, '') });
 

@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
 import { fields, optional, type Read, text } from '@/Backend/read';
 import { useTexts } from '@/I18n/translator';
-import { EmbeddedFragment } from '@/Platform/embeddedFragment';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { appInfo } from '@/Web';
 import { caption as captionStyle } from './captionStyle';
 import { clipPage } from './clipPage';
+import { EmbeddedFragment } from './EmbeddedFragment';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
 export const readMotionGraphic = fields({

@@ -17,16 +17,16 @@ export function useFrame(html: string, onMessage: (data: unknown, isTouched: boo
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
-  return { ref, srcDoc: touchTeller(password) + html };
+  return { ref, srcDoc: `<!doctype html><script>${touchTeller(password)}</script>${html}` };
 }
 
 /**
  * Tells the app of touches, which stay in the frame. It runs before the page's own scripts and is gone when
  * they start: they learn no password and can play no touch.
  */
-const touchTeller = (password: string) => `<!doctype html><script>{
-const tell = parent.postMessage.bind(parent, "${password}", "*");
-for (const type of ["pointerup", "click"])
-  addEventListener(type, ({ isTrusted }) => { if (isTrusted) tell() }, true);
-document.currentScript.remove();
-}</script>`;
+export const touchTeller = (password: string) => `{
+  const touch = parent.postMessage.bind(parent, "${password}", "*");
+  for (const type of ["pointerup", "click"])
+    addEventListener(type, ({ isTrusted }) => { if (isTrusted) touch() }, true);
+  document.currentScript.remove();
+}`;

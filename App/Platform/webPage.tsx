@@ -1,6 +1,7 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { WebView } from 'react-native-webview';
+import { WebView, type WebViewNavigation } from 'react-native-webview';
+import { os } from './os';
 
 /** A page by its address, or one made here; its relative addresses hang on the base address. */
 export type PageSource = { uri: string } | { html: string; baseUrl?: string };
@@ -51,7 +52,8 @@ export type PageProps = {
   /** Also when the page itself changes its address or its title. */
   onNavigationStateChange?: (state: PageState) => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. */
-  onShouldStartLoadWithRequest?: (url: string) => boolean;
+  onShouldStartLoadWithRequest?: (url: string, isTapped: boolean) => boolean;
+  scrollEnabled?: boolean;
   /** Films start by themselves. */
   autoplay?: boolean;
   /** Lies over the page until it is there. */
@@ -72,6 +74,7 @@ export function WebPage({
   onMessage,
   onNavigationStateChange,
   onShouldStartLoadWithRequest,
+  scrollEnabled = true,
   autoplay = false,
   loadingView,
   failureView,
@@ -96,8 +99,8 @@ export function WebPage({
       ),
   }));
 
-  function mayLoad(url: string): boolean {
-    if (onShouldStartLoadWithRequest?.(url) === false) return false;
+  function mayLoad(url: string, isTapped: boolean): boolean {
+    if (onShouldStartLoadWithRequest?.(url, isTapped) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     const isSentOn =
@@ -122,8 +125,8 @@ export function WebPage({
       source={source}
       style={style}
       applicationNameForUserAgent={userAgent?.trim()}
-      injectedJavaScript={`if (!window.hasStarted) {
-        window.hasStarted = true;
+      injectedJavaScript={`if (!window.__INJECTED_HISTORY) {
+        window.__INJECTED_HISTORY = true;
         ${watchTitle}
         ${startScript}
       }
@@ -138,10 +141,13 @@ export function WebPage({
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}
       // Frames inside the page load as they like. Android asks only about those that would leave the web.
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
+      onShouldStartLoadWithRequest={(request) =>
+        request.isTopFrame === false || mayLoad(request.url, isByTap(request))
+      }
       onLoadEnd={() => {
         hasLoaded.current = true;
       }}
+      scrollEnabled={scrollEnabled}
       setSupportMultipleWindows={false}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
@@ -158,6 +164,13 @@ const TITLE_CHANGED = 'titleChanged';
 const watchTitle = `new MutationObserver(() =>
   requestAnimationFrame(() => window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'))
 ).observe(document.head, { childList: true, subtree: true, characterData: true });`;
+
+/** A script can ask for another page as well; the phones tell that apart in ways of their own. */
+const isByTap = ({ url, loading, navigationType, mainDocumentURL }: WebViewNavigation) =>
+  os === 'android'
+    ? loading
+    : navigationType === 'click' ||
+      (navigationType === 'other' && mainDocumentURL === url && !loading);
 
 function originOf(url: string): string {
   try {

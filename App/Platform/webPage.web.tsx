@@ -1,6 +1,9 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { pageOrigin } from './pageOrigin';
+import { touchTeller } from './useFrame.web';
+import { useTouch } from './useTouch';
+import { randomUUID } from './uuid';
 import type * as phone from './webPage';
 
 /**
@@ -19,6 +22,7 @@ export const WebPage: typeof phone.WebPage = ({
   onMessage,
   onNavigationStateChange,
   onShouldStartLoadWithRequest,
+  scrollEnabled = true,
   autoplay = false,
   loadingView,
   failureView,
@@ -28,7 +32,9 @@ export const WebPage: typeof phone.WebPage = ({
   /** The keys of the pages that were shown, in their order, and which of them is shown now. */
   const visited = useRef({ keys: [] as string[], at: -1 });
   const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
-  const script = inPage(userAgent, startScript);
+  const [password] = useState(randomUUID);
+  const { touch, isTouched } = useTouch();
+  const script = touchTeller(password) + inPage(userAgent, startScript);
 
   const load = useEffectEvent(async (url: string, headers?: Record<string, string>) => {
     const isThere = await prepare(url, { headers, userAgent, script });
@@ -44,16 +50,18 @@ export const WebPage: typeof phone.WebPage = ({
   const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
     const told: Told | undefined = data?.webPage;
     const page = frame.current?.contentWindow;
+    if (data === password && source === page) return touch();
     if (!told || !page || !isWithin(source, page)) return;
     if ('message' in told) return onMessage?.({ data: told.message, origin });
     // The rest is for the page itself to say, not for frames inside it.
     if (source !== page) return;
     if ('wanted' in told) {
-      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted) !== false;
+      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, isTouched()) !== false;
       if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
       return;
     }
     const { key, ...state } = told.state;
+    if (!state.loading) setView('page');
     if (origin !== 'null' && new URL(state.url).origin !== origin) return;
     const { keys, at } = visited.current;
     const known = keys.indexOf(key);
@@ -92,13 +100,20 @@ export const WebPage: typeof phone.WebPage = ({
         title={label}
         srcDoc={'html' in first ? madeHere(first, script) : undefined}
         sandbox={GRANTS}
+        scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
         onLoad={() => setView((before) => (before === 'loading' ? 'page' : before))}
-        style={{ border: 0, width: '100%', height: '100%', background: 'white' }}
+        style={styles.frame}
       />
       {cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
     </View>
   );
+};
+
+const styles = {
+  // A page stands on white unless it brings a ground of its own. A frame of the page's own colour scheme
+  // would be clear instead.
+  frame: { border: 0, width: '100%', height: '100%', background: 'white', colorScheme: 'light' },
 };
 
 const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
@@ -147,11 +162,13 @@ const inPage = (userAgent: string, startScript: string) => `{
     };
     tellState();
     navigation?.addEventListener('currententrychange', tellState);
+    addEventListener('DOMContentLoaded', () => {
+      new MutationObserver(tellState).observe(document.head, { childList: true, subtree: true });
+      ${startScript}
+    });
     addEventListener('load', () => {
       loading = false;
       tellState();
-      new MutationObserver(tellState).observe(document.head, { childList: true, subtree: true });
-      ${startScript}
     });
 
     // The app decides where the page goes, and takes it there.

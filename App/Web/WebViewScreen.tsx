@@ -72,12 +72,13 @@ export function WebViewScreen() {
   });
 
   useLayoutEffect(() => {
-    const isTitled = title && (isDomainHandled || url);
+    // A page of others says whose it is together with its title.
+    const isComplete = title !== '' && (isDomainHandled || url !== '' || !firstUrl);
     setOptions({
       headerTitle: () =>
-        isTitled && <WebViewTitle title={title} url={isDomainHandled ? undefined : url} />,
+        isComplete ? <WebViewTitle title={title} url={isDomainHandled ? '' : url} /> : null,
     });
-  }, [setOptions, title, url, isDomainHandled]);
+  }, [setOptions, title, url, isDomainHandled, firstUrl]);
 
   useLayoutEffect(() => {
     setOptions({

@@ -13,11 +13,11 @@ export function WebViewTitle({ title, url }: { title: string; url?: string }) {
       <Text allowFontScaling={false} numberOfLines={1} style={style.title}>
         {title}
       </Text>
-      {url && (
+      {url ? (
         <Text allowFontScaling={false} numberOfLines={1} style={style.url}>
           {url}
         </Text>
-      )}
+      ) : null}
     </View>
   );
 }

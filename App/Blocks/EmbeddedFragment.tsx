@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { openURL } from '@/Platform/links';
+import { WebPage } from '@/Platform/webPage';
+import { firstHeight, keepHeight } from './pageHeights';
+
+type Props = {
+  /** A whole page, made by `generateHtml`. */
+  html: string;
+  title: string;
+  width: number;
+  /** Its height until the page has told its own. */
+  height?: number;
+  scrollEnabled?: boolean;
+  /** Follows the phone's own in the user agent. */
+  userAgent?: string;
+  /** Takes the links that the reader taps; without it they open in their place. */
+  onLink?: (url: string) => void;
+};
+
+/** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
+export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
+  const [ownHeight, setOwnHeight] = useState(() => firstHeight(html, height));
+
+  function mayFollow(url: string, isTapped: boolean) {
+    if (!isTapped) return true;
+    if (/^(tel|mailto):/.test(url)) void openURL(url);
+    if (!onLink || !/^https?:/.test(url)) return true;
+    onLink(url);
+    return false;
+  }
+
+  // A page keeps the app as long as all the text around it, which comes first.
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setDue, 0, true);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const size = { width, height: ownHeight };
+  if (!isDue) return <View style={size} />;
+  return (
+    <WebPage
+      {...props}
+      key={html}
+      source={{ html }}
+      label={title}
+      startScript={tellHeight}
+      onMessage={({ data }) => {
+        const told = Number(data);
+        if (told > 0) setOwnHeight(keepHeight(html, told));
+      }}
+      onShouldStartLoadWithRequest={mayFollow}
+      style={size}
+    />
+  );
+}
+
+const tellHeight = `new ResizeObserver(() =>
+  window.ReactNativeWebView.postMessage(String(document.documentElement.offsetHeight))
+).observe(document.documentElement);`;

@@ -1,0 +1,64 @@
+import { act, render } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { WebView } from 'react-native-webview';
+import { type PageHandle, WebPage } from './webPage';
+
+jest.unmock('./webPage');
+const mockInject = jest.fn();
+jest.mock('react-native-webview', () => ({
+  WebView: jest.fn(({ ref }) => {
+    ref.current = { injectJavaScript: (script: string) => mockInject(script) };
+    return null;
+  }),
+}));
+
+/** What the web view was given last. */
+const view = () => {
+  const [props] = jest.mocked(WebView).mock.lastCall ?? [];
+  if (!props) throw new Error('no web view');
+  return props;
+};
+const mayLoad = (url: string, isTopFrame?: boolean) =>
+  view().onShouldStartLoadWithRequest?.({ url, isTopFrame } as never);
+
+test.each([
+  ['https://b.example/', true, true],
+  ['http://b.example/', undefined, true],
+  ['about:blank', false, true],
+  ['about:blank', true, false],
+  ['tel:123', undefined, false],
+  ['file:///etc/hosts', true, false],
+  ['intent://a#Intent;end', undefined, false],
+  ['', true, false],
+])('%s (page itself: %s) may load: %s', async (url, isTopFrame, isAllowed) => {
+  await render(<WebPage source={{ uri: 'https://a.example/' }} label="" />);
+  expect(mayLoad(url, isTopFrame)).toBe(isAllowed);
+});
+
+test('headers do not go along when the server sends the first request on to another host', async () => {
+  const headersFor = (url: string) => (url.includes('a.example') ? { 'X-A': '1' } : undefined);
+  await render(<WebPage source={{ uri: 'https://a.example/' }} label="" headersFor={headersFor} />);
+  expect(view().source).toEqual({ uri: 'https://a.example/', headers: { 'X-A': '1' } });
+  expect(mayLoad('https://a.example/b', true)).toBe(true);
+  await act(() => expect(mayLoad('https://b.example/', true)).toBe(false));
+  expect(view().source).toEqual({ uri: 'https://b.example/', headers: undefined });
+  expect(mayLoad('https://b.example/', true)).toBe(true);
+});
+
+test('a text reaches the page that it is for, as it is', async () => {
+  const page = createRef<PageHandle>();
+  await render(<WebPage ref={page} source={{ uri: 'https://a.example/' }} label="" />);
+  const data = `{"a":"'\\"</script>\u2028\${1}"}`;
+  page.current?.post(data, 'https://a.example');
+  const hear = (origin: string) => {
+    const heard: unknown[] = [];
+    const window = { dispatchEvent: (event: { data: unknown }) => heard.push(event.data) };
+    const run = new Function('location', 'window', 'MessageEvent', mockInject.mock.lastCall[0]);
+    run({ origin }, window, function event(this: object, _: string, fields: object) {
+      Object.assign(this, fields);
+    });
+    return heard;
+  };
+  expect(hear('https://a.example')).toEqual([data]);
+  expect(hear('https://b.example')).toEqual([]);
+});

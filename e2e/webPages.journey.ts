@@ -1,0 +1,163 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, type Phone, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+const tides = '//www.vornix.localhost/tides';
+const club = '//northshore.localhost/';
+
+/** Opens the web-view screen with a page that the sandbox plays. */
+async function openPage(address: string, phone?: Phone, prepare?: { type: string }) {
+  const app = await open(phone);
+  const { port } = new URL(app.page.url());
+  const url = `http:${address.replace('.localhost', `.localhost:${port}`)}`;
+  await app.page.getByTestId('bottomBar-home-true-btn').waitFor();
+  if (prepare) await app.dispatch(prepare);
+  await app.dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params: { url } });
+  const inPage = app.page.frameLocator('iframe[title^=嵌入]');
+  await inPage.locator('h1').waitFor();
+  const title = app.page.getByTestId('webview-title-container');
+  const titleIs = (text: string) => title.getByText(text, { exact: true }).waitFor();
+  const isClosed = () =>
+    until(
+      () => app.state('navigation.currentRouteName'),
+      (name) => name === 'Tabbar1',
+    );
+  return { ...app, url, inPage, title, titleIs, isClosed };
+}
+
+test("back goes back through a publisher's page, also where it changes its address itself, then closes it", async () => {
+  const { page, device, inPage, titleIs, title, isClosed } = await openPage(tides);
+  await titleIs('本周观潮指南');
+  assert.equal(await title.innerText(), '本周观潮指南');
+  await inPage.getByText('周二').click();
+  await titleIs('周二观潮');
+  await inPage.getByText('今日要闻').click();
+  await titleIs('Vornix 早报');
+  await device('back');
+  await titleIs('周二观潮');
+  await page.getByTestId('header-back-btn').last().click();
+  await titleIs('本周观潮指南');
+  await device('back');
+  await isClosed();
+
+  await device('setAppState', 'background');
+  const presses = await until(reportedPresses, ({ length }) => length >= 3);
+  assert.deepEqual(presses, ['click_back OS', 'click_back APP', 'click_close OS']);
+});
+
+/** What the reader did to leave a page or go back in it, and by which button. */
+async function reportedPresses() {
+  const hits = (await sandbox.requests('PIWIK')).flatMap(
+    ({ body }) => (body as { requests: Record<string, string>[] }).requests,
+  );
+  const presses = hits.filter(({ e_c, e_a = '' }) => e_c === 'webview' && e_a.startsWith('click_'));
+  return presses.map(({ e_a, e_n = '{}' }) => `${e_a} ${JSON.parse(e_n).source}`);
+}
+
+test('a foreign page shows its address, and closes at once', async () => {
+  const { page, url, inPage, title, titleIs, isClosed } = await openPage(club, { width: 360 });
+  await titleIs('周末路线：沿江四十公里');
+  await inPage.getByText('夜骑与天气规则').click();
+  await titleIs(`${url}rules`);
+  const { x = 0, width = 0 } = (await title.boundingBox()) ?? {};
+  const more = await page.getByTestId('header-right-btn').last().boundingBox();
+  assert.ok(more && x + width <= more.x, 'a long title ends before the next button');
+  await page.getByRole('button', { name: '关闭' }).click();
+  await isClosed();
+});
+
+test('an iPhone leads through foreign pages by a bar below them', async () => {
+  const { page, inPage, titleIs } = await openPage(club, { os: 'ios' });
+  const [back, forward] = ['返回', '前进'].map((name) => page.getByRole('button', { name }).last());
+  const can = async () => Promise.all([back?.isEnabled(), forward?.isEnabled()]);
+  await titleIs('周末路线：沿江四十公里');
+  assert.deepEqual(await can(), [false, false]);
+  await inPage.getByText('夜骑与天气规则').click();
+  await inPage.getByText('日落以后').waitFor();
+  await until(can, ([canGoBack]) => canGoBack === true);
+  await back?.click();
+  await inPage.getByText('葱油拌面').waitFor();
+  await until(can, ([canGoBack, canGoForward]) => !canGoBack && canGoForward === true);
+  await forward?.click();
+  await inPage.getByText('日落以后').waitFor();
+});
+
+test("only the publisher's pages learn who the member is; all learn which app shows them", async () => {
+  const member = { type: 'UPDATE_ACCESS_TOKEN', accessToken: 'member-token' };
+  const sent = async () => (await sandbox.requests('WEB')).at(-1)?.headers;
+
+  const { inPage } = await openPage(tides, { dark: true }, member);
+  const headers = await sent();
+  assert.equal(headers?.['x-ut'], 'member-token');
+  const end = / app\/zav\.az\.ozed appVersion\/\d+ platform\/android darkMode\/true$/;
+  assert.match(headers?.['user-agent'] ?? '', end);
+  await inPage.getByText('今日要闻').click();
+  await inPage.getByText('Vornix 早报').waitFor();
+  assert.equal((await sent())?.['x-ut'], undefined, 'the header goes with the first request alone');
+
+  for (const address of [club, '//evilvornix.localhost/tides']) {
+    await openPage(address, {}, member);
+    const foreign = await sent();
+    assert.equal(foreign?.['x-ut'], undefined, address);
+    assert.match(foreign?.['user-agent'] ?? '', /darkMode\/false$/);
+  }
+});
+
+test('links for other apps open there, files and the like nowhere; the page stays', async () => {
+  const { page, context, inPage, titleIs, url, state } = await openPage(club);
+  const asked: string[] = [];
+  const browser = await context.newCDPSession(page);
+  await browser.send('Page.enable');
+  browser.on('Page.frameRequestedNavigation', (event) => asked.push(event.url));
+  for (const link of [
+    '路线图（内嵌文件）',
+    '路线图（手机里的文件）',
+    '在骑行应用里打开路线',
+    '打电话报名',
+  ]) {
+    await inPage.getByText(link).click();
+  }
+  await until(
+    async () => asked,
+    (links) => links.includes('tel:+862155550142'),
+  );
+  assert.deepEqual(asked, ['tel:+862155550142']);
+  await inPage.getByText('葱油拌面').waitFor();
+  await titleIs(url);
+  assert.equal(await state('navigation.currentRouteName'), 'WebView');
+});
+
+test('the link of a page is copied as it is shown', async () => {
+  const { page, context, url, titleIs } = await openPage(club);
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await titleIs(url);
+  await page.getByTestId('header-right-btn').last().click();
+  const copy = page.getByRole('button', { name: '复制链接' });
+  await copy.click();
+  await copy.waitFor({ state: 'detached' });
+  assert.equal(await page.evaluate(() => navigator.clipboard.readText()), url);
+});
+
+test('offline a page says so, and the way back works', async () => {
+  const { page, context, device, inPage, isClosed } = await openPage(club);
+  await context.setOffline(true);
+  await inPage.getByText('夜骑与天气规则').click();
+  await page.getByText('网络连线问题，请稍后再试').last().waitFor();
+  await device('back');
+  await isClosed();
+});
+
+test('the page of a web channel is gone when the reader leaves it, and loads anew when he comes back', async () => {
+  const { page } = await open();
+  const visits = async () => (await sandbox.requests('WEB', 'morning')).length;
+  const frames = page.locator('iframe[title^=嵌入]');
+  for (const visit of [1, 2]) {
+    await page.getByText('早报', { exact: true }).first().click();
+    await until(visits, (count) => count === visit);
+    await frames.waitFor();
+    await page.getByText('首页', { exact: true }).first().click();
+    await frames.waitFor({ state: 'detached' });
+  }
+});
