@@ -85,7 +85,8 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
 
   await until(async () => {
     await down();
-    if (await more.isVisible()) await more.tap();
+    // In one step: while the list moves, the button may be gone before a finger is on it.
+    await more.evaluateAll(([shown]) => shown instanceof HTMLElement && shown.click());
     return says(page, '沙发。读完了，真好。').isVisible();
   }, Boolean);
   const pages = await asked('get_article_comment_info');
