@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
+import { draw } from './finger.ts';
 
 const { open, sandbox } = journey();
 
@@ -85,7 +86,8 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
 
   await until(async () => {
     await down();
-    if (await more.isVisible()) await more.tap();
+    // In one step: while the list moves, the button may be gone before a finger is on it.
+    await more.evaluateAll(([shown]) => shown instanceof HTMLElement && shown.click());
     return says(page, '沙发。读完了，真好。').isVisible();
   }, Boolean);
   const pages = await asked('get_article_comment_info');
@@ -202,6 +204,26 @@ test('who leaves while he sends finds the other article as it is, and his text w
     const { activeElement: field } = document;
     return field instanceof HTMLTextAreaElement && field.value === '先托底，再闭眼';
   });
+});
+
+test('who turns to the next article while he sends finds it untouched, and his comment on the way back', async () => {
+  const { page, dispatch, state } = await open();
+  await dispatch(signIn);
+  await page.getByText('停运十二年的川西小站重开').first().tap();
+  await count(page, 44).waitFor({ state: 'attached' });
+  await write(page, '下周就去坐');
+  await sandbox.faults({ service: COMMENTS, delay: 2000, times: 1 });
+  await send(page).tap();
+  await draw(says(page, '青杠坪赶场人'), { x: -290 });
+  await comment(page).waitFor();
+  await until(
+    () => state('comments.articleComments.1001.count'),
+    (all) => all === 45,
+  );
+  assert.equal(await comment(page).isVisible(), true);
+  assert.equal(await field(page).inputValue(), '');
+  await draw(page.getByText('十二公里，一座城市的海岸线'), { x: 290 });
+  await says(page, '下周就去坐').waitFor();
 });
 
 test('of two quick likes only the refused one goes back', async () => {

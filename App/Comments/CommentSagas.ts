@@ -11,7 +11,8 @@ import { every, inTurnBy, latestBy } from '@/Store/worker';
 import { commentApi, isRefused, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject, renderGetCommentResponse } from './CommentTransforms';
-import { showPending, tellCode } from './pending';
+import { showPending } from './pending';
+import { tellCode } from './resultCodes';
 
 const {
   commentListRequest,

@@ -7,8 +7,9 @@ import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { commentApi, resultCode } from './CommentApi';
-import { showPending, tellCode } from './pending';
+import { showPending } from './pending';
 import { ReportActions } from './ReportRedux';
+import { tellCode } from './resultCodes';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;

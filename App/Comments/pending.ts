@@ -1,8 +1,6 @@
-import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { put, type Steps, select } from '@/Store/effects';
 import { type ArticleDetailAction, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
-import { errorMessageFromCode } from './resultCodes';
 
 const { setArticleDetailAction } = ArticleDetailActions;
 
@@ -23,10 +21,4 @@ export function* showPending(
     yield* put(setArticleDetailAction(key, isAway ? { type: 'idle' } : next));
     return !isAway;
   };
-}
-
-/** Says what the service means by its code. */
-export function* tellCode(code: string, type: 'ERROR' | 'SUCCESS' = 'ERROR'): Steps {
-  const language = yield* select((state) => state.language.current);
-  yield* put(ToastrActions.addToast(errorMessageFromCode(code, language), type));
 }

@@ -1,5 +1,7 @@
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { LANGUAGE_CURRENT, type Language } from '@/I18n/LanguageConstants';
 import { t } from '@/I18n/translator';
+import { put, type Steps, select } from '@/Store/effects';
 
 /** What the comment service means by its codes, in the simplified and the traditional script. */
 const messages: Readonly<Record<string, readonly [string, string]>> = {
@@ -42,4 +44,10 @@ export function errorMessageFromCode(code: string, language?: Language): string 
   const [simplified, traditional] = messages[code] ?? [];
   const message = language === LANGUAGE_CURRENT.TW ? traditional : simplified;
   return message ?? `${t('errorHappenRetry')} (${code})`;
+}
+
+/** Says what the service means by its code. */
+export function* tellCode(code: string, type: 'ERROR' | 'SUCCESS' = 'ERROR'): Steps {
+  const language = yield* select((state) => state.language.current);
+  yield* put(ToastrActions.addToast(errorMessageFromCode(code, language), type));
 }
