@@ -143,6 +143,7 @@ async function measureApp(): Promise<Measures> {
     'first cards (ms)': first,
     'long tasks while scrolling (ms)': scrolled['long tasks (ms)'] ?? 0,
     'blank area (%)': scrolled['blank area (%)'] ?? 0,
+    'longest frame while rankings are swiped (ms), at most 34': await swipeCards(),
     'tap to first picture (ms)': next,
     'code loaded at start (kB)': size / 1000,
   };
@@ -234,6 +235,42 @@ async function timeTo(page: Page, event: string, selector: string, act: () => Pr
   await act();
   await page.waitForFunction((taken) => taken.time !== undefined, time);
   return time.evaluate((taken) => taken.time ?? 0);
+}
+
+/** Five swipes of a finger over the rankings; gives the longest frame. */
+async function swipeCards(): Promise<number> {
+  const page = await open('/');
+  const isThere = () =>
+    [...document.querySelectorAll('[aria-label="查看更多"]')].some((button) => {
+      const { top } = button.getBoundingClientRect();
+      return top > 450 && top < innerHeight;
+    });
+  await page.mouse.move(200, 400);
+  while (!(await page.evaluate(isThere))) {
+    await page.mouse.wheel(0, 150);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  // Until the rows around it are drawn.
+  await page.waitForTimeout(1000);
+  await page.evaluate(() => {
+    let last = performance.now();
+    Reflect.set(window, 'longestSwipeFrame', 0);
+    const watch = () => {
+      const now = performance.now();
+      const longest = Math.max(Number(Reflect.get(window, 'longestSwipeFrame')), now - last);
+      Reflect.set(window, 'longestSwipeFrame', longest);
+      last = now;
+      requestAnimationFrame(watch);
+    };
+    requestAnimationFrame(watch);
+  });
+  const finger = await page.context().newCDPSession(page);
+  for (let swipe = 0; swipe < 5; swipe++) {
+    await finger.send('Input.synthesizeScrollGesture', { x: 300, y: 400, xDistance: -250 });
+  }
+  const longest = await page.evaluate(() => Number(Reflect.get(window, 'longestSwipeFrame')));
+  await page.context().close();
+  return longest;
 }
 
 /** Runs in the page: notes when the first three cards have been painted. */

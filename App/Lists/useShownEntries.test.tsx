@@ -10,6 +10,7 @@ import './feature';
 import { CommonList, CommonListActions } from './CommonListRedux';
 import { carouselKinds, carousels } from './carousels';
 import type { ListParams } from './listKinds';
+import { rowKeysOf } from './shownEntries';
 import { useShownEntries } from './useShownEntries';
 
 /** Which carousels have something to show. */
@@ -89,4 +90,14 @@ test('an ad unit that takes the place of another begins anew', async () => {
   const LIST_RECOMMEND = [{ adTag: 'other', positions: '4', sizes: [] }];
   await act(() => dispatch(AppActions.loadAdConfigSuccess({ LIST_RECOMMEND })));
   expect(entries()[4]?.id).not.toBe(before?.id);
+});
+
+test('rows keep their names when others come in above them, and no two share one', async () => {
+  full = [];
+  const { dispatch, entries } = await show({ listType: ListType.RECOMMEND }, 7);
+  const before = rowKeysOf(entries());
+  await act(() => dispatch(AppActions.setBucketId('hotComment')));
+  const after = rowKeysOf(entries());
+  expect(after.toSpliced(5, 1)).toEqual(before);
+  expect(new Set(rowKeysOf([...entries(), ...entries()])).size).toBe(2 * entries().length);
 });

@@ -1,6 +1,7 @@
 import {
   type ReactNode,
   type Ref,
+  useContext,
   useImperativeHandle,
   useLayoutEffect,
   useMemo,
@@ -17,7 +18,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Page } from '../Pager/Page';
+import { PagerHold } from '../Pager/PagerHold';
 import { useRest } from '../Pager/useRest';
+import { testProps } from '../testProps';
 import { type CardParams, geometryOf } from './cardGeometry';
 import { useCardMotion } from './useCardMotion';
 import { useGrasp } from './useGrasp';
@@ -142,11 +145,18 @@ export function CardSwiper<Entry>({
   // A quick reader swipes on before the cards are at rest.
   const grasp = useGrasp(scroller, ({ [axis]: offset }) => leaveCopy(offset));
 
+  const holdPages = useContext(PagerHold);
+
   // A swipe draws no card anew, nor does a new handler.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
   const pages = Array.from({ length: count + 2 * first }, (_, page) => page);
   return (
-    <View style={[styles.container, style]}>
+    <View
+      style={[styles.container, style]}
+      onTouchStart={() => holdPages(true)}
+      onTouchEnd={() => holdPages(false)}
+      onTouchCancel={() => holdPages(false)}
+    >
       <Animated.ScrollView
         ref={scroller}
         horizontal={horizontal}
@@ -158,6 +168,7 @@ export function CardSwiper<Entry>({
         style={[styles.pages, { width, height }]}
         contentOffset={{ x: 0, y: 0, [axis]: start }}
         scrollEventThrottle={16}
+        {...testProps('cards')}
         onScroll={motion.onScroll}
         {...rest}
         {...grasp}
@@ -198,8 +209,8 @@ export function CardSwiper<Entry>({
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  // Browsers alone know these two. At its ends a swipe must not go over to the pages of the screen.
-  pages: { flexGrow: 0, overscrollBehavior: 'contain' } as ViewStyle,
+  // Browsers alone know these. At its ends a swipe must not go over to the pages of the screen.
+  pages: { flexGrow: 0, overscrollBehaviorX: 'contain' } as ViewStyle,
   page: { alignItems: 'center', justifyContent: 'center', scrollSnapStop: 'always' } as ViewStyle,
   card: { flex: 1 },
 });

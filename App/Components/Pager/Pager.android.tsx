@@ -1,6 +1,7 @@
 import {
   type ComponentPropsWithRef,
   type ComponentRef,
+  useCallback,
   useImperativeHandle,
   useRef,
   useState,
@@ -8,6 +9,7 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { PagerView } from '@/Platform/pagerView';
 import type * as others from './Pager';
+import { PagerHold } from './PagerHold';
 import { type PagerProps, usePages } from './usePages';
 
 /** Android's own pager swipes better than a scroll view with pages. */
@@ -20,6 +22,11 @@ export function Pager({ renderPage, scrollEnabled = true, ref, ...props }: Pager
       else pager.current?.setPageWithoutAnimation(page);
     },
   }));
+  const hold = useCallback(
+    // At once: a new property would come when the page has begun to turn.
+    (isHeld: boolean) => pager.current?.setScrollEnabled(scrollEnabled && !isHeld),
+    [scrollEnabled],
+  );
   return (
     <LockablePager
       // Told to go to a page that has just come, it would look for it before it is there.
@@ -32,7 +39,7 @@ export function Pager({ renderPage, scrollEnabled = true, ref, ...props }: Pager
     >
       {pages.map(({ key, page, isDrawn }) => (
         <View key={key} collapsable={false} aria-hidden={page !== selected}>
-          {isDrawn && renderPage(page, drawn)}
+          <PagerHold value={hold}>{isDrawn && renderPage(page, drawn)}</PagerHold>
         </View>
       ))}
     </LockablePager>

@@ -1,0 +1,97 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { ScrollView, Text } from 'react-native';
+import { PagerHold } from '../Pager/PagerHold';
+import { CardSwiper } from './CardSwiper';
+
+const side = 300;
+const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
+
+async function show(names: string, index = 0) {
+  scrollTo.mockClear();
+  const reports: string[] = [];
+  const hold = jest.fn();
+  const swiperOf = (entries: string) => (
+    <PagerHold value={hold}>
+      <CardSwiper
+        dataSource={[...entries]}
+        index={index}
+        width={side}
+        height={100}
+        renderRow={renderName}
+        onWillChange={(name) => reports.push(`(${name})`)}
+        onDidChange={(name, at, previous) => reports.push(`${name}${previous}${at}`)}
+      />
+    </PagerHold>
+  );
+  const { rerender } = await render(swiperOf(names));
+  const cards = () => screen.getByTestId('cards');
+  const event = (place: number) => ({
+    nativeEvent: { contentOffset: { x: place * side, y: 0 }, layoutMeasurement: { width: side } },
+  });
+  return {
+    hold,
+    change: (entries: string) => rerender(swiperOf(entries)),
+    /** Scrolls over the places, counted in pages, and gives what was reported. */
+    async swipe(...places: number[]) {
+      reports.length = 0;
+      for (const place of places) await fireEvent.scroll(cards(), event(place));
+      return reports.join(' ');
+    },
+    grasp: (place: number) => fireEvent(cards(), 'scrollBeginDrag', event(place)),
+    rest: (place: number) => fireEvent(cards(), 'momentumScrollEnd', event(place)),
+    touch: (what: string) => fireEvent(cards(), what),
+    /** Where the app has put the cards last, in pages. */
+    place: () => scrollTo.mock.lastCall?.[0].x / side,
+  };
+}
+const renderName = (name: string) => <Text>{name}</Text>;
+
+test('it stands on its first card at once, and a screen reader finds each card once', async () => {
+  const { place } = await show('abc', 1);
+  expect(place()).toBe(2);
+  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(['a', 'b', 'c']);
+  expect(screen.getAllByText(/./, { includeHiddenElements: true })).toHaveLength(5);
+});
+
+test('each swipe is reported once, over the ends too, where the card takes the place of its copy', async () => {
+  const { swipe, rest, place } = await show('abc');
+  expect(await swipe(1.3, 1.6, 1.89, 1.91, 2)).toBe('(b) b01');
+  expect(await swipe(2.6, 3, 3.6, 4)).toBe('(c) c12 (a) a20');
+  await rest(4);
+  expect(place()).toBe(1);
+  expect(await swipe(1, 0.9, 0.4, 0.05, 0)).toBe('(c) c02');
+  await rest(0);
+  expect(place()).toBe(3);
+  expect(await swipe(3)).toBe('');
+  // Taken back.
+  expect(await swipe(2.8, 2.6, 3)).toBe('');
+});
+
+test('a quick reader passes cards without a stop, and each counts', async () => {
+  const { swipe, grasp, place } = await show('abc');
+  expect(await swipe(2.4, 3.2, 3.95)).toBe('b01 c12 a20');
+  await grasp(3.95);
+  expect(place()).toBeCloseTo(0.95);
+  expect(await swipe(0.95, 1.95)).toBe('b01');
+});
+
+test('new entries are no swipe; the reader stays, or comes to the last card', async () => {
+  const { change, swipe, place } = await show('abcd');
+  await swipe(2, 3, 4);
+  for (const [entries, page] of [
+    ['efghi', 4],
+    ['jk', 2],
+  ] as const) {
+    await change(entries);
+    expect(place()).toBe(page);
+    expect(await swipe(page)).toBe('');
+  }
+});
+
+test('the pages around it are held while a finger lies on it', async () => {
+  const { touch, hold } = await show('abc');
+  await touch('touchStart');
+  expect(hold).toHaveBeenLastCalledWith(true);
+  await touch('touchCancel');
+  expect(hold).toHaveBeenLastCalledWith(false);
+});

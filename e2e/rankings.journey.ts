@@ -1,0 +1,156 @@
+import assert from 'node:assert/strict';
+import { beforeEach, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+import { draw } from './finger.ts';
+
+const { open, sandbox } = journey();
+
+const service = 'VX_NEWSFEED_API';
+
+/** Rankings by their name and their number of articles. */
+const publish = (sizes: Readonly<Record<string, number>>) => {
+  const items = Object.entries(sizes).map(([name, size], at) => ({
+    name,
+    colorSchema: `rankNews-${at + 1}`,
+    items: Array.from({ length: size }, (_, place) => ({
+      id: 100 * (at + 1) + place,
+      data: { title: `${name}第${place + 1}` },
+    })),
+  }));
+  return sandbox.content({ service, path: 'ranking/list', body: { items } });
+};
+
+beforeEach(async () => {
+  const items = Array.from({ length: 30 }, (_, at) => ({
+    type: 1,
+    data: {
+      articleId: at + 1,
+      title: `新闻之${at + 1}`,
+      mainImage: { cdnUrl: `{sandbox}/media/sea/${at}.webp` },
+    },
+  }));
+  await sandbox.content({ service, path: 'feed/home', body: { items } });
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
+  await sandbox.config({
+    appConfig: { hotComment_isEnabled: false, promotionEntrance_isEnabled: false },
+  });
+});
+
+/** The texts of that kind that the reader has before his eyes, from the top down. */
+const seen = (page: Page, texts: RegExp) =>
+  page.getByText(texts).evaluateAll((found) =>
+    found
+      .map((one) => ({ text: one.textContent, ...one.getBoundingClientRect().toJSON() }))
+      .filter(({ left, right }) => left >= 0 && right <= innerWidth)
+      .sort((one, other) => one.top - other.top)
+      .map(({ text }) => text),
+  );
+
+const numbered = (name: string, count: number) =>
+  Array.from({ length: count }, (_, at) => `${name}第${at + 1}`);
+
+test('rankings stand before the eleventh news, with five rows each until the reader opens them', async () => {
+  await publish({ 热读: 12 });
+  const { page, state, dispatch } = await open({ height: 3200 });
+  const shown = () => seen(page, /^(热读第\d+|新闻之1[01]|新闻之10)$/);
+  const closed = ['新闻之10', ...numbered('热读', 5), '新闻之11'];
+  const opened = ['新闻之10', ...numbered('热读', 12), '新闻之11'];
+  const become = (expected: string[]) =>
+    until(shown, (texts) => String(texts) === String(expected));
+  await become(closed);
+  const press = (name: string) => page.getByRole('button', { name }).click();
+  await press('查看更多');
+  await become(opened);
+  await press('点击关闭');
+  await become(closed);
+
+  await sandbox.faults({ service, path: 'ranking/', status: 500 });
+  const asked = async () => (await sandbox.requests(service, 'ranking/')).length;
+  const before = await asked();
+  await dispatch({ type: 'GET_HOT_SPOT_REQUEST' });
+  await until(() => state('hotSpot.hasError'), Boolean);
+  assert.equal(await asked(), before + 1);
+  await become(closed);
+
+  await page.getByRole('button', { name: '3 热读第3' }).click();
+  await until(
+    () => state('navigation.currentRouteParams'),
+    (params) => JSON.stringify(params) === '{"articleId":"102"}',
+  );
+});
+
+test('ten swipes each way go round, are reported once each, and turn no channel', async () => {
+  await publish({ 甲榜: 5, 乙榜: 5, 丙榜: 5 });
+  await sandbox.config({ appConfig: { hotSpot_position: 0 } });
+  const { page, device } = await open({ width: 360 });
+  const rows = page.getByText(/榜第2$/);
+  await rows.first().waitFor();
+  const names = ['甲榜', '乙榜', '丙榜'];
+  const current = async () => names.indexOf(String((await seen(page, /^.榜$/))[0]));
+  const start = await until(current, (at) => at >= 0);
+
+  const expected: string[] = [];
+  for (const [step, direction] of [
+    ...Array(10).fill([1, 'right']),
+    ...Array(10).fill([2, 'left']),
+  ]) {
+    const next = ((await current()) + step) % names.length;
+    await draw(rows, { x: direction === 'right' ? -250 : 250 });
+    await until(current, (at) => at === next);
+    expected.push(`hot_spot_swipe_${direction} ${next}`);
+  }
+  assert.equal(await current(), start);
+  await page.getByRole('tab', { name: '首页', exact: true, selected: true }).waitFor();
+
+  // Upwards the same finger reads on.
+  const top = async () => (await rows.first().boundingBox())?.y ?? 0;
+  const before = await top();
+  await draw(rows, { y: -100 });
+  assert.ok((await top()) < before - 50);
+
+  type Hit = { e_c?: string; e_a: string; e_n: string };
+  const reports = async () =>
+    (await sandbox.requests('PIWIK'))
+      .flatMap(({ body }) => (body as { requests: Hit[] }).requests)
+      .filter(({ e_c }) => e_c === 'hot_spot')
+      .map(({ e_a, e_n }) => `${e_a} ${JSON.parse(e_n).itemPosition}`);
+  await device('setAppState', 'background');
+  const sent = await until(reports, ({ length }) => length >= expected.length);
+  assert.deepEqual(sent, expected);
+});
+
+test('rankings that come late leave the news that is read in its place, picture and all', async () => {
+  await sandbox.faults({ service, path: 'ranking/', status: 500 });
+  const { page, dispatch, state } = await open();
+  await page.getByText('新闻之3', { exact: true }).waitFor();
+  const read = page.getByText('新闻之16', { exact: true });
+  await until(
+    async () => {
+      await page.mouse.move(200, 500);
+      await page.mouse.wheel(0, 300);
+      return (await read.boundingBox())?.y ?? 2000;
+    },
+    (y) => y < 500,
+  );
+  const row = await read.elementHandle();
+  const y = () => row?.evaluate((one) => one.isConnected && one.getBoundingClientRect().top);
+  let before = await y();
+  await until(async () => {
+    const last = before;
+    before = await y();
+    return last === before;
+  }, Boolean);
+
+  await sandbox.reset();
+  await publish({ 热读: 5 });
+  await dispatch({ type: 'GET_HOT_SPOT_REQUEST' });
+  await until(
+    () => state('hotSpot.hotSpots'),
+    (rankings) => String(rankings) !== '',
+  );
+  await page.getByText('热读第5').first().waitFor({ state: 'attached' });
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  assert.equal(await y(), before);
+});
