@@ -9,6 +9,7 @@ import { authWorkers } from './AuthSagas';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
 import { Session } from './SessionRedux';
+import { sessionWorkers } from './SessionSagas';
 import { hasMemberSession, renewSession } from './SessionUtils';
 
 memberSlots.fill({
@@ -25,7 +26,7 @@ accountIdSlot.fill((state) => state.session.profile?.accountId ?? null);
 
 export const account: Feature = {
   slices: [Auth, Session, MyProfile],
-  workers: [...authWorkers, ...myProfileWorkers],
+  workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers],
   routes: {
     root: {
       Auth: {
