@@ -26,9 +26,11 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   }
   const sheet = yield* select(openSignInSheet);
   const accountId = generateAccountId(authResp);
-  const { profile, signOnAccountId } = yield* select(({ session }) => session);
-  // Else pages of this reader would get the tokens of the one before.
-  if (profile && signOnAccountId && signOnAccountId !== accountId) yield* endMemberSession();
+  // Nothing of the reader before may stay for this one, least of all the tokens that pages get.
+  const { auth, session } = yield* select((state) => state);
+  const isAnother = (before: string | null) => before !== null && before !== accountId;
+  if (isAnother(auth.accountId)) yield* put(AuthActions.authLogout());
+  if (session.profile && isAnother(session.signOnAccountId)) yield* endMemberSession();
   yield* put(AuthActions.updateAuthToken(authResp));
   yield* put(AuthActions.updateAccountId(accountId));
   yield* put(SessionActions.joinSignOn(accountId));
