@@ -46,6 +46,7 @@ const config: ExpoConfig = {
       NSLocationWhenInUseUsageDescription: '用于向网页提供您身边的服务和资讯。',
       NSMicrophoneUsageDescription: '用于录制您要上传的视频的声音。',
       NSPhotoLibraryAddUsageDescription: '用于将图片保存到您的相册。',
+      NSPhotoLibraryUsageDescription: '用于选择您的头像。',
     },
   },
   android: {

@@ -1,6 +1,7 @@
 // What only a phone has is played as in the browser build; `browserDevice` sets it.
 jest.mock('@/Platform/ads', () => jest.requireActual('@/Platform/ads.web'));
 jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribution.web'));
+jest.mock('@/Platform/cookies', () => jest.requireActual('@/Platform/cookies.web'));
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
 jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, type Phone, until } from './app.ts';
+import { signInWhenAsked } from './signIn.ts';
 
 const { open } = journey();
 
@@ -11,8 +12,6 @@ const article = {
   mainCategory: '海岸',
   commentUrl: 'https://vornix.localhost/article/64001',
 };
-const claims = Buffer.from(JSON.stringify({ uId: 7 })).toString('base64url');
-const signIn = { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
 
 const title = (page: Page) => page.getByText('评论', { exact: true });
 const field = (page: Page) => page.getByRole('textbox');
@@ -98,8 +97,7 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
       (name) => name === 'SSOLogin',
     );
     await title(page).waitFor({ state: 'hidden' });
-    await dispatch(signIn);
-    await goOnAfterSignIn(page);
+    await signInWhenAsked(page);
     await until(
       () => top(page),
       (y) => y === 44,
@@ -127,14 +125,3 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
     (text) => text === '',
   );
 });
-
-/** What the sign-in's own screens will do at their end. */
-const goOnAfterSignIn = (page: Page) =>
-  page.evaluate(() => {
-    const { dispatch, getState } = window.app;
-    const params: { successAction?: Parameters<typeof dispatch>[0] | (() => void) } =
-      getState().navigation.currentRouteParams ?? {};
-    dispatch({ type: 'Navigation/BACK' });
-    if (typeof params.successAction === 'function') params.successAction();
-    else if (params.successAction) dispatch(params.successAction);
-  });

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
+import { signedOn, signInWhenAsked } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -11,8 +12,6 @@ const COMMENTS = 'COMMENT_API';
 const LONG = '1001';
 const EMPTY = '7001';
 
-const claims = Buffer.from(JSON.stringify({ uId: 7 })).toString('base64url');
-const signIn = { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
 const article = (articleId: string) => ({
   type: 'Navigation/NAVIGATE',
   routeName: 'ArticleDetail',
@@ -37,7 +36,7 @@ const count = (page: Page, number: number) => says(page, `评论 (${number})`).l
 /** A reader who comes for the comments. */
 async function read(articleId: string, isMember = true) {
   const app = await open();
-  if (isMember) await app.dispatch(signIn);
+  if (isMember) await app.dispatch(signedOn());
   await app.dispatch(article(articleId));
   await comment(app.page).waitFor();
   return app;
@@ -47,24 +46,6 @@ async function read(articleId: string, isMember = true) {
 async function write(page: Page, text: string) {
   await comment(page).tap();
   await field(page).fill(text);
-}
-
-/** Does what the sign-in does in the end: it closes, and goes on with what the reader wanted. */
-async function signInThere(page: Page) {
-  await page.waitForFunction(() => {
-    type Route = { params?: { successAction?: unknown }; routes?: readonly Route[] };
-    const { dispatch, getState, device } = window.app;
-    const wanted = (routes: readonly Route[]): unknown[] =>
-      routes.flatMap(({ params, routes: inner = [] }) => [params?.successAction, ...wanted(inner)]);
-    const next = wanted(getState().navigation.routes).find(Boolean);
-    if (!next) return false;
-    const claims = btoa(JSON.stringify({ uId: 7 }));
-    device.back();
-    dispatch({ type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } } as never);
-    if (typeof next === 'function') next();
-    else dispatch(next as never);
-    return true;
-  });
 }
 
 test('a guest reads a thread to its end, and is known to nobody', async () => {
@@ -106,18 +87,18 @@ test('who is signed out signs in, and goes on with what he wanted', async () => 
       placeholder,
     );
   await comment(page).tap();
-  await signInThere(page);
+  await signInWhenAsked(page);
   await isReady('发表评论...');
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await button(page, '回复').first().tap();
-  await signInThere(page);
+  await signInWhenAsked(page);
   await isReady('发表回复...');
   await says(page, '正在回复青杠坪赶场人').waitFor();
 
   await dispatch({ type: 'AUTH_LOGOUT' });
   await button(page, '举报').first().tap();
-  await signInThere(page);
+  await signInWhenAsked(page);
   await page.getByText('人身攻击').tap();
   await isReady('举报原因... (可留空)');
 });
@@ -285,7 +266,7 @@ test('a sign-in that has run out ends, and the comment waits for the next one', 
   await says(page, '用户登录超时，请重新登录').last().waitFor();
   assert.equal(await state('auth.authorization'), null);
   await send(page).tap();
-  await signInThere(page);
+  await signInWhenAsked(page);
   await until(
     () => field(page).inputValue(),
     (text) => text === '左撇子工匠',

@@ -6,20 +6,11 @@ export const signedOn = (member = 7) => ({
   authResp: { authorization: `h.${btoa(JSON.stringify({ uId: member }))}.s` },
 });
 
-/** Waits until the app asks the reader to sign in, does it, and lets him go on with what he wanted. */
+/** Signs in on the page that the app opens for it. The reader has gone on with what he wanted when this ends. */
 export async function signInWhenAsked(page: Page): Promise<void> {
-  const asked = await page.waitForFunction(() =>
-    window.app.getState().navigation.routes.find(({ routeName }) => routeName === 'Auth'),
-  );
-  await page.evaluate(
-    ([route, signedOn]) => {
-      const { dispatch, device } = window.app;
-      dispatch(signedOn);
-      device.back();
-      const next: unknown = Reflect.get(route?.params ?? {}, 'successAction');
-      if (typeof next === 'function') next();
-      else dispatch(next as typeof signedOn);
-    },
-    [asked, signedOn()] as const,
+  const sheet = page.frameLocator('iframe[title="会员登录/注册"]');
+  await sheet.locator('form button').click();
+  await page.waitForFunction(() =>
+    window.app.getState().navigation.routes.every(({ routeName }) => routeName !== 'Auth'),
   );
 }

@@ -27,6 +27,8 @@ const fresh = (startedAt: Date) => ({
   faults: [] as Fault[],
   contents: [] as Content[],
   framed: undefined as Framed | undefined,
+  /** What web hosts have stored with the reader, by host and name. */
+  cookies: {} as unknown,
 });
 
 /** Plays all services, and lets tests and people steer them. */
@@ -104,6 +106,7 @@ export function openBackends() {
   /** The addresses below `/_sandbox/`. */
   function steer(method: string, call: string, body: unknown): Reply {
     if (method === 'GET' && call === 'requests') return reply(200, state.requests);
+    if (method === 'GET' && call === 'cookies') return reply(200, state.cookies);
     if (method !== 'POST') return refuse(404, `nothing to ${method} at ${call}`);
     if (call === 'reset') state = fresh(startedAt);
     else if (typeof body !== 'object' || body === null)
@@ -112,6 +115,7 @@ export function openBackends() {
     else if (call === 'faults') state.faults.push({ ...(body as Fault) });
     else if (call === 'content') state.contents.push(body as Content);
     else if (call === 'page') state.framed = body as Framed;
+    else if (call === 'cookies') state.cookies = body;
     else if (call === 'config') configure(state.sandbox.config, body as Config);
     else return refuse(404, `no call ${call}`);
     return reply(200, {});

@@ -25,6 +25,8 @@ export const Auth = defineSlice(
   (on) => ({
     authLogIn: on((authResp: SignInAnswer) => ({ authResp })),
     authLogout: on(),
+    /** What "sign out" means to the reader: it ends the member session too. */
+    signOut: on(),
 
     updateAuthToken: on(
       (authObj: SignInAnswer) => ({ authObj }),

@@ -1,18 +1,19 @@
-import { Tracker } from '@/Analytics/Tracker';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
-import { logError } from '@/Platform/log';
-import { setAccountIdToNative } from '@/Platform/nativeIds';
-import { deletePushTag, sendPushTags } from '@/Platform/push';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type Steps, select } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
-import { accountIdSelector, hasToken } from './AuthSelectors';
+import { generateAccountId, hasToken } from './AuthSelectors';
+import { endSignIn, openSignInSheet } from './endSignIn';
+import { SessionActions } from './SessionRedux';
+import { endMemberSession } from './SessionSagas';
+import { tellAccountId } from './tellAccountId';
 
 export const authWorkers = [
   latest(AuthActions.authLogIn, authLogIn),
   latest(AuthActions.authLogout, authLogout),
+  latest(AuthActions.signOut, signOut),
 ];
 
 // Features that keep something of the reader (bookmarks, notifications, the profile) load it in workers
@@ -23,20 +24,28 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
     yield* put(ToastrActions.addToast(t('ssoLoginGetTokenFail'), 'ERROR'));
     return;
   }
+  const sheet = yield* select(openSignInSheet);
+  const accountId = generateAccountId(authResp);
+  // Nothing of the reader before may stay for this one, least of all the tokens that pages get.
+  const { auth, session } = yield* select((state) => state);
+  const isAnother = (before: string | null) => before !== null && before !== accountId;
+  if (isAnother(auth.accountId)) yield* put(AuthActions.authLogout());
+  if (session.profile && isAnother(session.signOnAccountId)) yield* endMemberSession();
   yield* put(AuthActions.updateAuthToken(authResp));
-  const accountId = yield* select(accountIdSelector);
   yield* put(AuthActions.updateAccountId(accountId));
+  yield* put(SessionActions.joinSignOn(accountId));
   tellAccountId(accountId);
+  if (sheet) yield* endSignIn(sheet);
 }
 
 function* authLogout(): Steps {
   yield* call(tellAccountId, null);
+  // A member session that goes on stays with its account; the next one may be anybody's.
+  if (!(yield* select(({ session }) => session.profile)))
+    yield* put(SessionActions.joinSignOn(null));
 }
 
-/** Tells everybody outside the store who goes by the account. */
-function tellAccountId(accountId: string | null) {
-  if (accountId) sendPushTags({ accountId });
-  else deletePushTag('accountId');
-  setAccountIdToNative(accountId).catch((error) => logError('handing on the account id', error));
-  Tracker.setProfile({ accountId });
+function* signOut(): Steps {
+  yield* put(AuthActions.authLogout());
+  yield* put(SessionActions.logout());
 }

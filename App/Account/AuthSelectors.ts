@@ -11,7 +11,7 @@ export const hasToken = (answer: SignInAnswer | null | undefined): answer is Sig
   Boolean(answer?.authorization);
 
 /** The account id that the token itself names. */
-export function generateAccountId({ authorization }: AuthState): string | null {
+export function generateAccountId({ authorization }: SignInAnswer): string | null {
   const { uId } = decodeJwt(authorization);
   return uId ? String(uId) : null;
 }

@@ -1,5 +1,9 @@
 import { readAnswer } from '@/Backend/client';
+import type { ApiResponse } from '@/Backend/http';
 import { anything, fields } from '@/Backend/read';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import type { Action } from '@/Store/action';
 import { put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { latest } from '@/Store/worker';
@@ -9,6 +13,8 @@ import { MyProfileActions } from './MyProfileRedux';
 import { vxProfileApi } from './VxProfileApi';
 
 const { getProfileRequest, getProfileSuccess, getProfileFailure } = MyProfileActions;
+const { updateMyProfileRequest, updateMyProfileSuccess, updateMyProfileError } = MyProfileActions;
+const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfileActions;
 
 const readProfile = fields({ result: fields({ account: anything }) });
 
@@ -18,6 +24,22 @@ function* getMyProfile(): Steps {
   // Who has signed out meanwhile gets no profile back.
   if (asker !== (yield* select(({ auth }) => auth.authorization))) return;
   yield* put(answer.ok ? getProfileSuccess(answer.data.result.account) : getProfileFailure());
+}
+
+function* change(
+  sending: Steps<ApiResponse>,
+  success: (account: unknown) => Action,
+  failure: () => Action,
+): Steps {
+  const asker = yield* select(({ auth }) => auth.authorization);
+  const answer = readAnswer(yield* sending, readProfile);
+  if (asker !== (yield* select(({ auth }) => auth.authorization))) return;
+  // The service also says "ok" and changes nothing; then it leaves the account out.
+  const account = answer.ok && answer.data.result.account;
+  if (account) return yield* put(success(account));
+  const isNoAnswer = answer.ok || answer.problem === 'UNREADABLE_ANSWER';
+  yield* put(failure());
+  yield* put(ToastrActions.addToast(isNoAnswer ? t('updateFail') : answer.problem, 'ERROR'));
 }
 
 function* askForMember(): Steps {
@@ -40,4 +62,20 @@ export const myProfileWorkers = [
   // Not on `authLogIn`: the token is in the store only now.
   latest(AuthActions.updateAuthToken, askForMember),
   latest(getProfileRequest, getMyProfile, () => getProfileFailure()),
+  latest(
+    updateMyProfileRequest,
+    ({ profileParams }) =>
+      change(
+        vxProfileApi.updateMyProfile(profileParams),
+        updateMyProfileSuccess,
+        updateMyProfileError,
+      ),
+    () => updateMyProfileError(),
+  ),
+  latest(
+    uploadAvatarRequest,
+    ({ profileParams }) =>
+      change(vxProfileApi.uploadAvatar(profileParams), uploadAvatarSuccess, uploadAvatarError),
+    () => uploadAvatarError(),
+  ),
 ];

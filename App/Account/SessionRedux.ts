@@ -15,6 +15,8 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   userTokenExpirationTs: null as number | null,
   commentUserJwt: null as string | null,
   getstreamFeedToken: null as string | null,
+  /** The account of the single sign-on beside which the session began. */
+  signOnAccountId: null as string | null,
 });
 
 const INITIAL_STATE = StateRecord();
@@ -30,7 +32,13 @@ export const Session = defineSlice(
         return state.merge({ ...tokens, profile: ProfileRecord(profile) });
       },
     ),
+    logout: on(),
+    logoutSuccess: on(),
     clearSession: on(undefined, () => INITIAL_STATE),
+    joinSignOn: on(
+      (signOnAccountId: string | null) => ({ signOnAccountId }),
+      (state, { signOnAccountId }) => state.set('signOnAccountId', signOnAccountId),
+    ),
 
     updateAccessToken: on(
       (accessToken: string | null) => ({ accessToken }),

@@ -1,8 +1,18 @@
 import { mergeCommonParamsForNewApi } from '@/Backend/CommonParams';
-import { defineClient, get } from '@/Backend/client';
+import { defineClient, get, post } from '@/Backend/client';
+import type { Fields } from '@/Backend/http';
 import { signOn } from '@/Backend/signOn';
+import type { PickedPicture } from '@/Platform/photoPicker';
+import type { ProfileParams } from './MyProfileRedux';
 
-export const VxProfileApiPaths = { vxGetProfile: 'vornix/profile' };
+export const VxProfileApiPaths = {
+  vxGetProfile: 'vornix/profile',
+  vxUpdateProfile: 'vornix/updateprofile',
+  vxUploadAvatar: 'vornix/uploadavatar',
+};
+
+/** These forms hold the member's own fields alone. */
+const form = (own: Fields) => ({ form: own, common: (fields: Fields = {}) => fields });
 
 /** The member's profile. Several features read it, each what is its own. */
 export const VxProfileApi = defineClient(
@@ -12,7 +22,12 @@ export const VxProfileApi = defineClient(
     headers: (state) => ({ Authorization: signOn.held(state) ?? '' }),
     token: signOn,
   },
-  { getProfile: () => get(VxProfileApiPaths.vxGetProfile) },
+  {
+    getProfile: () => get(VxProfileApiPaths.vxGetProfile),
+    updateMyProfile: (params: ProfileParams) =>
+      post(VxProfileApiPaths.vxUpdateProfile, form(params)),
+    uploadAvatar: (image: PickedPicture) => post(VxProfileApiPaths.vxUploadAvatar, form({ image })),
+  },
 );
 
 export const vxProfileApi = VxProfileApi.create();

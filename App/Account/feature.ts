@@ -8,8 +8,14 @@ import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
+import { EditDob } from './Profile/EditDob';
+import { EditGender } from './Profile/EditGender';
+import { EditNickname } from './Profile/EditNickname';
+import { ProfileScreen } from './Profile/ProfileScreen';
 import { Session } from './SessionRedux';
+import { sessionWorkers } from './SessionSagas';
 import { hasMemberSession, renewSession } from './SessionUtils';
+import { SSOLogin } from './SSOLogin';
 
 memberSlots.fill({
   isLoggedIn: (state) => hasMemberSession(state.session),
@@ -25,15 +31,18 @@ accountIdSlot.fill((state) => state.session.profile?.accountId ?? null);
 
 export const account: Feature = {
   slices: [Auth, Session, MyProfile],
-  workers: [...authWorkers, ...myProfileWorkers],
+  workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers],
   routes: {
     root: {
       Auth: {
         stack: {
           SSOLogin: {
-            screen: () => EmptyScreen,
+            screen: () => SSOLogin,
             screenName: ScreenNames.SSO_LOGIN,
-            options: ({ title = t('ssologinTitle') }) => ({ title }),
+            options: ({ title = t('ssologinTitle'), hideHeader }) => ({
+              title,
+              headerShown: hideHeader !== true,
+            }),
           },
           Login: {
             screen: () => EmptyScreen,
@@ -84,23 +93,23 @@ export const account: Feature = {
         options: () => ({ title: t('editDistrictScreen') }),
       },
       EditDob: {
-        screen: () => EmptyScreen,
+        screen: () => EditDob,
         screenName: ScreenNames.EDIT_DOB,
         options: () => ({ title: t('editDobScreen') }),
       },
       EditGender: {
-        screen: () => EmptyScreen,
+        screen: () => EditGender,
         screenName: ScreenNames.EDIT_GENDER,
         options: () => ({ title: t('editGenderScreen') }),
       },
       EditNickname: {
-        screen: () => EmptyScreen,
+        screen: () => EditNickname,
         screenName: ScreenNames.EDIT_NICKNAME,
         options: () => ({ title: t('editNicknameScreen') }),
       },
       EmailPassword: { screen: () => EmptyScreen, options: () => ({ title: t('emailLogin') }) },
       Profile: {
-        screen: () => EmptyScreen,
+        screen: () => ProfileScreen,
         screenName: ScreenNames.PROFILE,
         options: () => ({ title: t('profileScreen') }),
       },

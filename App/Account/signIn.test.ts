@@ -6,12 +6,15 @@ import { isTokenExpired } from '@/Backend/JwtUtils';
 import { memberSlots } from '@/Backend/memberSlots';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
+import { back } from '@/Navigation/actions';
+import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
 import { browserDevice } from '@/Platform/browserDevice.web';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
+import { call } from '@/Store/effects';
 import { Startup } from '@/Store/StartupRedux';
 import type { StoreState } from '@/Store/state';
-import type { Worker } from '@/Store/worker';
+import { every, type Worker } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
 import { getAccountId, isLoggedIn } from './AuthSelectors';
 import { account } from './feature';
@@ -28,7 +31,7 @@ const settle = () => new Promise((resolve) => setImmediate(resolve));
 /** Starts the app with what earlier runs have stored. */
 async function start(...workers: Worker[]) {
   const { dispatch, getState } = createAppStore({
-    slices: [Startup, Toastr, ...(account.slices ?? []), ...(backend.slices ?? [])],
+    slices: [Startup, Toastr, Navigation, ...(account.slices ?? []), ...(backend.slices ?? [])],
     workers: [...(account.workers ?? []), ...(backend.workers ?? []), ...workers],
   });
   while (!getState().startup.get('persistHydrated')) await settle();
@@ -106,6 +109,45 @@ test('the end of the member session takes its tokens along, and leaves the sign-
     null,
   ]);
   expect(isLoggedIn(auth)).toBe(true);
+});
+
+test('"sign out" ends both, for the device too', async () => {
+  const { run, getState } = await start();
+  await run(AuthActions.authLogIn(reader));
+  await run(SessionActions.loginSuccess(member));
+  await run(AuthActions.signOut());
+  const { auth, session } = getState();
+  expect([isLoggedIn(auth), session.profile, session.accessToken]).toEqual([false, null, null]);
+  expect(browserDevice.getPushTags()).toEqual({});
+});
+
+test('a member session ends when another account signs in, also after a sign-out in between', async () => {
+  const { run, getState } = await start();
+  const another = { authorization: token({ uId: 456 }) };
+  await run(AuthActions.authLogIn(reader));
+  await run(SessionActions.loginSuccess(member));
+  await run(AuthActions.authLogIn(reader));
+  expect(getState().session.profile).not.toBeNull();
+  await run(AuthActions.authLogout());
+  await run(AuthActions.authLogIn(another));
+  expect(getState().session.profile).toBeNull();
+  expect(browserDevice.getPushTags()).toEqual({ accountId: '456' });
+});
+
+test('the sheet closes before the reader goes on with what he wanted', async () => {
+  const order: string[] = [];
+  const { run, getState } = await start(
+    every(back, ({ key }) => call(() => void order.push(`closed ${key}`))),
+  );
+  const successAction = () => void order.push(`signed in: ${isLoggedIn(getState().auth)}`);
+  const { navigation } = getState();
+  const sheet = { key: 'sheet', routeName: 'Auth', params: { successAction } };
+  const routes = [...navigation.routes, sheet];
+  await run(NavigationActions.navigationChanged({ ...navigation, routes }));
+  await run(AuthActions.authLogIn({ authorization: null }));
+  expect(order).toEqual([]);
+  await run(AuthActions.authLogIn(reader));
+  expect(order).toEqual(['closed sheet', 'signed in: true']);
 });
 
 test('a sign-in without a token changes nothing but says so', async () => {

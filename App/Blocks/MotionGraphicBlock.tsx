@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 import { fields, optional, type Read, text } from '@/Backend/read';
 import { useTexts } from '@/I18n/translator';
+import { appInfo } from '@/Platform/appInfo';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { appInfo } from '@/Web';
 import { caption as captionStyle } from './captionStyle';
 import { clipPage } from './clipPage';
 import { EmbeddedFragment } from './EmbeddedFragment';

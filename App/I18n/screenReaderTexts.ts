@@ -2,6 +2,7 @@
 export const screenReaderTexts = {
   'screenReader.advertisement': ['广告', '廣告'],
   'screenReader.back': '返回',
+  'screenReader.changePicture': ['更换头像', '更換頭像'],
   'screenReader.clear': '清除',
   'screenReader.close': ['关闭', '關閉'],
   'screenReader.embedded': ['嵌入内容', '嵌入內容'],

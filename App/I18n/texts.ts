@@ -128,6 +128,7 @@ export const texts = {
   from: '由',
   gallery: '图集',
   gender: '性别',
+  genderUnknown: '未知',
   hide: '隐藏',
   host: '主持人',
   hotline: 'Zb线报',

@@ -1,5 +1,6 @@
 export { buildDeeplink, isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
 export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
+export { getUrlWithProtocol } from './getUrlWithProtocol';
 export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';
 export {
   decoded,

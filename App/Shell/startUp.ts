@@ -1,5 +1,6 @@
 import { AuthActions } from '@/Account/AuthRedux';
 import { getAccountId, isLoggedIn } from '@/Account/AuthSelectors';
+import { hasMemberSession } from '@/Account/SessionUtils';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
@@ -86,14 +87,18 @@ function* introduceDevice(): Steps {
 
 /** Pushes for a member reach the devices that carry the account's id. */
 function* tagPushesWithAccount(): Steps {
-  const accountId = getAccountId(yield* select((state) => state.auth));
+  const { auth, session } = yield* select((state) => state);
+  const accountId = getAccountId(auth);
   const { accountId: tagged } = yield* call(getPushTags);
   if (accountId && tagged !== accountId) sendPushTags({ accountId });
-  if (!accountId && tagged) deletePushTag('accountId');
+  // The tag of a member without a single sign-on came with his own sign-in.
+  if (!accountId && tagged && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
+/** Takes away what a sign-out may have left that the app did not survive. */
 function* signOutGuest(): Steps {
-  if (!isLoggedIn(yield* select((state) => state.auth))) yield* put(AuthActions.authLogout());
+  const { auth, session } = yield* select((state) => state);
+  if (!isLoggedIn(auth) && !hasMemberSession(session)) yield* put(AuthActions.authLogout());
 }
 
 /** Only where the reader has allowed it before: nothing is asked here. */

@@ -6,6 +6,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { useScreen } from '@/Navigation/useNavigation';
+import { appInfo } from '@/Platform/appInfo';
 import { onBackButton } from '@/Platform/backButton';
 import { openURL } from '@/Platform/links';
 import {
@@ -19,7 +20,6 @@ import { useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { appInfo } from './appInfo';
 import { FailedPage } from './FailedPage';
 import { generateHtml } from './generateHtml';
 import { memberHeader } from './memberHeader';

@@ -13,7 +13,3 @@ export function withCommonParams(address: string, language?: string): string {
   }
   return url.href;
 }
-
-/** Picture addresses come without their scheme. */
-export const getUrlWithProtocol = (address: string): string =>
-  address.startsWith('http') ? address : `http:${address}`;

@@ -1,4 +1,3 @@
-export { appInfo } from './appInfo';
 export { BridgeWebView, scannedCodeSlot } from './bridge';
 export { generateHtml } from './generateHtml';
-export { getUrlWithProtocol, withCommonParams } from './UrlHelpers';
+export { withCommonParams } from './UrlHelpers';

@@ -1,7 +1,7 @@
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { openGuestColumn } from '../news/posts.ts';
-import { get, type Request, type Sandbox, type Service } from '../service.ts';
+import { get, post, type Request, type Sandbox, type Service } from '../service.ts';
 import { readJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
@@ -92,20 +92,51 @@ export const vxk: Service = (sandbox) => {
   ];
 };
 
+/** Members are known by what the app last sent of them. */
 export const vxProfile: Service = (sandbox) => {
   const { forMember } = openShelves(sandbox);
+  const changes = new Map<string, object>();
+
+  const account = (uId: string, change: object = {}) => {
+    changes.set(uId, { ...changes.get(uId), ...change });
+    return {
+      firstName: '海风',
+      gender: 0,
+      dateOfBirth: '1990-04-17 00:00:00',
+      avatarurlsl: '',
+      ...changes.get(uId),
+    };
+  };
+  const textsOf = (body: unknown) =>
+    Object.entries(body ?? {}).filter(([, value]) => typeof value === 'string');
+
   return [
     get(
       'vornix/profile',
       forMember((kept, _request, _keep, uId) => ({
         result: {
           account: {
-            firstName: '海风',
+            ...account(uId),
             tokens: { comment: signJwt({ uId, service: 'comment' }) },
             bookmarks: kept.map(({ articleId, articleUrl }) => ({ id: articleId, articleUrl })),
           },
         },
       })),
+    ),
+    post(
+      'vornix/updateprofile',
+      forMember((_kept, { body }, _keep, uId) => ({
+        result: { account: account(uId, Object.fromEntries(textsOf(body))) },
+      })),
+    ),
+    post(
+      'vornix/uploadavatar',
+      forMember((_kept, { body }, _keep, uId) => {
+        const { image } = (body ?? {}) as { image?: { size: number } };
+        // Pictures are drawn here, not kept: another file gives another one.
+        const avatarurlsl = `{sandbox}/media/sea/${image?.size}.webp?v=w200r1`;
+        return { result: image ? { account: account(uId, { avatarurlsl }) } : {} };
+      }),
     ),
   ];
 };

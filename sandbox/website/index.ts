@@ -3,18 +3,28 @@ import { type Reply, reply } from '../service.ts';
 import { bridge } from './bridge.ts';
 import { cyclingClub } from './cyclingClub.ts';
 import { openNews } from './news.ts';
+import { signInSite } from './signIn.ts';
+import { terms } from './terms.ts';
 import { tides } from './tides.ts';
 
 /** The publisher's web pages and those of a stranger, in the script of the reader's browser. */
 export function openWebsite() {
   const news = openNews();
-  const publisher = (path: string) => (path === '/tides' ? tides : news(path));
+  const publisher = (path: string) => (path === '/tides' ? tides : (terms[path] ?? news(path)));
+  const sites: Record<string, (path: string) => string> = {
+    'northshore.localhost': cyclingClub,
+    'sso.vornix.localhost': signInSite,
+  };
 
   /** The script goes into the page before its own. */
-  return async ({ hostname, pathname }: URL, script: string, languages = ''): Promise<Reply> => {
-    const site = hostname === 'northshore.localhost' ? cyclingClub : publisher;
+  return async (
+    { hostname, pathname, searchParams }: URL,
+    script: string,
+    languages = '',
+  ): Promise<Reply> => {
+    const site = sites[hostname] ?? publisher;
     const body = pathname === '/bridge' ? bridge : site(pathname);
-    const isTraditional = /^zh-(TW|HK|Hant)/i.test(languages);
+    const isTraditional = /^zh-(TW|HK|Hant)/i.test(searchParams.get('_language') ?? languages);
     const shown = isTraditional ? (await traditional())(body) : body;
     return reply(
       200,

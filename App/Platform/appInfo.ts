@@ -1,5 +1,5 @@
-import { getBuildNumber } from '@/Platform/device';
-import { os } from '@/Platform/os';
+import { getBuildNumber } from './device';
+import { os } from './os';
 
 /** By this end of the user agent the publisher's pages know that the app shows them. */
 export const appInfo = () => ` app/zav.az.ozed appVersion/${getBuildNumber()} platform/${os}`;

@@ -1,0 +1,61 @@
+import { Image, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { useTexts } from '@/I18n/translator';
+import { getUrlWithProtocol } from '@/Links';
+import { logError } from '@/Platform/log';
+import { os } from '@/Platform/os';
+import { pickPicture } from '@/Platform/photoPicker';
+import { useDispatch } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { MyProfileActions } from '../MyProfileRedux';
+
+/** In bytes; the service takes only smaller ones. */
+export const AVATAR_MAX_SIZE = 5 * 1024 * 1024;
+
+/** The member's picture. On Android he changes it here. */
+export function AvatarContainer({ avatar }: { avatar: string | null }) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
+
+  const handleAvatarPress = async () => {
+    const picture = await pickPicture().catch((error) => {
+      logError('picking a picture', error);
+      return null;
+    });
+    dispatch(
+      picture && picture.size < AVATAR_MAX_SIZE
+        ? MyProfileActions.uploadAvatarRequest(picture)
+        : MyProfileActions.uploadAvatarError(),
+    );
+  };
+
+  const image = avatar ? (
+    <RemoteImage
+      source={{ uri: getUrlWithProtocol(avatar) }}
+      defaultSource={Images.dummyAvatar}
+      style={style.picture}
+    />
+  ) : (
+    <Image source={Images.dummyAvatarEdit} style={style.picture} />
+  );
+  return (
+    <View style={style.container}>
+      {os === 'android' ? (
+        <Button label={t('screenReader.changePicture')} onPress={handleAvatarPress}>
+          {image}
+        </Button>
+      ) : (
+        image
+      )}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(() => ({
+  container: { height: 140, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 100, height: 100, borderRadius: 50 },
+}));

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
+import { useHeader } from '@/Components/Header/useHeader';
+import { ModalBox } from '@/Components/ModalBox';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { getBirthday, getFormatedDate, parseBirth } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { os } from '@/Platform/os';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { DateColumns } from './DateColumns';
+import { editorStyles } from './editorStyles';
+import { ProfileInfoRow } from './ProfileInfoRow';
+import { asDateOfBirth, useProfileEditor } from './useProfileEditor';
+
+/** An iPhone has the date on the screen; Android asks for it in a dialog, and saves what was chosen there. */
+export function EditDob() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { screen } = useThemeStyle(editorStyles);
+  const { back } = useNavigation();
+  const { profile, isUpdating, save } = useProfileEditor(
+    (now, before) => now.profile?.dateOfBirth !== before.profile?.dateOfBirth,
+  );
+  const [latest] = useState(() => new Date());
+  const [selectedDob, setSelectedDob] = useState(() => birthday(profile?.dateOfBirth) ?? latest);
+  const [isAsking, setIsAsking] = useState(os === 'android');
+
+  const handleSavePress = () => save({ dateOfBirth: asDateOfBirth(getFormatedDate(selectedDob)) });
+  useHeader({
+    right: (
+      <NavBarTextButton text={t('finish')} isLoading={isUpdating} handlePressed={handleSavePress} />
+    ),
+  });
+
+  const columns = <DateColumns date={selectedDob} latest={latest} onChange={setSelectedDob} />;
+  return (
+    <View style={screen}>
+      {os === 'ios' ? (
+        columns
+      ) : (
+        <ProfileInfoRow
+          label={t('dob')}
+          value={getFormatedDate(selectedDob)}
+          onClickPress={() => setIsAsking(true)}
+        />
+      )}
+      <ModalBox isOpen={isAsking} onPressOutside={() => back()}>
+        <View style={style.dialog}>
+          {columns}
+          <View style={style.buttons}>
+            <Button label={t('cancel')} style={style.button} onPress={() => back()}>
+              <Text style={style.cancel}>{t('cancel')}</Text>
+            </Button>
+            <Button
+              label={t('confirm')}
+              style={style.button}
+              onPress={() => {
+                setIsAsking(false);
+                handleSavePress();
+              }}
+            >
+              <Text style={style.confirm}>{t('confirm')}</Text>
+            </Button>
+          </View>
+        </View>
+      </ModalBox>
+      <ToastContainer />
+    </View>
+  );
+}
+
+/** Nothing for a date that the service keeps in another form. */
+function birthday(dateOfBirth: string | null | undefined): Date | null {
+  try {
+    return parseBirth(getBirthday(dateOfBirth));
+  } catch {
+    return null;
+  }
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  dialog: {
+    width: 312,
+    paddingTop: 12,
+    borderRadius: 6,
+    backgroundColor: colors.background,
+  },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: 8 },
+  button: { minWidth: 64, height: 44, alignItems: 'center', justifyContent: 'center' },
+  cancel: { ...style.p1, color: colors.secondaryText },
+  confirm: { ...style.p1, color: colors.highlight },
+}));

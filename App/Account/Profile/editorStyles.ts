@@ -1,0 +1,12 @@
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+
+/** What the screens that change the profile have in common. */
+export const editorStyles = StyleFactory.createStyle(({ colors }) => ({
+  screen: {
+    flex: 1,
+    marginBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.background,
+  },
+  mark: { width: 24, height: 24, marginRight: 8 },
+}));

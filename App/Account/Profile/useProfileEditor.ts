@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { getBirthday } from '@/I18n/DateUtils';
+import { back } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { MyProfileActions, type MyProfileState, type ProfileParams } from '../MyProfileRedux';
+
+/**
+ * For a screen that changes one thing of the profile. Its screen closes once a change has ended for which
+ * `isSaved` holds. The service wants the other things sent along.
+ */
+export function useProfileEditor(
+  isSaved: (now: MyProfileState, before: MyProfileState) => boolean,
+) {
+  const dispatch = useDispatch();
+  const { key } = useScreen();
+  const state = useSelector(({ vxProfile }) => vxProfile);
+  const last = useRef(state);
+
+  const follow = useEffectEvent((now: MyProfileState) => {
+    const before = last.current;
+    last.current = now;
+    if (before.isUpdating && !now.isUpdating && isSaved(now, before)) dispatch(back(key));
+  });
+  useEffect(() => follow(state), [state]);
+
+  const { profile, isUpdating } = state;
+  const save = (change: Partial<ProfileParams>) =>
+    dispatch(
+      MyProfileActions.updateMyProfileRequest({
+        firstName: profile?.name ?? '',
+        gender: profile?.gender ?? 0,
+        dateOfBirth: profile?.dateOfBirth ? asDateOfBirth(getBirthday(profile.dateOfBirth)) : '',
+        ...change,
+      }),
+    );
+  return { profile, isUpdating, save };
+}
+
+/** The service keeps a time with the day. */
+export const asDateOfBirth = (day: string) => `${day} 00:00:00`;

@@ -1,0 +1,135 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { buildConfig } from '@/Backend/buildConfig';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { useTexts } from '@/I18n/translator';
+import { back } from '@/Navigation/actions';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { appInfo } from '@/Platform/appInfo';
+import { onBackButton } from '@/Platform/backButton';
+import { clearCookies, readCookies } from '@/Platform/cookies';
+import { useKeyboardHeight } from '@/Platform/keyboard';
+import { logError } from '@/Platform/log';
+import { type PageHandle, type PageMessage, WebPage } from '@/Platform/webPage';
+import { useStore } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useTheme } from '@/Themes/ThemeContext';
+import { AuthActions, type SignInAnswer } from './AuthRedux';
+import { hasToken } from './AuthSelectors';
+import { isFromSignIn, isProviderPage, readSSOEvent } from './SSOEvents';
+
+const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL, URL_SCHEME_PROTOCOL_STARTS_WITH } =
+  buildConfig;
+
+const nowhere = { url: '', canGoBack: false };
+
+/** The publisher's sign-in page. The worker of `authLogIn` closes the sheet once it has signed in. */
+export function SSOLogin() {
+  const t = useTexts();
+  const { dispatch, getState } = useStore();
+  const { theme, style } = useTheme(styles);
+  const { key, params = {} } = useScreen<'SSOLogin'>();
+  const setOptions = useSetOptions();
+  const keyboardHeight = useKeyboardHeight();
+  const page = useRef<PageHandle>(null);
+  const [shown, setShown] = useState(nowhere);
+  /** The page has had its say: it counts once. */
+  const [isAnswered, setIsAnswered] = useState(false);
+  const walksBack = shown.canGoBack && !isProviderPage(shown.url) && !isAnswered;
+
+  const signIn = async (told: SignInAnswer) => {
+    setIsAnswered(true);
+    const answer = hasToken(told)
+      ? told
+      : await readCookies(VX_SSO_API_CALLBACK_URL).catch((error): SignInAnswer => {
+          logError('the cookies of the sign-in', error);
+          return {};
+        });
+    dispatch(AuthActions.authLogIn(answer));
+  };
+
+  const hear = (message: PageMessage) => {
+    const event = readSSOEvent(message);
+    if (!event || isAnswered || !isFromSignIn(message, shown.url)) return;
+    const { outcome, authorization, refreshToken } = event;
+    if (outcome === 'signIn') return void signIn({ authorization, refreshToken });
+    if (outcome === 'goHome') {
+      const home = `${URL_SCHEME_PROTOCOL_STARTS_WITH}://menu?name=${t('recommend')}`;
+      return void dispatch(NavigationActions.navigateToDeeplinkScreen(home));
+    }
+    const text = outcome === 'tellMailSent' ? t('ssoEmailSendSuccess') : event.message;
+    if (text) dispatch(ToastrActions.addToast(text, 'ERROR'));
+  };
+
+  const goBack = useEffectEvent(() => {
+    if (walksBack) page.current?.goBack();
+    else dispatch(back(key));
+  });
+  useEffect(
+    () =>
+      onBackButton(() => {
+        if (getState().navigation.currentRouteKey !== key) return false;
+        goBack();
+        return true;
+      }),
+    [getState, key],
+  );
+  useLayoutEffect(() => {
+    setOptions({
+      headerLeft: () => (
+        <HeaderLeftButton
+          label={t(walksBack ? 'screenReader.back' : 'screenReader.close')}
+          iconSource={walksBack ? Images.icoBack : Images.icoCloseBar}
+          onPress={() => goBack()}
+        />
+      ),
+    });
+  }, [setOptions, walksBack, t]);
+
+  const leave = useEffectEvent(() => {
+    // Else the page would know the next reader as this one.
+    clearCookies().catch((error) => logError('clearing the cookies of the sign-in', error));
+    params.unmountCallback?.();
+  });
+  useEffect(() => () => leave(), []);
+
+  const { current } = getState().language;
+  return (
+    <View
+      style={[
+        style.screen,
+        params.hideHeader && style.withoutHeader,
+        { paddingBottom: Math.max(keyboardHeight, Metrics.bottomSafeAreaPadding) },
+      ]}
+    >
+      {!isAnswered && (
+        <WebPage
+          // A page keeps the user agent, which tells it the appearance, for as long as it lives.
+          key={theme.name}
+          ref={page}
+          label={t('ssologinTitle')}
+          source={{
+            uri: `${VX_SSO_API_BASE_URL}?callbackUrl=${VX_SSO_API_CALLBACK_URL}&_language=${current}`,
+          }}
+          userAgent={`${appInfo()} darkMode/${theme.name === 'dark'}`}
+          style={style.page}
+          onMessage={hear}
+          onNavigationStateChange={setShown}
+          failureView={<View style={style.screen} />}
+        />
+      )}
+      <ToastContainer />
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: { flex: 1, backgroundColor: colors.background },
+  withoutHeader: { paddingTop: Metrics.statusBarHeight + Metrics.topSafeAreaPadding },
+  page: { flex: 1 },
+}));

@@ -1,0 +1,17 @@
+import type * as phone from './cookies';
+import { pageOrigin } from './pageOrigin';
+
+/** A browser keeps the cookies of other hosts to itself; the sandbox, which plays the hosts, does not. */
+const cookieJar = (request?: RequestInit) => fetch(`${pageOrigin}/_sandbox/cookies`, request);
+
+export async function readCookies(url: string) {
+  const cookies: Record<string, Record<string, string>> = await (await cookieJar()).json();
+  return cookies[new URL(url).hostname] ?? {};
+}
+
+export async function clearCookies() {
+  // Unit tests have no hosts.
+  if (pageOrigin) await cookieJar({ method: 'POST', body: '{}' });
+}
+
+({ readCookies, clearCookies }) satisfies typeof phone;

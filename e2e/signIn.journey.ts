@@ -1,0 +1,115 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+/** The sign-in page in its sheet, as something that needs a member opens it. */
+async function openSheet(phone = {}, link = 'zabro://point') {
+  const app = await open(phone);
+  await app.page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await app.device('openLink', link);
+  const frame = app.page.frameLocator('iframe').last();
+  await frame.locator('form').waitFor();
+  const isOn = (route: string) =>
+    until(
+      () => app.state('navigation.currentRouteName'),
+      (name) => name === route,
+    );
+  const tell = async (event: string) => {
+    await frame.locator('details').evaluate((details) => details.setAttribute('open', ''));
+    await frame.locator(`details [data-tell=${event}]`).click();
+  };
+  const header = (name: string) => app.page.getByRole('button', { name, exact: true });
+  const isSignedIn = async () => Boolean(await app.state('auth.authorization'));
+  return { ...app, frame, isOn, tell, header, isSignedIn };
+}
+
+test('a guest signs in on the way to his points, and is still signed in after a restart', async () => {
+  const { page, frame, isOn, state } = await openSheet();
+  await page.getByText('会员登录/注册', { exact: true }).waitFor();
+  await frame.locator('form button').click();
+  await isOn('MyMembershipPoint');
+  const token = String(await state('auth.authorization'));
+
+  const stored = () => page.evaluate(() => JSON.stringify(localStorage));
+  await until(stored, (text) => text.includes('slice:auth'));
+  assert.equal((await stored()).includes(token), false);
+  await page.reload();
+  await page.getByText('我的', { exact: true }).waitFor();
+  assert.equal(await state('auth.accountId'), '7');
+});
+
+test('the sign-in may come by cookies alone; without any the reader is told, and stays a guest', async () => {
+  const byCookies = await openSheet();
+  await byCookies.tell('cookies');
+  await byCookies.isOn('MyMembershipPoint');
+  assert.equal(await byCookies.state('auth.refreshToken'), 'refresh-7');
+
+  const { page, tell, isSignedIn } = await openSheet();
+  await tell('nothing');
+  await page.getByText('登录失败，请重试').last().waitFor();
+  assert.equal(await isSignedIn(), false);
+});
+
+test('a page of others inside the sheet signs nobody in, and has nothing said', async () => {
+  const { page, frame, isSignedIn, state } = await openSheet();
+  const port = new URL(page.url()).port;
+  const visit = (host: string) =>
+    frame.locator('body').evaluate((_, url) => location.assign(url), `http://${host}:${port}/`);
+  const say = (type: string) => {
+    const message = JSON.stringify({ type, message: '外人的话', authorization: 'h.e30.s' });
+    return frame
+      .locator('body')
+      .evaluate((_, text) => Reflect.get(window, 'ReactNativeWebView').postMessage(text), message);
+  };
+  await visit('northshore.localhost');
+  await frame.getByText('北岸骑行俱乐部').waitFor();
+  await say('SSO_LOGIN_SUCCESS');
+  await say('SSO_LOGIN_FAIL');
+  // What was said before has been heard once this is.
+  await visit('sso.vornix.localhost');
+  await frame.locator('form').waitFor();
+  await say('SSO_REGISTER_FAIL');
+  await until(
+    () => state('toastr.currentMessage.message.title'),
+    (title) => title === '外人的话',
+  );
+  assert.deepEqual(await state('toastr.messages'), []);
+  assert.equal(await isSignedIn(), false);
+});
+
+test('"back" walks through the sign-in pages, but leaves from the first and from a provider', async () => {
+  const { page, context, frame, header, device, isOn } = await openSheet();
+  await frame.locator('a[href="/password"]').click();
+  await frame.getByRole('heading', { name: '重设密码' }).waitFor();
+  await header('返回').click();
+  await frame.getByRole('heading', { name: '登录 Vornix' }).waitFor();
+  await header('关闭').waitFor();
+
+  await context.route('https://m.facebook.com/**', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<h1>Provider</h1><script>
+        const state = { key: 'provider', url: location.href, title: '', loading: false };
+        top.postMessage({ webPage: { state } }, '*');</script>`,
+    }),
+  );
+  await frame
+    .locator('body')
+    .evaluate(() => location.assign('https://m.facebook.com/login.php?next=/'));
+  await frame.getByRole('heading', { name: 'Provider' }).waitFor();
+  await header('关闭').waitFor();
+  await device('back');
+  await isOn('Tabbar1');
+  assert.equal(await page.getByText('会员登录/注册').count(), 0);
+});
+
+test('the sign-in page follows the appearance', async () => {
+  const { frame, device } = await openSheet();
+  await frame.locator('html.light').waitFor();
+  await device('setColorScheme', 'dark');
+  await frame.locator('html.dark').waitFor();
+  const pages = await sandbox.requests('WEB');
+  assert.match(pages.at(-1)?.headers['user-agent'] ?? '', /platform\/android darkMode\/true$/);
+});
