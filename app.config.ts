@@ -43,6 +43,7 @@ const config: ExpoConfig = {
       // A page may ask for a photo or a film, and a picture that is held down can be kept. Without its
       // reason each of them ends the app.
       NSCameraUsageDescription: '用于拍摄您要上传的照片和视频。',
+      NSLocationWhenInUseUsageDescription: '用于向网页提供您身边的服务和资讯。',
       NSMicrophoneUsageDescription: '用于录制您要上传的视频的声音。',
       NSPhotoLibraryAddUsageDescription: '用于将图片保存到您的相册。',
     },

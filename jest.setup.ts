@@ -5,10 +5,12 @@ jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceIn
 jest.mock('@/Platform/embeddedFragment', () =>
   jest.requireActual('@/Platform/embeddedFragment.web'),
 );
-jest.mock('@/Platform/embeddedPage', () => jest.requireActual('@/Platform/embeddedPage.web'));
+jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
 jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
 jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));
 jest.mock('@/Platform/network', () => jest.requireActual('@/Platform/network.web'));
+jest.mock('@/Platform/permissions', () => jest.requireActual('@/Platform/permissions.web'));
+jest.mock('@/Platform/position', () => jest.requireActual('@/Platform/position.web'));
 jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
 jest.mock('@/Platform/rating', () => jest.requireActual('@/Platform/rating.web'));
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));

@@ -1,12 +1,15 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey } from './app.ts';
+import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
-const claims = Buffer.from(JSON.stringify({ uId: 7 })).toString('base64url');
-const signIn = { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
+const signInAs = (uId: number) => {
+  const claims = Buffer.from(JSON.stringify({ uId })).toString('base64url');
+  return { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
+};
+const signIn = signInAs(7);
 const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
 
 const bookmark = (page: Page) => page.getByRole('button', { name: '收藏', exact: true }).last();
@@ -46,4 +49,36 @@ test('what the server refuses is undone, and a list that failed can be asked for
   await sandbox.reset();
   await failed.tap();
   await page.getByText('未收藏文章').waitFor();
+});
+
+test('posts stand among the articles: each opens its own page, and is deleted alone', async () => {
+  const { page, dispatch, state, device } = await open();
+  await dispatch(signInAs(8));
+  await dispatch(to('Bookmark'));
+  const [post, article] = ['零下三十八度的夜里', '里斯本 48 小时'];
+  const title = (text: string) => page.getByTestId(/List-articleTitle\d+-text$/).getByText(text);
+
+  await title(post).tap();
+  await until(
+    () => state('navigation.currentRouteName'),
+    (name) => name === 'VxGuestDetail',
+  );
+  await device('back');
+
+  await title(article).tap();
+  // On the page that the reader sees, not on its neighbours.
+  await page
+    .locator('[data-testid*="articleDetail-title-text"]:visible:not([aria-hidden=true] *)')
+    .filter({ hasText: article })
+    .waitFor();
+  await device('back');
+
+  await page.getByRole('button', { name: '编辑' }).tap();
+  await title(post).tap();
+  await page.getByRole('button', { name: '删除', exact: true }).tap();
+  await page.getByText('确定', { exact: true }).tap();
+  await title(post).waitFor({ state: 'detached' });
+  const [deletion] = await sandbox.requests('VXK_API', 'del_collect');
+  assert.match(deletion?.query.del_info_collection ?? '', /^\[{"articleId":"703"[^{]*$/);
+  assert.equal(await page.getByRole('checkbox').count(), 7);
 });

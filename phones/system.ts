@@ -118,6 +118,9 @@ export const expoModules: Record<string, object> = {
   ExpoFetchModule: network,
   ExpoImage: {},
   ExpoLocalization: { getLocales: () => [{ languageTag: 'zh-Hans-CN' }] },
+  ExpoLocation: {
+    getForegroundPermissionsAsync: later({ granted: false, canAskAgain: true }),
+  },
   ExpoNetwork: {
     getNetworkStateAsync: async () => ({ type: connection.isOnline ? 'WIFI' : 'NONE' }),
   },

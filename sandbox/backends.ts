@@ -13,6 +13,8 @@ type Fault = {
   times?: number;
 };
 type Content = { service: string; path: string; body: unknown };
+/** What a phone's web view would do by itself for the next page, and for all pages after it. */
+type Framed = { url: string; headers?: Record<string, string>; userAgent: string; script: string };
 type Config = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
   bucketId?: string;
 };
@@ -24,6 +26,7 @@ const fresh = (startedAt: Date) => ({
   requests: [] as object[],
   faults: [] as Fault[],
   contents: [] as Content[],
+  framed: undefined as Framed | undefined,
 });
 
 /** Plays all services, and lets tests and people steer them. */
@@ -73,6 +76,31 @@ export function openBackends() {
     return refuse(404, `${service} has no ${method} ${path}`);
   }
 
+  /** A frame of the app asks for a page. The answer is the script that belongs into it. */
+  function visit(url: URL, headers: Record<string, string>): string {
+    const { framed } = state;
+    const sent = {
+      ...headers,
+      'user-agent': `${headers['user-agent']} ${framed?.userAgent.trim()}`,
+      ...(framed?.url === url.href && framed.headers),
+    };
+    const query = Object.fromEntries(url.searchParams);
+    state.requests.push({
+      service: 'WEB',
+      method: 'GET',
+      path: url.pathname.slice(1),
+      query,
+      headers: Object.fromEntries(
+        Object.entries(sent).map(([name, value]) => [name.toLowerCase(), value]),
+      ),
+      body: null,
+      at: Date.now(),
+    });
+    // Headers belong to one request.
+    if (framed) state.framed = { ...framed, headers: undefined };
+    return framed?.script ?? '';
+  }
+
   /** The addresses below `/_sandbox/`. */
   function steer(method: string, call: string, body: unknown): Reply {
     if (method === 'GET' && call === 'requests') return reply(200, state.requests);
@@ -83,12 +111,13 @@ export function openBackends() {
     // Whoever steers is trusted to keep to the forms above.
     else if (call === 'faults') state.faults.push({ ...(body as Fault) });
     else if (call === 'content') state.contents.push(body as Content);
+    else if (call === 'page') state.framed = body as Framed;
     else if (call === 'config') configure(state.sandbox.config, body as Config);
     else return refuse(404, `no call ${call}`);
     return reply(200, {});
   }
 
-  return { ask, steer };
+  return { ask, steer, visit };
 }
 
 /** Keys may come with or without their "appConfig_" or "adConfig_"; null takes one away. */

@@ -3,12 +3,12 @@ import { openBackends } from './backends.ts';
 import { media } from './media.ts';
 import { type Reply, refuse } from './service.ts';
 import { openWebBuild } from './webBuild.ts';
-import { openWebsite } from './website.ts';
+import { openWebsite } from './website/index.ts';
 import { read, write } from './wire.ts';
 
 /** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
-  const { ask, steer } = openBackends();
+  const { ask, steer, visit } = openBackends();
   const webBuild = openWebBuild(webRoot);
   const website = openWebsite();
 
@@ -34,7 +34,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       });
     }
     if (url.hostname.endsWith('.localhost')) {
-      return website(decode(path), headers['accept-language']);
+      const script = headers['sec-fetch-dest'] === 'iframe' ? visit(url, headers) : '';
+      return website(url, script, headers['accept-language']);
     }
     return webBuild(decode(path), headers['accept-encoding']);
   }

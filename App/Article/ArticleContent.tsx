@@ -10,9 +10,10 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
-import { useDispatch, useStore } from '@/Store/hooks';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { FloatingArticleReactions } from './ArticleReactions';
 import type { RelatedArticle } from './ArticleRedux';
 import type { ArticleReports } from './ArticleTracking';
 import { type ArticleRow, articleRows, type PageContent } from './articleRows';
@@ -63,6 +64,9 @@ export function ArticleContent({
   );
   const { key } = useScreen();
   const comments = useCommentRows(key, text === 'whole' ? article : undefined);
+  const hasReactions = useSelector(
+    ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
+  );
   const rows = useMemo(
     () =>
       articleRows({
@@ -70,15 +74,29 @@ export function ArticleContent({
         related,
         text,
         isAlone,
+        hasReactions,
+        reports,
         visibility,
         comments: comments.rows,
         onPressRelated,
         onTryAgain: onLoad,
       }),
-    [article, related, text, isAlone, visibility, comments.rows, onPressRelated, onLoad],
+    [
+      article,
+      related,
+      text,
+      isAlone,
+      hasReactions,
+      reports,
+      visibility,
+      comments.rows,
+      onPressRelated,
+      onLoad,
+    ],
   );
 
   const [isEndInSight, setEndInSight] = useState(false);
+  const [areReactionsReached, setReactionsReached] = useState(false);
   const { reach, startAnew } = useReach({ article, related, rows, reports, onEnd: setEndInSight });
   const list = useRef<FlatListInstance>(null);
   const scrolling = useScrollToComments({ list, rows, articleId, isSeen });
@@ -122,9 +140,14 @@ export function ArticleContent({
             const inSight = viewableItems.map(({ index }) => index ?? 0);
             visibility.update(inSight);
             reach(inSight);
+            const reactionsAt = rows.findIndex(({ section }) => section === 'reactions');
+            setReactionsReached((inSight.at(-1) ?? 0) >= reactionsAt);
           }}
         />
       </BlockHostProvider>
+      {hasReactions && text === 'whole' && !areReactionsReached && (
+        <FloatingArticleReactions article={article} reports={reports} style={style.reactions} />
+      )}
       {hasShortCut && isEndInSight && (
         <BackToListingButton
           style={style.shortCut}
@@ -144,5 +167,6 @@ const keyOf = ({ section, at, element }: ArticleRow) => `${section}-${element.ke
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
   roomForShortCut: { paddingBottom: 50 },
+  reactions: { position: 'absolute', bottom: 24, right: 12 },
   shortCut: { position: 'absolute', bottom: 5, alignSelf: 'center' },
 }));

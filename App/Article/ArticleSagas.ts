@@ -3,6 +3,7 @@ import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { askedList, fields, optional, text } from '@/Backend/read';
 import { getArticleUrlById } from '@/Backend/webAddresses';
+import { ReactionActions, reactionRefOf } from '@/Comments';
 import { readArticle } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps, select } from '@/Store/effects';
@@ -20,6 +21,10 @@ function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleReques
   // The reader may have changed the language since.
   const language = answer.config.headers.language ?? '';
   yield* put(ArticleActions.articleSuccess(articleId, { ...answer.data, commentUrl, language }));
+  const { socialReactions } = answer.data;
+  yield* put(
+    ReactionActions.updateArticleReactionTotalCount(reactionRefOf(articleId), socialReactions),
+  );
 }
 
 const readRelated = fields({

@@ -14,6 +14,10 @@ const { ARTICLE, BOOKMARK_LIST, RELATED_ARTICLE_LIST } = EVT_CATEGORY;
 const relatedFields =
   'articleId category fromArticleId accountId bucketId feed_source item_pos list_length article_level';
 
+const reactionFields =
+  'article_id account_id bucket_id category article_level reaction_id button_type language';
+const reactionBarFields = 'article_id account_id bucket_id category article_level language';
+
 /** Every report of the article page: category, action, and what is told. The order of the fields is part of it. */
 const reports = {
   view: [
@@ -57,6 +61,11 @@ const reports = {
     ACTION.BACK_TO_ARTICLE_LIST,
     'article_id category account_id bucket_id article_level language',
   ],
+  pressReaction: [ARTICLE, ACTION.CLICK_REACTION_BUTTON, reactionFields],
+  addReaction: [ARTICLE, ACTION.SHOW_REACTION_SUCCEED, reactionFields],
+  revokeReaction: [ARTICLE, ACTION.REVOKE_REACTION_BUTTON, reactionFields],
+  expandReactions: [ARTICLE, ACTION.EXPAND_REACTION_BUTTON, reactionBarFields],
+  collapseReactions: [ARTICLE, ACTION.COLLAPSE_REACTION_BUTTON, reactionBarFields],
   bookmarkAttempt: [BOOKMARK_LIST, ACTION.ATTEMPT, 'articleId'],
   bookmark: [BOOKMARK_LIST, ACTION.TAP_ARTICLEVIEW_BOOKMARK, 'articleId'],
   unbookmark: [BOOKMARK_LIST, ACTION.TAP_ARTICLEVIEW_UNBOOKMARK, 'articleId'],

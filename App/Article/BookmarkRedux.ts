@@ -1,14 +1,21 @@
 import { fields, flag, id, list, optional, text } from '@/Backend/read';
+import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
 /** An article or a post that the member keeps. */
 export type BookmarkParam = { articleId: string; articleUrl: string };
+
+type Params = { bookmarkParams: readonly BookmarkParam[] };
+/** What the reader wants added or removed, as it was dispatched. */
+type Change = Params & Action;
 
 type Entry = { id: string; articleUrl: string; isSelectedForRemove: boolean };
 
 const INITIAL_STATE = {
   /** What was added last stands first. */
   articles: [] as readonly Entry[],
+  /** Changes that the server has not answered yet, in their order. */
+  unsent: [] as readonly Change[],
   /** The server's list is here, and nothing was changed since. */
   isSync: false,
   fetching: false,
@@ -22,10 +29,13 @@ const entriesOf = (bookmarkParams: readonly BookmarkParam[]): Entry[] =>
     isSelectedForRemove: false,
   }));
 
-type Params = { bookmarkParams: readonly BookmarkParam[] };
 const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
 
-const request = (state: BookmarkState) => ({ ...state, fetching: true });
+const change = (state: BookmarkState, action: Change) => ({
+  ...state,
+  unsent: [...state.unsent, action],
+  fetching: true,
+});
 
 const addArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
   ...state,
@@ -57,8 +67,16 @@ const readEntries = list(
   fields({ id, articleUrl: optional(text, ''), isSelectedForRemove: optional(flag, false) }),
 );
 
-const readStored = ({ articles, isSync }: BookmarkState): BookmarkState => ({
+const readChanges = list(
+  fields({
+    type: text,
+    bookmarkParams: list(fields({ articleId: id, articleUrl: optional(text, '') })),
+  }),
+);
+
+const readStored = ({ articles, unsent, isSync }: BookmarkState): BookmarkState => ({
   articles: readEntries(articles),
+  unsent: optional(readChanges, [])(unsent),
   isSync: isSync === true,
   fetching: false,
 });
@@ -72,10 +90,22 @@ export const Bookmark = defineSlice(
     stored: { read: readStored },
   },
   (on) => ({
-    getBookmarkArticleIds: on(undefined, request),
-    addBookmarkArticles: on(params, request),
-    removeBookmarkArticles: on(params, request),
-    removeAllBookmarkArticles: on(params, request),
+    getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),
+    addBookmarkArticles: on(params, change),
+    removeBookmarkArticles: on(params, change),
+    removeAllBookmarkArticles: on(params, change),
+    changeAnswered: on(
+      (answered: Change) => ({ answered }),
+      (state, { answered }) => ({
+        ...state,
+        unsent: state.unsent.filter((one) => one !== answered),
+      }),
+    ),
+    /** Takes back what is dispatched anew right after it. */
+    takeBackUnsent: on(undefined, (state) => {
+      const bookmarkParams = state.unsent.flatMap((one) => one.bookmarkParams);
+      return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
+    }),
     apiRespond: on(undefined, (state) => ({ ...state, fetching: false })),
     getBookmarkArticleIdsSuccess: on(undefined, (state) => ({
       ...state,

@@ -64,7 +64,8 @@ function* fetchIds(_: Action, waiting: readonly Action[]): Steps {
   yield* put(BookmarkActions.getBookmarkArticleIdsSuccess());
 }
 
-function* sendAdded({ bookmarkParams }: Change, waiting: readonly Action[]): Steps {
+function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
+  const { bookmarkParams } = change;
   const refused: BookmarkParam[] = [];
   for (const bookmark of bookmarkParams) {
     if (!isDone(yield* vxkMemberApi.addBookmark(bookmark))) refused.push(bookmark);
@@ -76,16 +77,17 @@ function* sendAdded({ bookmarkParams }: Change, waiting: readonly Action[]): Ste
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* respondToChange(waiting);
+  yield* respondToChange(change, waiting);
 }
 
-function* sendRemoved({ bookmarkParams }: Change, waiting: readonly Action[]): Steps {
+function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
+  const { bookmarkParams } = change;
   if (bookmarkParams.length && !isDone(yield* vxkMemberApi.removeBookmark(bookmarkParams))) {
     const undone = unchangedSince(bookmarkParams, waiting);
     yield* put(BookmarkActions.updateBookmarkAddArticles(undone));
     yield* tellOfFailure();
   }
-  yield* respondToChange(waiting);
+  yield* respondToChange(change, waiting);
 }
 
 const isDone = (response: ApiResponse) => response.ok && !signOn.isRefused(response);
@@ -105,7 +107,8 @@ function* respond(waiting: readonly Action[]): Steps {
 }
 
 /** After the last change, a list that the reader has seen is asked for anew, and the ids with it. */
-function* respondToChange(waiting: readonly Action[]): Steps {
+function* respondToChange(change: Change, waiting: readonly Action[]): Steps {
+  yield* put(BookmarkActions.changeAnswered(change));
   yield* respond(waiting);
   const { listItemInfos } = yield* select((state) => getListFromState(state, bookmarkList));
   const request = getItemsAction(bookmarkList, null);
@@ -116,8 +119,17 @@ function* askForMember(): Steps {
   if (isLoggedIn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
+/** What the app was closed over before the server knew of it. */
+function* sendUnsent(): Steps {
+  const { auth, bookmark } = yield* select((state) => state);
+  if (!isLoggedIn(auth) || !bookmark.unsent.length) return;
+  yield* put(BookmarkActions.takeBackUnsent());
+  for (const change of bookmark.unsent) yield* put({ ...change });
+}
+
 /** At the start, and whenever the reader comes back to the first tab. */
 function* askAtHome(): Steps {
+  yield* sendUnsent();
   while (true) {
     yield* askForMember();
     yield* untilHomeIs(false);

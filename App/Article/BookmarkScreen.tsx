@@ -3,13 +3,16 @@ import { View } from 'react-native';
 import { isLoggedIn } from '@/Account';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { VxGuestListItem } from '@/GuestColumn';
 import { useTexts } from '@/I18n/translator';
 import {
   ArticleItem,
+  cardOf,
   getListFromState,
   ListNotice,
   NewsList,
   type NewsListHandle,
+  type OnPressItem,
   type RowProps,
 } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -54,13 +57,22 @@ export function BookmarkScreen() {
   });
 
   const renderRow = useCallback(
-    ({ entry, index, list }: RowProps) => {
-      if (entry.type !== 'article') return;
-      const item = { article: entry.data, listIndex: index, ...look };
-      return isEditing ? (
-        <SelectableBookmark {...item} />
-      ) : (
-        <ArticleItem {...item} onPressItem={(...tap) => list.onPress(entry, index, ...tap)} />
+    (row: RowProps) => {
+      const { entry, index } = row;
+      if (entry.type !== 'article' && entry.type !== 'vxGuests') return;
+      const draw = (onPressItem: OnPressItem) => {
+        const item = { listIndex: index, onPressItem };
+        return entry.type === 'article' ? (
+          <ArticleItem article={entry.data} {...item} {...look} />
+        ) : (
+          <VxGuestListItem post={entry.data} {...item} />
+        );
+      };
+      if (!isEditing) return draw(cardOf(row).onPressItem);
+      return (
+        <SelectableBookmark bookmarkId={entry.id} title={entry.data.title}>
+          {draw}
+        </SelectableBookmark>
       );
     },
     [isEditing],

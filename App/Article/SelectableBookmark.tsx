@@ -1,23 +1,23 @@
-import type { ComponentProps } from 'react';
+import type { ReactNode } from 'react';
 import { Image, Pressable, View } from 'react-native';
-import { ArticleItem } from '@/Lists';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkActions } from './BookmarkRedux';
 
+type Props = { bookmarkId: string; title: string; children: (toggle: () => void) => ReactNode };
+
 /** A bookmark behind its checkbox; a tap on either marks it. */
-export function SelectableBookmark(item: Omit<ComponentProps<typeof ArticleItem>, 'onPressItem'>) {
+export function SelectableBookmark({ bookmarkId, title, children }: Props) {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const { articleId, title } = item.article;
   const isMarked = useSelector(({ bookmark }) =>
     bookmark.articles.some(
-      ({ id, isSelectedForRemove }) => isSelectedForRemove && id === articleId,
+      ({ id, isSelectedForRemove }) => isSelectedForRemove && id === bookmarkId,
     ),
   );
-  const toggle = () => dispatch(BookmarkActions.toggleBookmarkArticleIsSelected(articleId));
+  const toggle = () => dispatch(BookmarkActions.toggleBookmarkArticleIsSelected(bookmarkId));
   return (
     <View style={style.row}>
       <Pressable
@@ -32,9 +32,7 @@ export function SelectableBookmark(item: Omit<ComponentProps<typeof ArticleItem>
           style={isMarked ? style.mark : style.noMark}
         />
       </Pressable>
-      <View style={style.item}>
-        <ArticleItem {...item} onPressItem={toggle} />
-      </View>
+      <View style={style.item}>{children(toggle)}</View>
     </View>
   );
 }

@@ -8,7 +8,9 @@ import { bigPictureOf } from '@/News';
 import { AdRow } from './AdRow';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
+import { ArticleReactionBar } from './ArticleReactions';
 import type { RelatedArticle } from './ArticleRedux';
+import type { ArticleReports } from './ArticleTracking';
 import { RelatedRow } from './RelatedRow';
 import { SwipeCue } from './SwipeCue';
 import { TopPicture } from './TopPicture';
@@ -22,6 +24,9 @@ export type PageContent = {
   onTryAgain: () => void;
   /** There is no other article to turn to. */
   isAlone: boolean;
+  /** The reader may react to it. */
+  hasReactions: boolean;
+  reports: ArticleReports;
   visibility: Visibility;
   comments: readonly ReactElement[];
   onPressRelated: (at: number, target: string) => void;
@@ -68,6 +73,8 @@ const body: Record<string, Section> = {
     ({ article }) => article.blocks ?? [],
     (block) => <ContentBlock block={block} />,
   ),
+  reactions: ({ article, hasReactions, reports }) =>
+    hasReactions && <ArticleReactionBar article={article} reports={reports} />,
   copyright: () => <CopyrightNotice />,
   swipeCue: ({ isAlone }) => !isAlone && <SwipeCue />,
   end: () => <View />,

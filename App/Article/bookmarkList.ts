@@ -1,6 +1,7 @@
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { fields, list, number, optional, text, Unreadable } from '@/Backend/read';
+import { fields, list, number, optional, type Read, text, Unreadable } from '@/Backend/read';
 import { VxkMemberApi } from '@/Backend/VxkMemberApi';
+import { handleVxGuestData } from '@/GuestColumn';
 import type { ListKind } from '@/Lists';
 import { type ListEntry, ListItemType, readArticle } from '@/News';
 import { put } from '@/Store/effects';
@@ -8,15 +9,22 @@ import { BookmarkActions } from './BookmarkRedux';
 
 export const vxkMemberApi = VxkMemberApi.create();
 
-/** The server also lists posts of the guest columns, which have no rows yet. */
-const BookmarkItemType = { ARTICLE: 1 };
+function handleArticleData(article: unknown): ListEntry<'article'> {
+  const data = readArticle(article);
+  return { type: ListItemType.ARTICLE, id: data.articleId, data };
+}
+
+/** What members keep, by its `vxktype`. */
+const bookmarkTypes = new Map<number, Read<ListEntry>>([
+  [1, handleArticleData],
+  [2, handleVxGuestData],
+]);
 
 function readBookmark(item: unknown): ListEntry {
-  if (fields({ vxktype: number })(item).vxktype !== BookmarkItemType.ARTICLE) {
-    throw new Unreadable('is no article');
-  }
-  const { data } = fields({ data: readArticle })(item);
-  return { type: ListItemType.ARTICLE, id: data.articleId, data };
+  const { vxktype } = fields({ vxktype: number })(item);
+  const data = bookmarkTypes.get(vxktype);
+  if (!data) throw new Unreadable(`is of the unknown type ${vxktype}`);
+  return fields({ data })(item).data;
 }
 
 const readBookmarks = fields({
@@ -40,5 +48,10 @@ export const bookmarks: ListKind = {
     const { items, nextOffset } = readBookmarks(body).result;
     return { items, nextOffset: nextOffset || null };
   },
-  reports: { category: EVT_CATEGORY.BOOKMARK_LIST, suffix: '' },
+  reports: {
+    category: EVT_CATEGORY.BOOKMARK_LIST,
+    suffix: '',
+    channel: null,
+    idField: 'articleId',
+  },
 };

@@ -148,6 +148,25 @@ test('bookmarks are there after a restart, without the profile service too', asy
   expect(server.requests).toHaveLength(6);
 });
 
+test('what was changed offline reaches the server after a restart, once', async () => {
+  const { run } = await start();
+  await run(BookmarkActions.addBookmarkArticles([one]));
+  await run(
+    NetworkStateActions.updateIsConnected(false),
+    BookmarkActions.addBookmarkArticles([two]),
+    BookmarkActions.removeBookmarkArticles([one]),
+  );
+  server.requests.length = 0;
+  server.answer = ({ path }) => (path === 'vornix/profile' ? profileOf('2') : {});
+  const { run: runAgain, kept } = openApp();
+  await runAgain();
+  expect(kept()).toBe('2');
+  const sent = ['collection', 'del_collect', 'vornix/profile'];
+  expect(server.requests.map(({ path }) => path)).toEqual(sent);
+  await openApp().run();
+  expect(server.requests.map(({ path }) => path)).toEqual([...sent, 'vornix/profile']);
+});
+
 test('a member who comes back to the first tab gets the ids anew, a guest asks for nothing', async () => {
   const { run, getState } = await start();
   const goTo = (currentRouteName: string) =>

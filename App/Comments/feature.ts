@@ -14,6 +14,7 @@ import { hotCommentWorkers } from './hot/HotCommentSagas';
 import { hotCommentList } from './hot/hotCommentList';
 import { Report } from './ReportRedux';
 import { reportWorkers } from './ReportSagas';
+import { ReactionCounts, Reactions } from './reactions';
 
 carousels.add('hotComment', {
   component: HotCommentCarousel,
@@ -24,7 +25,15 @@ carousels.add('hotComment', {
 listKinds.add(ListType.VX_HOT_COMMENT, hotCommentList);
 
 export const comments: Feature = {
-  slices: [Comments, ArticleDetail, CommentSheetSlice, HotComments, Report],
+  slices: [
+    Comments,
+    ArticleDetail,
+    CommentSheetSlice,
+    HotComments,
+    Reactions,
+    ReactionCounts,
+    Report,
+  ],
   workers: [...commentWorkers, ...hotCommentWorkers, ...reportWorkers],
   routes: {
     main: {

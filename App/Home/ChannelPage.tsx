@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes } from '@/Navigation/route';
-import { EmbeddedPage } from '@/Platform/embeddedPage';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
+import { BridgeWebView } from '@/Web';
 import { listTypeOf } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 
@@ -36,7 +36,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
   if (listType === undefined) {
     return (
       <View style={styles.belowHeader}>
-        {isShown && <EmbeddedPage uri={actionLink} title={name} style={styles.webPage} />}
+        {isShown && <BridgeWebView url={actionLink} style={styles.webPage} />}
       </View>
     );
   }

@@ -1,27 +1,24 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
-import { useSelector } from '@/Store/hooks';
+import { SearchEntrance } from '@/Search';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
-import { searchPlaceholderSelector } from './HomeSelectors';
-import { SearchEntrance } from './SearchEntrance';
 
 /** The logo and the way to the search, at the top of the tabs with news. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditional();
-  const hotTag = useSelector(searchPlaceholderSelector);
   return (
     <View style={style.row}>
       <ThemedImage
         source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
         style={style.logo}
       />
-      <SearchEntrance placeholder={hotTag} testIdScreenName="home" />
+      <SearchEntrance testIdScreenName="home" />
     </View>
   );
 });

@@ -10,7 +10,3 @@ export const menuItemsSelector = createSelector(
     ...menuItems.filter(isDefaultChannel),
   ],
 );
-
-/** The search that the header invites to. */
-export const searchPlaceholderSelector = ({ hotTags }: StoreState): string | undefined =>
-  hotTags.tags[hotTags.hotIndex];

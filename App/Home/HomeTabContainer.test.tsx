@@ -16,6 +16,7 @@ import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { INITIAL_ROUTES, toNavigationState } from '@/Navigation/state';
+import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
 import type { Action, ActionOf } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
@@ -58,6 +59,7 @@ async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   const followed: string[] = [];
   const rooms = [
     home,
+    search,
     lists,
     article,
     comments,

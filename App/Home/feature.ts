@@ -1,5 +1,4 @@
 import { EVT_ACTION } from '@/Analytics/trackingTables';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
@@ -10,8 +9,6 @@ import { HomeTabContainer } from './HomeTabContainer';
 import { HotSpotCarousel } from './HotSpot/HotSpotCarousel';
 import { HotSpot, HotSpotActions } from './HotSpot/HotSpotRedux';
 import { hotSpotWorkers } from './HotSpot/HotSpotSagas';
-import { HotTags } from './HotTagsRedux';
-import { hotTagsWorkers } from './HotTagsSagas';
 import { ServiceMenu } from './ServiceMenuRedux';
 
 carousels.add('hotSpot', {
@@ -21,8 +18,8 @@ carousels.add('hotSpot', {
 });
 
 export const home: Feature = {
-  slices: [HomeMenu, HotSpot, HotTags, ServiceMenu],
-  workers: [...homeMenuWorkers, ...hotSpotWorkers, ...hotTagsWorkers],
+  slices: [HomeMenu, HotSpot, ServiceMenu],
+  workers: [...homeMenuWorkers, ...hotSpotWorkers],
   routes: {
     tabs: {
       Tabbar1: {
@@ -30,9 +27,6 @@ export const home: Feature = {
         screenName: getScreenName,
         button: { name: 'home', label: () => t('homeScreen'), pressAction: EVT_ACTION.TAP_HOME },
       },
-    },
-    main: {
-      Search: { screen: () => EmptyScreen, options: () => ({ title: t('searchScreen') }) },
     },
   },
 };

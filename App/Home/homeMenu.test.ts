@@ -7,8 +7,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
 import { home } from './feature';
 import { HomeMenuActions } from './HomeMenuRedux';
-import { menuItemsSelector, searchPlaceholderSelector } from './HomeSelectors';
-import { HotTagsActions } from './HotTagsRedux';
+import { menuItemsSelector } from './HomeSelectors';
 
 const { homeMenuRequest, ensureHomeMenu } = HomeMenuActions;
 
@@ -25,11 +24,10 @@ const menu = [
   entry('网站', 'WEB_CHANNEL', '2'),
   entry('专题', 'APP_CHANNEL_DEFAULT', '35'),
 ];
-const tags = [{ tagName: '台风' }, { tagName: '' }, {}, { tagName: '奥运' }];
 
 const server = fakeServer();
 const answer = (menuItems: object[]) => {
-  server.answer = ({ path }) => ({ body: { items: path === 'tags/hot/' ? tags : menuItems } });
+  server.answer = () => ({ body: { items: menuItems } });
 };
 const fail = () => {
   server.answer = () => ({ status: 500 });
@@ -53,9 +51,7 @@ async function start() {
 }
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
-beforeEach(async () => {
-  for (const key of ['homeMenu', 'hotTags']) await storage.remove(`slice:${key}`);
-});
+beforeEach(() => storage.remove('slice:homeMenu'));
 
 test('shows the fixed channels, then the default ones, also offline after a restart', async () => {
   answer(menu);
@@ -73,17 +69,14 @@ test('shows the fixed channels, then the default ones, also offline after a rest
   expect(second.getState().homeMenu.isHomeMenuFetched).toBe(true);
 });
 
-test('an answer that only tells of errors leaves channels and hot tags as they are', async () => {
+test('an answer that only tells of errors leaves the channels as they are', async () => {
   answer(menu);
   const { run, channels, getState } = await start();
   await run(homeMenuRequest());
-  await run(HotTagsActions.getHotTagsRequest());
   server.answer = () => ({ body: { errors: [{ message: 'maintenance' }] } });
   await run(homeMenuRequest());
-  await run(HotTagsActions.getHotTagsRequest());
   expect(channels()).toHaveLength(3);
-  expect(getState().hotTags.tags).toEqual(['台风', '奥运']);
-  expect(getState()).toMatchObject({ homeMenu: { error: true }, hotTags: { isHavingError: true } });
+  expect(getState().homeMenu.error).toBe(true);
 });
 
 test('a channel is new when the first menu of this device did not have its link', async () => {
@@ -118,17 +111,4 @@ test.each([
   await run(occasion);
   expect(channels()).toHaveLength(3);
   expect(server.requests).toHaveLength(7);
-});
-
-test('the search entrance shows one of the hot tags, and keeps it when no new ones come', async () => {
-  answer(menu);
-  jest.spyOn(Math, 'random').mockReturnValue(0.99);
-  const { run, getState } = await start();
-  await run(HotTagsActions.getHotTagsRequest());
-  expect(searchPlaceholderSelector(getState())).toBe('奥运');
-
-  fail();
-  await run(HotTagsActions.getHotTagsRequest());
-  expect(searchPlaceholderSelector(getState())).toBe('奥运');
-  expect(searchPlaceholderSelector((await start()).getState())).toBe('奥运');
 });

@@ -3,5 +3,8 @@ export const screenReaderTexts = {
   'screenReader.advertisement': ['广告', '廣告'],
   'screenReader.back': '返回',
   'screenReader.clear': '清除',
+  'screenReader.close': ['关闭', '關閉'],
   'screenReader.embedded': ['嵌入内容', '嵌入內容'],
+  'screenReader.forward': ['前进', '前進'],
+  'screenReader.more': '更多',
 } as const;

@@ -2,6 +2,8 @@ import { Tracker } from '@/Analytics/Tracker';
 import { ListType } from '@/News';
 import { sampleEntries } from '@/News/sampleEntries';
 import '@/Article/feature';
+import { handleVxGuestData } from '@/GuestColumn';
+import { vxGuestRow } from '@/GuestColumn/vxGuestRow';
 import './feature';
 import { type ListTracking, trackList } from './ListTracking';
 import { kindOf } from './listKinds';
@@ -11,6 +13,7 @@ const { BOOKMARK_ARTICLE, CATEGORY_ARTICLE, HOT_ARTICLE, ISSUE, RECOMMEND } = Li
 const inSight = sampleEntries(7)
   .slice(-1)
   .map((entry) => ({ entry, at: 3 }));
+const post = handleVxGuestData({ id: 5, title: '末班车' });
 const story = { id: '7', position: 2, contentType: 'photostory' };
 
 // The services join the values in this order.
@@ -35,7 +38,18 @@ test.each<[string, (tracking: ListTracking) => void, string]>([
   [
     BOOKMARK_ARTICLE,
     (on) => on.tap(['Text', 'NormalImage'], { ...story, contentType: '' }),
-    'BookmarkList TapArticleLeftImage_Text 中国/7/2/b',
+    'BookmarkList TapArticleLeftImage_Text 7/2/b',
+  ],
+  [
+    BOOKMARK_ARTICLE,
+    // Posts are not among what is reached.
+    (on) => on.reach([...inSight, { entry: post, at: 4 }]),
+    'BookmarkList Reach 7/3/b',
+  ],
+  [
+    BOOKMARK_ARTICLE,
+    (on) => on.tap(['Text', 'NormalImage'], { position: 2 }, vxGuestRow.tapReport?.(post)),
+    'BookmarkList TapMirvak_Text Mirvak/5/2/b',
   ],
   [
     BOOKMARK_ARTICLE,

@@ -15,8 +15,8 @@ export type ListReports = {
   category: string;
   /** Follows the category; shares have the usual one in every list. */
   suffix?: string;
-  /** The name of a list that is no channel of the menu. */
-  channel?: 'recommend' | 'popular';
+  /** The name of a list that is no channel of the menu; null when reports carry none. */
+  channel?: 'recommend' | 'popular' | null;
   /** Under which name an entry's id is reported; such a list reports the entries that are reached. */
   idField?: 'articleId' | 'itemId' | 'issueId';
 };
@@ -26,6 +26,9 @@ const cardActions: Partial<Record<Parameters<OnPressItem>[1], string>> = {
   [ListItemPressType.BigImage]: EVT_ACTION.TAP_ARTICLE_BIG_IMAGE,
   [ListItemPressType.ThreeImage]: EVT_ACTION.TAP_ARTICLE_THREE_IMAGE,
 };
+
+/** What is told of a tap on entries that are no articles, before their position. */
+export type TapReport = { action: string; fields: object };
 
 type Place = {
   reports?: ListReports;
@@ -43,6 +46,7 @@ export function trackList({
   getBucketId,
 }: Place) {
   const { category, suffix = v2Suffix, channel, idField } = reports;
+  const ofChannel = (channelName?: string) => (channel === null ? {} : { channelName });
   const channelName = () => (channel ? t(channel) : categoryName);
   // Taps of the popular list count for the recommendations.
   const tapChannelName = () => (channel ? t('recommend') : categoryName);
@@ -73,34 +77,35 @@ export function trackList({
         reached.add(id);
         if (!isNew) continue;
         const itemPosition = String(at);
-        report(EVT_ACTION.REACH, { channelName: channelName(), [idField]: id, itemPosition });
+        report(EVT_ACTION.REACH, { ...ofChannel(channelName()), [idField]: id, itemPosition });
       }
     },
     loadMore({ type, id }: ShownEntry, position: number) {
       if (!idField) return;
       const isNamed = type === ListItemType.ARTICLE || type === ListItemType.ISSUE;
       const last = channel && { itemId: isNamed ? id : -1, itemPosition: String(position) };
-      report(EVT_ACTION.LOAD_MORE, { channelName: channelName(), ...last });
+      report(EVT_ACTION.LOAD_MORE, { ...ofChannel(channelName()), ...last });
     },
     pullToRefresh() {
-      if (!idField) return;
+      if (!idField || channel === null) return;
       report(EVT_ACTION.PULL_REFRESH, { channelName: channelName(), timeStamp: Date.now() });
     },
     tap(
       [target, card]: Parameters<OnPressItem>,
       { id, position, contentType }: { id?: string; position: number; contentType?: string },
+      own?: TapReport,
     ) {
       const action =
         contentType === ArticleContentType.PHOTOSTORY
           ? EVT_ACTION.TAP_PHOTOSTORY
           : (cardActions[card] ?? EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE);
-      report(`${action}_${target}`, {
-        channelName: tapChannelName(),
-        articleId: id,
-        itemPosition: position,
-      });
+      const { action: name, fields } = own ?? {
+        action,
+        fields: { ...ofChannel(tapChannelName()), articleId: id },
+      };
+      report(`${name}_${target}`, { ...fields, itemPosition: position });
     },
-    share(ids: ReportedIds, position: number, accountId: string | null) {
+    share(ids: ReportedIds | undefined, position: number, accountId: string | null) {
       const payload = {
         accountId,
         ...ids,
@@ -122,7 +127,7 @@ export function trackList({
 /** Ads and carousels are not among the entries that a reader reaches. */
 function reachedIdOf(entry: ShownEntry): string | null {
   if (!isListEntry(entry)) return null;
-  const ids = rowKinds.get(entry.type)?.ids(entry);
+  const ids = rowKinds.get(entry.type)?.ids?.(entry);
   if (!ids) return null;
   return 'articleId' in ids ? ids.articleId : ids.issueId;
 }

@@ -5,6 +5,7 @@ export { CardFooter } from './cards/CardFooter';
 export { CardTitle } from './cards/CardTitle';
 export type { CardProps, OnPressItem } from './cards/cardProps';
 export { ItemSeparator } from './cards/ItemSeparator';
+export { SupInfo } from './cards/SupInfo';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
@@ -14,4 +15,5 @@ export { getListKey, type ListKind, type ListParams, listKinds } from './listKin
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
 export { type RowKind, type RowProps, rowKinds } from './rowKinds';
+export { cardOf } from './rows/cardOf';
 export { createVisibility, useSight, type Visibility } from './visibility';

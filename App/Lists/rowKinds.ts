@@ -5,6 +5,7 @@ import type { EntryData, EntryType, ListEntry, Video } from '@/News';
 import { slots } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 import type { OnPressItem } from './cards/cardProps';
+import type { TapReport } from './ListTracking';
 import type { Visibility } from './visibility';
 
 /** What all rows of a list share; it stays the same object while the list lives. */
@@ -36,8 +37,10 @@ export interface RowKind<Type extends EntryType = EntryType> {
   Item?(props: RowProps<Type>): ReactNode;
   /** Where a tap leads. */
   open(entry: ListEntry<Type>, list: ListParams, state: StoreState): Destination;
-  /** Under which id it is reported. */
-  ids(entry: ListEntry<Type>): ReportedIds;
+  /** Under which id it is reported; without one it is not among the entries that a reader reaches. */
+  ids?(entry: ListEntry<Type>): ReportedIds;
+  /** What is told of a tap; as of an article when left out. */
+  tapReport?(entry: ListEntry<Type>): TapReport;
   contentType?(entry: ListEntry<Type>): string;
   /** What the reader shares, and the page that shows it. */
   share(entry: ListEntry<Type>, webHost: string | undefined): { url: string; message: string };

@@ -36,9 +36,10 @@ export function useListContext({
       onPress(entry, position, target, card) {
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
-        const ids = kind.ids(entry);
-        const id = 'articleId' in ids ? ids.articleId : undefined;
-        tracking.tap([target, card], { id, position, contentType: kind.contentType?.(entry) });
+        const ids = kind.ids?.(entry);
+        const id = ids && 'articleId' in ids ? ids.articleId : undefined;
+        const tapped = { id, position, contentType: kind.contentType?.(entry) };
+        tracking.tap([target, card], tapped, kind.tapReport?.(entry));
         const startsVideo =
           card === ListItemPressType.VideoBigImage && target === ListItemPressType.Image;
         const video = kind.video?.(entry);
@@ -49,7 +50,7 @@ export function useListContext({
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
         const { auth, app } = getState();
-        tracking.share(kind.ids(entry), position, getAccountId(auth));
+        tracking.share(kind.ids?.(entry), position, getAccountId(auth));
         void share(kind.share(entry, app.appConfig.webHost ?? undefined));
       },
     }),

@@ -2,8 +2,19 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { scannedCodeSlot } from '@/Web';
+import { QRCode, QRCodeActions } from './QRCodeRedux';
+
+scannedCodeSlot.fill({
+  read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
+  reset: QRCodeActions.resetQrCodeValue,
+});
+
+/** Stands in the wallet's stack, and alone for all other web pages. */
+const scanner = { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) };
 
 export const membership: Feature = {
+  slices: [QRCode],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -50,6 +61,7 @@ export const membership: Feature = {
         screen: () => EmptyScreen,
         options: () => ({ title: t('payPointScreen') }),
       },
+      QRCodeScanner: scanner,
       ScanResultScreen: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('scanResultScreen') }),
@@ -75,7 +87,7 @@ export const membership: Feature = {
             screen: () => EmptyScreen,
             options: () => ({ title: t('myWallet') }),
           },
-          QRCodeScanner: { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) },
+          QRCodeScanner: scanner,
         },
       },
     },

@@ -124,6 +124,8 @@ export type RouteParams = {
     scriptTag?: string;
     baseUrl?: string;
     title?: string;
+    /** What the page calls itself, for as long as it stays at its address. */
+    headerTitle?: string;
     screenName?: string;
     hideHeader?: boolean;
     disableDismissGesture?: boolean;

@@ -30,7 +30,7 @@ export type ScreenRoute<Name extends RouteName = RouteName> = {
   /** Import the screen as usual; its module runs when it is first shown. */
   screen: () => ComponentType;
   /** Under which its screen views are reported; none are reported without it. */
-  screenName?: ScreenName;
+  screenName?: ScreenName<Partial<NonNullable<RouteParams[Name]>>>;
   options?: ScreenOptions | ((params: Partial<NonNullable<RouteParams[Name]>>) => ScreenOptions);
 };
 
@@ -47,7 +47,8 @@ export type TabRoute<Name extends TabRouteName = TabRouteName> = ScreenRoute<Nam
   };
 };
 
-export type ScreenName = string | ((routeKey: string) => string | null);
+export type ScreenName<Params = never> =
+  string | ((routeKey: string, params: Params) => string | null);
 export type ScreenOptions = NativeStackNavigationOptions;
 
 /** What this room plugs in itself. */

@@ -21,6 +21,7 @@ export const ListItemType = {
   ISSUE: 'issue',
   CATEGORIZED_VIDEO: 'categorizedVideo',
   HOT_COMMENT_LIST: 'hotCommentList',
+  VX_GUEST: 'vxGuests',
   /** Mixed in between the entries that the server sends. */
   AD: 'ad',
   PROMOTION_ENTRANCE: 'promotionEntrance',

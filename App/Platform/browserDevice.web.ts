@@ -3,6 +3,8 @@ import type { AttributionLink } from './attributionLink';
 import type { ColorScheme } from './colorScheme';
 import type { NetworkState } from './network';
 import type { Orientation } from './orientation';
+import type { PermissionStatus } from './permissions';
+import type { Position } from './position';
 import type { PushOpened } from './push';
 import type { TrackingConsent } from './trackingConsent';
 
@@ -73,6 +75,7 @@ export const device = {
   advertisingId: fact(() => '5d0f4c1e-7c52-4f0a-9b3e-2f6a8f1d0c77'),
   trackingConsent: fact<TrackingConsent>(() => 'undetermined'),
   permissions: fact<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({})),
+  position: fact<Position | null>(() => ({ latitude: 24.4798, longitude: 118.0894 })),
   pushId: fact<string | null>(() => null),
   pushTags: fact<Readonly<Record<string, string>>>(() => ({})),
   openedLink: signal<string>(),
@@ -87,8 +90,6 @@ export const device = {
 };
 
 type Permission = 'camera' | 'location' | 'notification' | 'photo' | 'sms';
-/** A denied one may still be asked for. */
-type PermissionStatus = 'granted' | 'denied' | 'blocked';
 
 type GivenNetwork = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>;
 
@@ -109,6 +110,8 @@ export const browserDevice = {
   setTrackingConsent: device.trackingConsent.set,
   setPermission: (name: Permission, status: PermissionStatus) =>
     device.permissions.set({ ...device.permissions.get(), [name]: status }),
+  /** Nothing: the phone does not know where it is. */
+  setPosition: device.position.set,
   openLink: device.openedLink.tell,
   openDeferredLink: device.deferredLink.tell,
   openAttributionLink: device.attributionLink.tell,

@@ -90,3 +90,7 @@ export function onPushId(listener: (id: string) => void): () => void {
 export const getPushTags = async (): Promise<PushTags> => (await service()?.User.getTags()) ?? {};
 export const sendPushTags = (tags: PushTags): void => service()?.User.addTags({ ...tags });
 export const deletePushTag = (name: string): void => service()?.User.removeTag(name);
+
+/** Whether the system shows the app's notifications. */
+export const arePushesAllowed = async (): Promise<boolean> =>
+  (await service()?.Notifications.getPermissionAsync()) ?? false;

@@ -21,7 +21,10 @@ export const deletePushTag = (name: string) => {
   device.pushTags.set(rest);
 };
 
+export const arePushesAllowed = async () => device.permissions.get().notification === 'granted';
+
 ({
+  arePushesAllowed,
   onPushOpened,
   getPushId,
   onPushId,

@@ -3,8 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
-import { EmbeddedPage } from '@/Platform/embeddedPage';
+import { getBundleId } from '@/Platform/device';
 import { Video } from '@/Platform/video';
+import { WebPage } from '@/Platform/webPage';
 import { Metrics } from '@/Themes/Metrics';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
@@ -57,12 +58,19 @@ function SelfHostedVideoPlayer({ videoId, onVideoStopped, onFullScreen }: Props)
 }
 
 const YouTubePlayer = ({ videoId, title }: Props) => (
-  <EmbeddedPage
-    uri={`https://www.youtube.com/embed/${encodeURIComponent(videoId)}?rel=0&autoplay=1&playsinline=1`}
-    title={title}
+  <WebPage
+    source={{
+      uri: `https://www.youtube.com/embed/${encodeURIComponent(videoId)}?rel=0&autoplay=1&playsinline=1`,
+    }}
+    label={title}
+    headersFor={appAsReferer}
+    autoplay
     style={StyleSheet.absoluteFill}
   />
 );
+
+/** YouTube plays nothing for an app that does not say which one it is. */
+const appAsReferer = () => ({ Referer: `https://${getBundleId()}` });
 
 const players: Partial<Record<string, ComponentType<Props>>> = {
   [VideoSourceTypes.ZABROVIDEO]: SelfHostedVideoPlayer,

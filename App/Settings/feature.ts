@@ -6,6 +6,8 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { darkModeSlot } from '@/Themes/darkModeSlot';
 import { ChangeFontScaleScreen } from './ChangeFontScaleScreen';
+import { Geolocation } from './GeolocationRedux';
+import { LocationPermissionScreen } from './LocationPermissionScreen';
 import { Review } from './ReviewRedux';
 import { reviewWorkers } from './ReviewSagas';
 import { UserSetting, UserSettingActions } from './UserSettingRedux';
@@ -16,7 +18,7 @@ darkModeSlot.fill({
 });
 
 export const settings: Feature = {
-  slices: [Review, UserSetting],
+  slices: [Geolocation, Review, UserSetting],
   workers: reviewWorkers,
   routes: {
     tabs: {
@@ -43,12 +45,8 @@ export const settings: Feature = {
         options: () => ({ title: t('idfa.settingTitle'), headerShown: true }),
       },
       LocationPermission: {
-        screen: () => EmptyScreen,
-        options: () => ({
-          title: t('locationPermission.permissionTitle'),
-          headerShown: true,
-          animation: 'none',
-        }),
+        screen: () => LocationPermissionScreen,
+        options: { animation: 'none' },
       },
     },
     main: {

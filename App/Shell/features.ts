@@ -12,6 +12,7 @@ import { membership } from '@/Membership/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { notifications } from '@/Notifications/feature';
 import { photoStory } from '@/PhotoStory/feature';
+import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
 import { video } from '@/Video/feature';
 import { web } from '@/Web/feature';
@@ -21,6 +22,7 @@ import { shell } from './feature';
 export const features: readonly Feature[] = [
   shell,
   home,
+  search,
   lists,
   article,
   web,

@@ -7,7 +7,6 @@ import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
-import { HotTagsActions } from '@/Home/HotTagsRedux';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
 import { carouselRequests } from '@/Lists/carousels';
@@ -16,12 +15,16 @@ import { getAppBuildNumber, getAppVersion, getDeviceId } from '@/Platform/device
 import { logError } from '@/Platform/log';
 import { setAccountIdToNative, setBucketIdToNative } from '@/Platform/nativeIds';
 import { initialOrientation } from '@/Platform/orientation';
+import { permissionStatus } from '@/Platform/permissions';
+import { readPosition } from '@/Platform/position';
 import { deletePushTag, getPushTags, sendPushTags } from '@/Platform/push';
 import {
   getAdvertisingId,
   ATTrackingManagerAuthorizationStatusValues as Status,
   trackingAuthorizationStatus,
 } from '@/Platform/tracking';
+import { HotTagsActions } from '@/Search/HotTagsRedux';
+import { GeolocationActions } from '@/Settings/GeolocationRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { call, fork, put, type Steps, select } from '@/Store/effects';
 import { considerSplashAd } from './splashAd';
@@ -42,6 +45,7 @@ const steps: readonly (() => Steps<unknown> | undefined)[] = [
   fillCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
+  trackPosition,
   updateServiceTokensIfNeeded,
   handIdsToNativePart,
   trackSession,
@@ -94,6 +98,14 @@ function* signOutGuest(): Steps {
 
 function* fillCarousels(): Steps {
   for (const request of carouselRequests()) yield* put(request);
+}
+
+/** Only where the reader has allowed it before: nothing is asked here. */
+function* trackPosition(): Steps {
+  if ((yield* call(permissionStatus, 'location')) !== 'granted') return;
+  const position = yield* call(readPosition);
+  yield* put(GeolocationActions.updateLatLon(position));
+  Tracker.fire(EVT_TRACK_NAME.GEOLOCATION, position);
 }
 
 function* handIdsToNativePart(): Steps {

@@ -13,20 +13,23 @@ export function useScreenViews() {
         const { navigation, language } = getState();
         const before = last.current;
         last.current = navigation;
-        const { currentRouteName, currentRouteKey } = navigation;
+        const { currentRouteName, currentRouteKey, currentRouteParams } = navigation;
         if (currentRouteKey === before.currentRouteKey || !currentRouteName || !currentRouteKey)
           return;
         // Articles report their own views when they open; here counts only the way back to one.
         const isOpened = navigation.navigateStep >= before.navigateStep;
         if (currentRouteName === 'ArticleDetail' && isOpened) return;
-        const name = screenNameOf(currentRouteName, currentRouteKey);
+        const name = screenNameOf(currentRouteName, currentRouteKey, currentRouteParams);
         if (name) Tracker.trackScreenView(`${name}?language=${language.current}`);
       }),
     [getState, subscribe],
   );
 }
 
-function screenNameOf(routeName: string, key: string): string | null {
+function screenNameOf(routeName: string, key: string, params: object | null): string | null {
   const screenName = screenNames.get(routeName);
-  return (typeof screenName === 'function' ? screenName(key) : screenName) ?? null;
+  return (
+    (typeof screenName === 'function' ? screenName(key, (params ?? {}) as never) : screenName) ??
+    null
+  );
 }

@@ -100,6 +100,25 @@ test.each([
   expect(state.login).toEqual(Map({ token: 'abc' }));
 });
 
+test('a field that has become something else starts afresh, all else comes back', async () => {
+  const Reader = defineRecord('ReaderForTest', {
+    name: '',
+    settings: Map({ size: 1, dark: false }),
+  });
+  const Readers = slice('readers', Reader());
+  const open = async () => {
+    const store = createAppStore({ slices: [Startup, Readers], workers: [] });
+    await settle();
+    return store;
+  };
+  const settings = Map<string, unknown>({ size: '大', dark: true }) as never;
+  (await open()).dispatch(Readers.Actions.change(Reader({ name: '林远', settings })));
+  await settle();
+  expect(stateOf(await open()).readers).toEqual(
+    Reader({ name: '林远', settings: Map({ size: 1, dark: true }) }),
+  );
+});
+
 test('another layout version drops what is stored, once', async () => {
   const store = await start();
   store.dispatch(Books.Actions.change(Map({ old: true })));

@@ -4,7 +4,7 @@ import { decryptText, encryptText } from '@/Platform/secretText';
 import { storage } from '@/Platform/storage';
 import type { Action } from './action';
 import { decode, encode } from './encoding';
-import { fits } from './fits';
+import { fits, fitted } from './fits';
 import { StartupActions } from './StartupRedux';
 import type { PluggedSlice, Stored } from './slice';
 
@@ -66,7 +66,9 @@ async function read(slice: StoredSlice): Promise<unknown> {
     if (state === null || !fits(state, initial)) {
       throw new Error('The text holds something else');
     }
-    const calm = withInitial(state, initial, stored.transient ?? []);
+    const usable = fitted(state, initial);
+    if (usable !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
+    const calm = withInitial(usable, initial, stored.transient ?? []);
     return stored.read ? stored.read(calm) : calm;
   } catch (error) {
     logError(`reading the stored ${key}`, error);

@@ -1,22 +1,147 @@
-import { StyleSheet, View } from 'react-native';
-import { useScreen } from '@/Navigation/useNavigation';
-import { EmbeddedPage } from '@/Platform/embeddedPage';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
+import { domainInternalHandleSelector } from '@/Backend/AppConfigSelectors';
+import { BackIconButton } from '@/Components/Header/BackIconButton';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { useTexts } from '@/I18n/translator';
+import { isInDomainList, isInternalLink, parseLink } from '@/Links';
+import { useNavigation, useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { openURL } from '@/Platform/links';
+import { os } from '@/Platform/os';
+import type { PageHandle } from '@/Platform/webPage';
+import { useSelector } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { generateHtml } from './generateHtml';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { NavigationState } from './BaseWebView';
+import { BridgeWebView } from './bridge';
+import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
+import { useWebViewActionSheet } from './useWebViewActionSheet';
+import { useWebViewReports } from './useWebViewReports';
+import { WebViewHeaderRightButton } from './WebViewHeaderRightButton';
+import { WebViewNavigationBar } from './WebViewNavigationBar';
+import { WebViewShareDialog } from './WebViewShareDialog';
+import { WebViewTitle } from './WebViewTitle';
 
-/** A web page, or a piece of one that an article carries. */
+const nothingYet = { url: '', title: '', canGoBack: false, canGoForward: false };
+
+/** A web page, or a piece of one that an article carries, under a header that follows it. */
 export function WebViewScreen() {
-  const { url, scriptTag, title = '' } = useScreen<'WebView'>().params ?? {};
-  const source = scriptTag ? { html: generateHtml(scriptTag) } : url ? { uri: url } : null;
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { back } = useNavigation();
+  const { key, params = {}, setParams } = useScreen<'WebView'>();
+  const setOptions = useSetOptions();
+  const reports = useWebViewReports();
+  const showActionSheet = useWebViewActionSheet();
+  const handledDomains = useSelector(domainInternalHandleSelector);
+  const page = useRef<PageHandle>(null);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const [shown, setShown] = useState<Partial<NavigationState> & typeof nothingYet>(nothingYet);
+
+  const { url: firstUrl, scriptTag, baseUrl, headerTitle, hideHeader } = params;
+  const link = parseLink(firstUrl ?? '');
+  const isDomainHandled = isInDomainList(handledDomains, link) || isInternalLink(link);
+  const { url, canGoBack, canGoForward } = shown;
+  const title = params.title || headerTitle || shown.title;
+  const walksBack = shouldOverrideBackBehaviour(isDomainHandled, shown.isEnableBack);
+
+  const follow = (state: NavigationState) => {
+    // The header tells of pages that have an address.
+    if (!firstUrl || !state.url) return;
+    // What a page called itself does not hold for the next.
+    if (headerTitle && url && state.url !== url) setParams({ headerTitle: undefined });
+    setShown({ ...state, title: (!state.loading && state.title) || shown.title });
+  };
+
+  const reportBack = () => reports.back(canGoBack, url, EVT_WEBVIEW_SOURCE.APP);
+  const goBackInPage = () => {
+    reportBack();
+    page.current?.goBack();
+  };
+  const pressLeft = useEffectEvent(() => {
+    if (walksBack && canGoBack) return goBackInPage();
+    reportBack();
+    back(key);
+  });
+  const pressMore = useEffectEvent(() => {
+    if (os === 'android') setIsMenuOpen(true);
+    else if (url) showActionSheet(url, title);
+  });
+
+  useLayoutEffect(() => {
+    const isTitled = title && (isDomainHandled || url);
+    setOptions({
+      headerTitle: () =>
+        isTitled && <WebViewTitle title={title} url={isDomainHandled ? undefined : url} />,
+    });
+  }, [setOptions, title, url, isDomainHandled]);
+
+  useLayoutEffect(() => {
+    setOptions({
+      headerLeft: () =>
+        walksBack ? (
+          <BackIconButton handlePress={() => pressLeft()} />
+        ) : (
+          <HeaderLeftButton
+            label={t('screenReader.close')}
+            iconSource={Images.icoCloseBar}
+            onPress={() => pressLeft()}
+          />
+        ),
+      headerRight: () => (
+        <WebViewHeaderRightButton
+          iconSource={Images.webViewNavigationBar.icoMoreButton}
+          onPress={() => pressMore()}
+        />
+      ),
+    });
+  }, [setOptions, walksBack, t]);
+
+  const open = useEffectEvent(() => reports.start(firstUrl));
+  const close = useEffectEvent(() => params.unmountCallback?.(url));
+  useEffect(() => {
+    open();
+    return () => close();
+  }, []);
+
+  const hasBar = os === 'ios' && !isDomainHandled;
   return (
-    <View style={styles.screen}>
-      {source && <EmbeddedPage {...source} title={title} style={styles.page} />}
+    <View style={[style.screen, hideHeader && style.withoutHeader, !hasBar && style.withoutBar]}>
+      <BridgeWebView
+        ref={page}
+        url={firstUrl}
+        scriptTag={scriptTag}
+        baseUrl={baseUrl}
+        isDomainHandled={isDomainHandled}
+        onNavigationStateChange={follow}
+        style={style.page}
+      />
+      {hasBar && (
+        <WebViewNavigationBar
+          canGoBack={canGoBack}
+          canGoForward={canGoForward}
+          onBackButtonPressed={goBackInPage}
+          onForwardButtonPressed={() => page.current?.goForward()}
+          onSafariButtonPressed={() => url && void openURL(url)}
+        />
+      )}
+      {isMenuOpen && (
+        <WebViewShareDialog
+          url={url}
+          webviewTitle={title}
+          onCloseShareDialog={() => setIsMenuOpen(false)}
+        />
+      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  // Pages bring dark letters, also when the app is dark.
-  screen: { flex: 1, paddingBottom: Metrics.bottomSafeAreaPadding, backgroundColor: 'white' },
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: { flex: 1, backgroundColor: colors.foreground },
+  withoutHeader: { paddingTop: Metrics.statusBarHeight + Metrics.topSafeAreaPadding },
+  withoutBar: { paddingBottom: Metrics.bottomSafeAreaPadding },
   page: { flex: 1 },
-});
+}));

@@ -1,3 +1,4 @@
 export { appInfo } from './appInfo';
+export { BridgeWebView, scannedCodeSlot } from './bridge';
 export { generateHtml } from './generateHtml';
 export { getUrlWithProtocol, withCommonParams } from './UrlHelpers';

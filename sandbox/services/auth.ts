@@ -5,10 +5,10 @@ const WEEK = 7 * 24 * 3600;
 
 type Claims = Record<string, unknown>;
 
-export function signJwt(claims: Claims): string {
+export function signJwt(claims: Claims, secret = 'sandbox'): string {
   const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
   const signed = `${part({ alg: 'HS256', typ: 'JWT' })}.${part(claims)}`;
-  return `${signed}.${createHmac('sha256', 'sandbox').update(signed).digest('base64url')}`;
+  return `${signed}.${createHmac('sha256', secret).update(signed).digest('base64url')}`;
 }
 
 export function readJwt(jwt: unknown): Claims | undefined {

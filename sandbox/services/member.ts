@@ -1,11 +1,29 @@
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
+import { openGuestColumn } from '../news/posts.ts';
 import { get, type Request, type Sandbox, type Service } from '../service.ts';
 import { readJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
 
 const PAGE = 20;
+
+/** Most members begin with nothing; this one has kept articles and posts before. */
+const keptBefore: Record<string, Bookmark[]> = {
+  '8': [
+    'post-703.html',
+    'article/64001',
+    'post-701.html',
+    'post-702.html',
+    'article/64002',
+    'post-705.html',
+    'post-704.html',
+    'article/64003',
+  ].map((page) => ({
+    articleId: /\d+/.exec(page)?.[0] ?? '',
+    articleUrl: `{website}/${page}`,
+  })),
+};
 
 /** How both services refuse a token: with status 200. */
 const refused = { code: 200, msg: 'fail' };
@@ -31,20 +49,24 @@ function openShelves(sandbox: Sandbox) {
         const claims = readJwt(request.headers.authorization?.replace(/^Bearer /, ''));
         if (!claims?.uId || Number(claims.exp ?? Infinity) * 1000 < Date.now()) return refused;
         const member = String(claims.uId);
-        return answer(shelf.get(member) ?? [], request, (all) => shelf.set(member, all), member);
+        const kept = shelf.get(member) ?? keptBefore[member] ?? [];
+        return answer(kept, request, (all) => shelf.set(member, all), member);
       },
   };
 }
 
 export const vxk: Service = (sandbox) => {
   const newsroom = openNewsroom(sandbox.startedAt);
+  const guestColumn = openGuestColumn(sandbox.startedAt);
   const { forMember } = openShelves(sandbox);
   return [
     get(
       'collection_list_app_vxk',
       forMember((kept, { query }) => {
         const from = Number(query.page ?? 0);
-        const items = kept.slice(from, from + PAGE).flatMap(({ articleId }) => {
+        const items = kept.slice(from, from + PAGE).flatMap(({ articleId, articleUrl }) => {
+          const post = guestColumn.at(articleUrl);
+          if (post) return { vxktype: 2, data: post };
           const story = newsroom.story(articleId);
           return story ? { vxktype: 1, data: summary(story) } : [];
         });

@@ -131,15 +131,18 @@ function hotTags(stories: Published[]) {
     .map(([tagName]) => ({ tagName }));
 }
 
-/** Terms may be typed in either script. */
+/** Terms may be typed in either script; of several words all have to be there. */
 async function search(stories: Published[], typed: string, sort = 'relevance') {
   const convert = await traditional();
-  const term = convert(typed.trim()).toLowerCase();
-  if (!term) return [];
-  const weight = ({ title, tags, summary, body }: Published) =>
-    [title, tags.join(), summary, body.join()].findIndex((text) =>
-      convert(text).toLowerCase().includes(term),
-    );
+  const words = convert(typed).toLowerCase().split(/\s+/).filter(Boolean);
+  if (!words.length) return [];
+  const weight = ({ title, tags, section, summary, body }: Published) => {
+    const topics = [section.name, ...tags].join();
+    return [title, topics, summary, [title, topics, summary, ...body].join()].findIndex((text) => {
+      const shown = convert(text).toLowerCase();
+      return words.every((word) => shown.includes(word));
+    });
+  };
   const found = stories
     .map((story) => ({ story, place: weight(story) }))
     .filter(({ place }) => place >= 0);

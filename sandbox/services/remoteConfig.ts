@@ -1,10 +1,13 @@
+/** The publisher signs with it what web pages may ask of the app. */
+export const accessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
+
 /**
  * The sample remote configuration. It switches on what the app's defaults hide, so that the whole app
  * can be seen, and holds every key that the app reads. Lists travel as JSON text.
  */
 const app = {
   webHost: 'www.vornix.localhost',
-  accessControl: { webviewEvents: '5a0d8f1c3b7e4296a8c1d2e3f4051627', webviewEventsEnabled: [] },
+  accessControl: { webviewEvents: accessKey, webviewEventsEnabled: [] },
   account: { googleSignin: { scopes: ['email', 'profile'] } },
   accountMerge: {
     text: {

@@ -60,14 +60,14 @@ export function NormalImageListItem({
   );
 }
 
-const { smallImageWidth, smallImageHeight } = Metrics.listItem;
+const { smallImageHeight } = Metrics.listItem;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   reversed: { flexDirection: 'row-reverse' },
   picture: { marginLeft: 12 },
   text: {
-    width: Metrics.screenWidth - 36 - smallImageWidth,
+    flex: 1,
     height: smallImageHeight,
     marginHorizontal: 12,
     justifyContent: 'space-between',

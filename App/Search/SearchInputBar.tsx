@@ -1,18 +1,14 @@
 import { useRef, useState } from 'react';
 import { Image, TextInput, type TextInputInstance, View } from 'react-native';
-import { Tracker } from '@/Analytics/Tracker';
-import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
-import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
-import { getDeviceId } from '@/Platform/device';
-import { useStore } from '@/Store/hooks';
 import { searchScreenStyle } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { useSearchTracking } from './SearchTracking';
 
 type Props = {
   /** The term that was searched for; a new one replaces what the reader has typed. */
@@ -33,7 +29,7 @@ export function SearchInputBar({
 }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const { getState } = useStore();
+  const { submitTyped } = useSearchTracking();
   const input = useRef<TextInputInstance>(null);
   const [given, setGiven] = useState(searchTerm);
   const [typed, setTyped] = useState(searchTerm);
@@ -45,14 +41,7 @@ export function SearchInputBar({
   const submit = () => {
     if (!typed) return;
     onSearch?.(typed);
-    const { app, session } = getState();
-    const payload = toGaPiwikData({
-      accountId: session.profile?.accountId ?? null,
-      bucketId: app.bucketId,
-      anonymousid: getDeviceId(),
-      searchText: typed,
-    });
-    Tracker.trackEvent(EVT_CATEGORY.SEARCH_BAR, EVT_ACTION.SEARCH, payload);
+    submitTyped(typed);
   };
   const clear = () => {
     setTyped('');
@@ -71,7 +60,8 @@ export function SearchInputBar({
           placeholder={hint}
           placeholderTextColor={Colors.vx_search_placeholderbkColor}
           underlineColorAndroid={Colors.androidTextInputUnderline}
-          autoFocus
+          // Who comes with a term wants to see what it finds.
+          autoFocus={!searchTerm}
           autoCorrect={false}
           returnKeyType="search"
           style={style.textInput}
@@ -96,8 +86,13 @@ const styles = StyleFactory.createStyle((theme) => {
     bar: { ...container, flex: 1, justifyContent: 'center' },
     // The clear button stands in the room on the right.
     field: { marginLeft: 10, marginRight: 30 },
-    // The caret shows where the reader writes; a browser would draw a ring too.
-    textInput: { ...textInput, paddingVertical: 0, outlineWidth: 0 },
+    textInput: {
+      ...textInput,
+      paddingVertical: 0,
+      // The caret shows where the reader writes; a browser would draw a ring too, of a width of its own.
+      outlineStyle: 'solid',
+      outlineWidth: 0,
+    },
     searchIcon,
     clear: {
       position: 'absolute',

@@ -1,5 +1,6 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
 
 const HotTagsRecord = defineRecord('HotTagsStateRecord', {
   /** What readers search for most, by name. */
@@ -37,6 +38,10 @@ export const HotTags = defineSlice(
 );
 
 export const { Types: HotTagsTypes, Actions: HotTagsActions } = HotTags;
+
+/** The search that the entrance invites to. */
+export const searchPlaceholderSelector = ({ hotTags }: StoreState): string | undefined =>
+  hotTags.tags[hotTags.hotIndex];
 
 declare module '@/Store/state' {
   interface StoreState {

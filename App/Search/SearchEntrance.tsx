@@ -5,25 +5,21 @@ import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
+import { useSelector } from '@/Store/hooks';
 import { searchScreenStyle } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { searchPlaceholderSelector } from './HotTagsRedux';
 
-type Props = {
-  /** What the reader could search for. */
-  placeholder?: string;
-  testIdScreenName: string;
-};
-
-/** Looks like the search field and opens the screen that has it. */
-export function SearchEntrance({ placeholder, testIdScreenName }: Props) {
+/** Looks like the search field, with a hot tag in it, and opens the screen that has it. */
+export function SearchEntrance({ testIdScreenName }: { testIdScreenName: string }) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
-  const text = placeholder ?? t('searchPlaceholder');
+  const text = useSelector(searchPlaceholderSelector) ?? t('searchPlaceholder');
   return (
     <Button
       label={text}

@@ -1,0 +1,58 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { isLoggedIn } from '@/Account';
+import { buildConfig } from '@/Backend/buildConfig';
+import {
+  FloatingReactionButton,
+  ReactionCountBar,
+  type ReactionHost,
+  reactionRefOf,
+} from '@/Comments';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useSelector } from '@/Store/hooks';
+import type { ArticleReports } from './ArticleTracking';
+import type { KnownArticle } from './useArticle';
+
+type Props = { article: KnownArticle; reports: ArticleReports };
+
+/** What lets a reader react, in one of the two places where he can. */
+function useReactionHost({ article, reports }: Props, button_type: 'bar' | 'floating') {
+  const { navigate } = useNavigation();
+  const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
+  const report =
+    (name: 'pressReaction' | 'addReaction' | 'revokeReaction') => (reaction_id: string) =>
+      reports.report(name, article, { reaction_id, button_type });
+  return {
+    appId: buildConfig.SOCIAL_REACTION_CONFIG_APP_ID_PGC,
+    refId: reactionRefOf(article.articleId),
+    disableCount: !isSignedIn,
+    testPropsScreenName: 'articleDetail',
+    onPress: (reactionId, onLoggedIn) => {
+      report('pressReaction')(reactionId);
+      if (!isSignedIn) navigate('Auth', { successAction: () => onLoggedIn(reactionId) });
+    },
+    onAddReaction: report('addReaction'),
+    onRevokeReaction: report('revokeReaction'),
+  } satisfies ReactionHost;
+}
+
+/** Below the text. */
+export const ArticleReactionBar = (props: Props) => (
+  <ReactionCountBar {...useReactionHost(props, 'bar')} />
+);
+
+/** Over the text, until the reader comes to what stands below it. */
+export function FloatingArticleReactions({
+  style,
+  ...props
+}: Props & { style: StyleProp<ViewStyle> }) {
+  const { article, reports } = props;
+  return (
+    <View style={style} pointerEvents="box-none">
+      <FloatingReactionButton
+        {...useReactionHost(props, 'floating')}
+        onExpandReactionBar={() => reports.report('expandReactions', article, {})}
+        onCollapseReactionBar={() => reports.report('collapseReactions', article, {})}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/Components/Button';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { floating, SIZE } from './floatingStyle';
+import { MultiReactionBar } from './MultiReactionBar';
+import { ReactionPicture } from './ReactionPicture';
+import { ThumbsUpButton } from './ThumbsUpButton';
+import { type ReactionHost, useReactions } from './useReactions';
+
+type Props = ReactionHost & {
+  onExpandReactionBar?: () => void;
+  onCollapseReactionBar?: () => void;
+};
+
+/** Lets the reader react wherever he is on the page: one button, or one that opens to all reactions. */
+export function FloatingReactionButton({
+  onExpandReactionBar,
+  onCollapseReactionBar,
+  ...host
+}: Props) {
+  const t = useTexts();
+  const reactions = useReactions(host);
+  const [isExpanded, setExpanded] = useState(false);
+  const { config, mine, press } = reactions;
+  if (!config) return null;
+
+  const { testPropsScreenName: screen } = host;
+  const testIdOf = (part: string) => (screen ? `${screen}-${part}-button` : '');
+  if (config.mode === 'single') {
+    return <ThumbsUpButton reactions={reactions} testId={screen && testIdOf('thumbsUp')} />;
+  }
+  if (isExpanded) {
+    return (
+      <MultiReactionBar
+        reactions={reactions}
+        onPress={(reactionId) => {
+          press(reactionId);
+          setExpanded(false);
+        }}
+        onClose={() => {
+          setExpanded(false);
+          onCollapseReactionBar?.();
+        }}
+        testIdOf={testIdOf}
+      />
+    );
+  }
+  return (
+    <Button
+      label={t('like')}
+      accessibilityState={{ expanded: false }}
+      onPress={() => {
+        setExpanded(true);
+        onExpandReactionBar?.();
+      }}
+      style={styles.button}
+      {...testProps(testIdOf('multiReactionExpand'))}
+    >
+      {mine ? (
+        <ReactionPicture uri={mine.imgAfterReactionUrls} size={44} />
+      ) : (
+        <ReactionPicture uri={config.imgDefaultReactionUrl ?? ''} size={32} />
+      )}
+    </Button>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { ...floating, height: SIZE, alignItems: 'center', justifyContent: 'center' },
+});

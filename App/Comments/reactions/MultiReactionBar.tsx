@@ -1,0 +1,61 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { Images } from '@/Themes/Images';
+import { floating } from './floatingStyle';
+import { ReactionPicture } from './ReactionPicture';
+import { isLike } from './ReactionRules';
+import type { OfferedReactions } from './useReactions';
+
+type Props = {
+  reactions: OfferedReactions;
+  onPress: (reactionId: string) => void;
+  onClose: () => void;
+  testIdOf: (part: string) => string;
+};
+
+/** All reactions, one below the other. */
+export function MultiReactionBar({ reactions, onPress, onClose, testIdOf }: Props) {
+  const t = useTexts();
+  const { allowedReactions, myCounts } = reactions;
+  return (
+    <View style={styles.bar}>
+      {allowedReactions.map(({ reactionId, imgBeforeReactionUrl, imgAfterReactionUrls }) => {
+        const isGiven = isLike(myCounts[reactionId]);
+        return (
+          <Button
+            key={reactionId}
+            label={reactionId}
+            accessibilityState={{ selected: isGiven }}
+            onPress={() => onPress(reactionId)}
+            style={styles.item}
+            {...testProps(testIdOf(`reaction-${reactionId}`))}
+          >
+            <ReactionPicture
+              uri={isGiven ? imgAfterReactionUrls : imgBeforeReactionUrl}
+              size={isGiven ? 44 : 32}
+            />
+          </Button>
+        );
+      })}
+      <View style={styles.divider} />
+      <Button
+        label={t('screenReader.close')}
+        onPress={onClose}
+        style={styles.item}
+        hitSlop={10}
+        {...testProps(testIdOf('multiReactionClose'))}
+      >
+        <Image source={Images.articleReaction.closeBar} style={styles.close} />
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...floating, alignItems: 'center', paddingVertical: 14 },
+  item: { paddingVertical: 4 },
+  divider: { width: 26, height: 1, marginVertical: 8, backgroundColor: 'rgba(0, 0, 0, 0.05)' },
+  close: { width: 16, height: 16 },
+});

@@ -1,0 +1,73 @@
+import { Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ReactionPicture } from './ReactionPicture';
+import { isLike } from './ReactionRules';
+import { SingleLikeButton } from './SingleLikeButton';
+import { type ReactionHost, useReactions } from './useReactions';
+
+/** Closes what was read: every reaction with the number of readers who gave it. */
+export function ReactionCountBar(host: ReactionHost) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const reactions = useReactions(host);
+  const { config, allowedReactions, myCounts, totalCounts, press } = reactions;
+  if (!config) return null;
+  if (config.mode === 'single') return <SingleLikeButton reactions={reactions} />;
+
+  const hasCounts = Object.values(totalCounts).some((total) => total > 0);
+  const testIdOf = (part: string) =>
+    host.testPropsScreenName ? `${host.testPropsScreenName}-reactionCountBar-${part}` : '';
+  return (
+    <View style={style.container}>
+      <View style={style.row}>
+        {allowedReactions.map(({ reactionId, imgBeforeReactionUrl, imgAfterReactionUrls }) => {
+          const isGiven = isLike(myCounts[reactionId]);
+          const testId = testIdOf(`${reactionId}-button`);
+          return (
+            <Button
+              key={reactionId}
+              label={`${reactionId} ${totalCounts[reactionId]}`}
+              accessibilityState={{ selected: isGiven }}
+              onPress={() => press(reactionId)}
+              style={style.item}
+              {...testProps(testId)}
+            >
+              <ReactionPicture
+                uri={isGiven ? imgAfterReactionUrls : imgBeforeReactionUrl}
+                size={isGiven ? 48 : 28}
+              />
+              <Text style={style.text} {...testProps(testId && `${testId}-text`)}>
+                {hasCounts && totalCounts[reactionId]}
+              </Text>
+            </Button>
+          );
+        })}
+      </View>
+      {!hasCounts && (
+        <Text style={[style.text, style.call]} {...testProps(testIdOf('cta-text'))}>
+          {config.ctaMessage || t('likeFirstDescription')}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
+  container: { paddingVertical: 16 },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-around',
+    alignItems: 'flex-end',
+    paddingHorizontal: 36,
+  },
+  item: { alignItems: 'center' },
+  text: {
+    ...style.p1Heavy,
+    color: getValue({ light: 'rgba(0, 0, 0, 0.78)', dark: colors.primaryText }),
+  },
+  call: { textAlign: 'center' },
+}));

@@ -1,0 +1,43 @@
+import { defineSlice } from '@/Store/slice';
+
+/** What the server last counted, by what was reacted to and by reaction. */
+type State = Readonly<Record<string, Readonly<Record<string, number>>>>;
+const INITIAL_STATE: State = {};
+
+/** Totals only grow: a late answer does not take back a newer one. */
+const grow = (state: State, key: string, reactionId: string, count: number): State => {
+  const counts = state[key] ?? {};
+  return { ...state, [key]: { ...counts, [reactionId]: Math.max(counts[reactionId] ?? 0, count) } };
+};
+
+type Told = { key: string; reactions?: readonly { reactionId: string; total: number }[] };
+
+export const ReactionCounts = defineSlice(
+  { key: 'reactionCounts', initial: INITIAL_STATE },
+  (on) => ({
+    updateCount: on(
+      (key: string, reactionId: string, count: number) => ({ key, reactionId, count }),
+      (state, { key, reactionId, count }) => grow(state, key, reactionId, count),
+    ),
+    updateCounts: on(
+      (reactions: readonly Told[]) => ({ reactions }),
+      (state, { reactions }) =>
+        reactions.reduce(
+          (all, { key, reactions = [] }) =>
+            reactions.reduce(
+              (some, { reactionId, total }) => grow(some, key, reactionId, total),
+              all,
+            ),
+          state,
+        ),
+    ),
+  }),
+);
+
+export const { Types: ReactionCountsTypes, Actions: ReactionCountsActions } = ReactionCounts;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    reactionCounts: State;
+  }
+}

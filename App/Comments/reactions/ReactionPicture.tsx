@@ -1,0 +1,6 @@
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+
+/** The picture of a reaction, in a square of its own. */
+export const ReactionPicture = ({ uri, size }: { uri: string; size: number }) => (
+  <RemoteImage source={{ uri }} resizeMode="contain" style={{ width: size, height: size }} />
+);

@@ -1,0 +1,198 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import { shouldPatch } from './ReactionRules';
+
+/** One reaction to one thing: how often the reader gave it, and all readers together. */
+export type ReactionEntry = {
+  reactionId: string;
+  count: number;
+  totalCount: number;
+  /** The part of `count` that no server has confirmed. */
+  pendingIncrement: number;
+};
+
+/** Names an article, or a reader's post, as what is reacted to. */
+export const reactionRefOf = (articleId: string) => `article/${articleId}`;
+
+export type ReactionConfig = {
+  /** "single" offers one button, "multiplePick1" lets the reader have one of several. */
+  mode: string;
+  allowedReactions: readonly {
+    reactionId: string;
+    imgBeforeReactionUrl: string;
+    imgAfterReactionUrls: string;
+  }[];
+  isRevocable: boolean;
+  upperLimitPerReaction: number;
+  ctaMessage?: string;
+  imgDefaultReactionUrl?: string;
+};
+
+type Entries = readonly ReactionEntry[];
+type Told = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
+
+const ReactionsRecord = defineRecord('ReactionsStateRecord', {
+  isLoadingMyReactions: false,
+  /** By what they are reactions to. */
+  myReactions: {} as Readonly<Record<string, Entries>>,
+  /** By app id. While nobody gives any, nothing of the reactions shows. */
+  configs: {} as Readonly<Record<string, ReactionConfig>>,
+});
+
+const INITIAL_STATE = ReactionsRecord();
+type State = typeof INITIAL_STATE;
+
+const none = { count: 0, totalCount: 0, pendingIncrement: 0 };
+
+/** The entry as it then is, at its place or at the end. */
+const withEntry = (
+  entries: Entries,
+  reactionId: string,
+  change: (entry: ReactionEntry) => Partial<ReactionEntry>,
+): Entries => {
+  const isThere = entries.some((entry) => entry.reactionId === reactionId);
+  const all = isThere ? entries : [...entries, { ...none, reactionId }];
+  return all.map((entry) =>
+    entry.reactionId === reactionId ? { ...entry, ...change(entry) } : entry,
+  );
+};
+
+const withdrawn = (entry: ReactionEntry): ReactionEntry => ({
+  ...entry,
+  count: 0,
+  totalCount: Math.max(0, entry.totalCount - entry.count),
+  pendingIncrement: 0,
+});
+
+function changeEntries(state: State, refId: string, change: (entries: Entries) => Entries) {
+  const entries = change(state.myReactions[refId] ?? []);
+  if (entries.length === 0) return state;
+  return state.set('myReactions', { ...state.myReactions, [refId]: entries });
+}
+
+const changeExisting =
+  (change: (entry: ReactionEntry) => ReactionEntry) =>
+  (state: State, { refId, reactionId }: { refId: string; reactionId: string }) =>
+    changeEntries(state, refId, (entries) =>
+      entries.map((entry) => (entry.reactionId === reactionId ? change(entry) : entry)),
+    );
+
+const withoutOwnCounts = (state: State) =>
+  state.set(
+    'myReactions',
+    Object.fromEntries(
+      Object.entries(state.myReactions).map(([refId, entries]) => [
+        refId,
+        entries.map((entry) => ({ ...entry, count: 0 })),
+      ]),
+    ),
+  );
+
+/** Of what the reader gave to one thing and the app knows already, the last one counts. */
+function withOwn(entries: Entries, { reactionId, count = 0, ...told }: Told): Entries {
+  const isKnown = entries.some((entry) => entry.reactionId === reactionId);
+  const others = isKnown ? entries.map((entry) => ({ ...entry, count: 0 })) : entries;
+  return withEntry(others, reactionId, () => ({ ...(isKnown ? {} : told), count }));
+}
+
+const about = (refId: string, reactionId: string) => ({ refId, reactionId });
+const confirm = changeExisting((entry) => ({ ...entry, pendingIncrement: 0 }));
+
+type Addition = {
+  appId: string;
+  refId: string;
+  reactionId: string;
+  increment: number;
+  /** The total that the reader saw. */
+  rawTotalCount: number;
+  /** What he gave before, if anything. */
+  recentReactionId?: string;
+};
+
+export const Reactions = defineSlice(
+  {
+    key: 'reactions',
+    initial: INITIAL_STATE,
+    stored: {
+      transient: ['isLoadingMyReactions'],
+      // The totals of all that was ever read come again with it.
+      write: (state) =>
+        state.update('myReactions', (all) =>
+          Object.fromEntries(
+            Object.entries(all).filter(([, entries]) => entries.some(({ count }) => count > 0)),
+          ),
+        ),
+    },
+    clearedBy: ['authLogout', 'logout'],
+    afterSignOut: withoutOwnCounts,
+  },
+  (on) => ({
+    loadReactionConfigsRequest: on(),
+    loadReactionConfigsSuccess: on(
+      (configs: State['configs']) => ({ configs }),
+      (state, { configs }) => state.set('configs', configs),
+    ),
+    /** Counts at once; no answer is needed for it. */
+    addReactionRequest: on(
+      (addition: Addition) => addition,
+      (state, { appId, refId, reactionId, increment, rawTotalCount, recentReactionId }) =>
+        changeEntries(state, refId, (entries) => {
+          const isPatch = shouldPatch(state.configs[appId]?.mode ?? '', recentReactionId);
+          const others = isPatch
+            ? entries.map((entry) =>
+                entry.reactionId !== reactionId && entry.count > 0 ? withdrawn(entry) : entry,
+              )
+            : entries;
+          return withEntry(others, reactionId, ({ count, totalCount, pendingIncrement }) => {
+            const isFirst = isPatch || count === 0;
+            return {
+              count: isFirst ? increment : count + increment,
+              totalCount: Math.max(rawTotalCount, totalCount) + increment,
+              pendingIncrement: isFirst ? increment : pendingIncrement + increment,
+            };
+          });
+        }),
+    ),
+    addReactionSuccess: on(about, confirm),
+    patchReactionSuccess: on(about, confirm),
+    patchReactionFailure: on(about),
+    /** The totals that came with an article. */
+    updateArticleReactionTotalCount: on(
+      (refId: string, reactions: readonly Told[]) => ({ refId, reactions }),
+      (state, { refId, reactions }) =>
+        changeEntries(state, refId, (entries) =>
+          reactions.reduce<Entries>(
+            (all, { reactionId, totalCount = 0 }) =>
+              withEntry(all, reactionId, () => ({ totalCount })),
+            entries.map((entry) => ({ ...entry, totalCount: 0 })),
+          ),
+        ),
+    ),
+    revokeReactionRequest: on((appId: string, refId: string, reactionId: string) => ({
+      appId,
+      refId,
+      reactionId,
+    })),
+    revokeReactionSuccess: on(about, changeExisting(withdrawn)),
+    loadMyReactionsRequest: on(undefined, (state) => state.set('isLoadingMyReactions', true)),
+    loadMyReactionsSuccess: on(
+      (reactions: Readonly<Record<string, readonly Told[]>>) => ({ reactions }),
+      (state, { reactions }) =>
+        Object.entries(reactions)
+          .reduce(
+            (all, [refId, told]) =>
+              changeEntries(all, refId, (entries) => told.reduce<Entries>(withOwn, entries)),
+            withoutOwnCounts(state),
+          )
+          .set('isLoadingMyReactions', false),
+    ),
+  }),
+);
+
+export const { Types: ReactionTypes, Actions: ReactionActions } = Reactions;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    reactions: State;
+  }
+}

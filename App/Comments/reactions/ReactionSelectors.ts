@@ -1,0 +1,34 @@
+import { buildConfig } from '@/Backend/buildConfig';
+import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
+import type { StoreState } from '@/Store/state';
+import type { ReactionConfig, ReactionEntry } from './ReactionRedux';
+
+const {
+  SOCIAL_REACTION_CONFIG_APP_ID_PGC: articles,
+  SOCIAL_REACTION_CONFIG_APP_ID_UGC: readersPosts,
+} = buildConfig;
+
+type Counts = Readonly<Record<string, number>>;
+
+/** Of every reaction that is offered: what the reader gave, and what all readers did as far as anybody knows. */
+export function combineReactionData(
+  { allowedReactions }: Pick<ReactionConfig, 'allowedReactions'>,
+  entries: readonly ReactionEntry[] = [],
+  serverCounts: Counts = {},
+) {
+  const offered = allowedReactions.map(({ reactionId }) => {
+    const entry = entries.find((one) => one.reactionId === reactionId);
+    const { count = 0, totalCount = 0 } = entry ?? {};
+    return { reactionId, count, total: Math.max(serverCounts[reactionId] ?? 0, totalCount, count) };
+  });
+  return {
+    myCounts: Object.fromEntries(offered.map(({ reactionId, count }) => [reactionId, count])),
+    totalCounts: Object.fromEntries(offered.map(({ reactionId, total }) => [reactionId, total])),
+  };
+}
+
+/** What the reaction service asks for. */
+export function reactionJwtSelector(state: StoreState, appId: string) {
+  const names = { [articles]: 'pgcReaction', [readersPosts]: 'ugcReaction' };
+  return tokenSelector(names[appId] ?? '')(state);
+}

@@ -1,0 +1,80 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { ReactionActions, type ReactionConfig } from './ReactionRedux';
+import { canRevoke, isLike } from './ReactionRules';
+import { combineReactionData } from './ReactionSelectors';
+
+/** What a page gives to whatever lets its reader react. */
+export type ReactionHost = {
+  /** Names the configuration that holds. */
+  appId: string;
+  /** What is reacted to, by `reactionRefOf`. */
+  refId: string;
+  /** Nobody is signed in: a press only reaches the page. */
+  disableCount: boolean;
+  testPropsScreenName?: string;
+  /** Every press that takes nothing back. A page that asks for a sign-in first calls `onLoggedIn` after it. */
+  onPress?: (reactionId: string, onLoggedIn: (reactionId: string) => void) => void;
+  onAddReaction?: (reactionId: string) => void;
+  onRevokeReaction?: (reactionId: string) => void;
+};
+
+const nothingOffered: readonly ReactionConfig['allowedReactions'][number][] = [];
+
+/** The reactions to one thing, and what a press on one of them does. Without a `config` nothing is drawn. */
+export function useReactions(host: ReactionHost) {
+  const { appId, refId, disableCount, onPress, onAddReaction, onRevokeReaction } = host;
+  const dispatch = useDispatch();
+  const config = useSelector(({ reactions }) => reactions.configs[appId]);
+  const isLoading = useSelector(({ reactions }) => reactions.isLoadingMyReactions);
+  const entries = useSelector(({ reactions }) => reactions.myReactions[refId]);
+  const serverCounts = useSelector(({ reactionCounts }) => reactionCounts[refId]);
+  const allowedReactions = config?.allowedReactions ?? nothingOffered;
+  const { myCounts, totalCounts } = useMemo(
+    () => combineReactionData({ allowedReactions }, entries, serverCounts),
+    [allowedReactions, entries, serverCounts],
+  );
+  const mine = allowedReactions.find(({ reactionId }) => isLike(myCounts[reactionId]));
+  const isCounting = !disableCount && config !== undefined && canRevoke(config);
+
+  const add = (reactionId: string) => {
+    dispatch(
+      ReactionActions.addReactionRequest({
+        appId,
+        refId,
+        reactionId,
+        increment: 1,
+        rawTotalCount: totalCounts[reactionId] ?? 0,
+        recentReactionId: mine?.reactionId,
+      }),
+    );
+    onAddReaction?.(reactionId);
+  };
+
+  // Who signed in to react did so before his reactions were known: only then it shows whether it is a new one.
+  const wanted = useRef<string>(undefined);
+  const wasLoading = useRef(isLoading);
+  useEffect(() => {
+    const isLoaded = wasLoading.current && !isLoading;
+    wasLoading.current = isLoading;
+    if (!isLoaded || wanted.current === undefined) return;
+    if (isCounting && !isLike(myCounts[wanted.current])) add(wanted.current);
+    wanted.current = undefined;
+  });
+
+  const press = (reactionId: string) => {
+    if (isCounting && isLike(myCounts[reactionId])) {
+      dispatch(ReactionActions.revokeReactionRequest(appId, refId, reactionId));
+      onRevokeReaction?.(reactionId);
+      return;
+    }
+    if (isCounting) add(reactionId);
+    onPress?.(reactionId, (pressed) => {
+      wanted.current = pressed;
+    });
+  };
+
+  return { config, allowedReactions, myCounts, totalCounts, mine, isCounting, press };
+}
+
+export type OfferedReactions = ReturnType<typeof useReactions>;

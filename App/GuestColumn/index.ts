@@ -1,0 +1,2 @@
+export { handleVxGuestData, readVxGuest, type VxGuest } from './VxGuest';
+export { VxGuestListItem } from './VxGuestListItem';

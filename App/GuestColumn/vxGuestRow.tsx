@@ -1,0 +1,20 @@
+import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { t } from '@/I18n/translator';
+import { cardOf, type RowKind, type RowProps } from '@/Lists';
+import { getVxGuestShareInfo } from './VxGuest';
+import { VxGuestListItem } from './VxGuestListItem';
+
+const VxGuestCard = (row: RowProps<'vxGuests'>) => (
+  <VxGuestListItem post={row.entry.data} {...cardOf(row)} />
+);
+
+export const vxGuestRow: RowKind<'vxGuests'> = {
+  Card: VxGuestCard,
+  Item: VxGuestCard,
+  open: ({ id }, listParams) => ['VxGuestDetail', { articleId: id, listParams }],
+  tapReport: ({ id }) => ({
+    action: EVT_ACTION.TAP_VXGUEST_ITEM,
+    fields: { channelName: t('vxGuest'), vxguestId: id },
+  }),
+  share: ({ data }) => getVxGuestShareInfo(data),
+};

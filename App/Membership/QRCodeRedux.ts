@@ -1,0 +1,28 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+const QRCodeRecord = defineRecord('QRCodeStateRecord', {
+  /** The text of the code that was read last for a web page, until the page has it. */
+  qrCodeValue: null as string | null,
+});
+
+const INITIAL_STATE = QRCodeRecord();
+
+export const QRCode = defineSlice(
+  { key: 'walletV2.qrCode', initial: INITIAL_STATE, prefix: 'WALLET_PAYMENT_' },
+  (on) => ({
+    setQrCodeValue: on(
+      (qrCodeValue: string) => ({ qrCodeValue }),
+      (state, { qrCodeValue }) => state.set('qrCodeValue', qrCodeValue),
+    ),
+    resetQrCodeValue: on(undefined, () => INITIAL_STATE),
+  }),
+);
+
+export const { Types: QRCodeTypes, Actions: QRCodeActions } = QRCode;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    walletV2: { qrCode: typeof INITIAL_STATE };
+  }
+}

@@ -1,0 +1,26 @@
+import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import { askInTurn } from './systemQuestion';
+
+/** A denied one may still be asked for; a blocked one is changed in the system's settings only. */
+export type PermissionStatus = 'granted' | 'denied' | 'blocked';
+
+type Answer = { granted: boolean; canAskAgain: boolean };
+
+/** How the system is asked about each thing that the app may need. */
+const permissions = {
+  location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
+} satisfies Record<string, Record<'check' | 'request', () => Promise<Answer>>>;
+
+export type Permission = keyof typeof permissions;
+
+const statusOf = ({ granted, canAskAgain }: Answer): PermissionStatus => {
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+};
+
+export const permissionStatus = async (permission: Permission) =>
+  statusOf(await permissions[permission].check());
+
+/** Shows the system's question, where it still allows that. */
+export const askForPermission = async (permission: Permission) =>
+  statusOf(await askInTurn(permissions[permission].request));

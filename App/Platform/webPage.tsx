@@ -1,0 +1,168 @@
+import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { WebView } from 'react-native-webview';
+
+/** A page by its address, or one made here; its relative addresses hang on the base address. */
+export type PageSource = { uri: string } | { html: string; baseUrl?: string };
+
+export type PageMessage = {
+  data: string;
+  /**
+   * Of the frame that said it, as the platform knows it: "https://a.example". "null" is nobody's. What a
+   * page says of itself proves nothing.
+   */
+  origin: string;
+};
+
+export type PageState = {
+  url: string;
+  title: string;
+  loading: boolean;
+  canGoBack: boolean;
+  canGoForward: boolean;
+};
+
+export type PageHandle = {
+  goBack(): void;
+  goForward(): void;
+  reload(): void;
+  stopLoading(): void;
+  /**
+   * Hands a text to the page, which hears it as a `message` event on its window. The page may have gone on
+   * to another address meanwhile: it gets the text only while it is still of that origin.
+   */
+  post(data: string, origin: string): void;
+};
+
+export type PageProps = {
+  ref?: Ref<PageHandle>;
+  /** What it shows first. For another one give the component another `key`. */
+  source: PageSource;
+  /** Names the page to those who don't see it. */
+  label: string;
+  style?: StyleProp<ViewStyle>;
+  /** What the first request carries. Asked again when the server sends it on to another host. */
+  headersFor?: (url: string) => Record<string, string> | undefined;
+  /** Follows the phone's own in the user agent. */
+  userAgent?: string;
+  /** Runs once in every page that has loaded, not in the frames inside it. It speaks through `window.ReactNativeWebView`. */
+  startScript?: string;
+  onMessage?: (message: PageMessage) => void;
+  /** Also when the page itself changes its address or its title. */
+  onNavigationStateChange?: (state: PageState) => void;
+  /** Whether the page may go there. It never goes anywhere but to web pages. */
+  onShouldStartLoadWithRequest?: (url: string) => boolean;
+  /** Films start by themselves. */
+  autoplay?: boolean;
+  /** Lies over the page until it is there. */
+  loadingView?: ReactElement;
+  /** Lies over the page when it can't be loaded. */
+  failureView?: ReactElement;
+};
+
+/** One web page with its history. It reaches nothing of the app but `onMessage`. */
+export function WebPage({
+  ref,
+  source: first,
+  label,
+  style,
+  headersFor,
+  userAgent,
+  startScript = '',
+  onMessage,
+  onNavigationStateChange,
+  onShouldStartLoadWithRequest,
+  autoplay = false,
+  loadingView,
+  failureView,
+}: PageProps) {
+  const page = useRef<WebView<object>>(null);
+  const [source, setSource] = useState(() =>
+    'uri' in first ? { ...first, headers: headersFor?.(first.uri) } : first,
+  );
+  const hasLoaded = useRef(false);
+  const shownUrl = useRef('');
+
+  useImperativeHandle(ref, () => ({
+    goBack: () => page.current?.goBack(),
+    goForward: () => page.current?.goForward(),
+    reload: () => page.current?.reload(),
+    stopLoading: () => page.current?.stopLoading(),
+    post: (data, origin) =>
+      page.current?.injectJavaScript(
+        `if (location.origin === ${JSON.stringify(origin)})
+          window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(data)} }));
+        true;`,
+      ),
+  }));
+
+  function mayLoad(url: string): boolean {
+    if (onShouldStartLoadWithRequest?.(url) === false) return false;
+    // A page made here may stand at no address.
+    if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
+    const isSentOn =
+      !hasLoaded.current &&
+      'uri' in source &&
+      source.headers !== undefined &&
+      originOf(url) !== originOf(source.uri);
+    // Headers would go along to whatever host the first one names.
+    if (isSentOn) setSource({ uri: url, headers: headersFor?.(url) });
+    return !isSentOn;
+  }
+
+  const tellState = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
+    shownUrl.current = url;
+    onNavigationStateChange?.({ url, title, loading, canGoBack, canGoForward });
+  };
+
+  return (
+    <WebView
+      ref={page}
+      accessibilityLabel={label}
+      source={source}
+      style={style}
+      applicationNameForUserAgent={userAgent?.trim()}
+      injectedJavaScript={`if (!window.hasStarted) {
+        window.hasStarted = true;
+        ${watchTitle}
+        ${startScript}
+      }
+      true;`}
+      onMessage={({ nativeEvent }) => {
+        const { data, url } = nativeEvent;
+        // An event knows the state of the whole page, and the address of the frame that spoke.
+        if (data === TITLE_CHANGED) tellState({ ...nativeEvent, url: shownUrl.current });
+        else onMessage?.({ data, origin: originOf(url) });
+      }}
+      onNavigationStateChange={tellState}
+      // The library opens outside the app whatever is not on its list.
+      originWhitelist={['*']}
+      // Frames inside the page load as they like. Android asks only about those that would leave the web.
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
+      onLoadEnd={() => {
+        hasLoaded.current = true;
+      }}
+      setSupportMultipleWindows={false}
+      allowsFullscreenVideo
+      allowsInlineMediaPlayback
+      mediaPlaybackRequiresUserAction={!autoplay}
+      startInLoadingState={loadingView !== undefined}
+      renderLoading={() => <View style={StyleSheet.absoluteFill}>{loadingView}</View>}
+      renderError={() => <View style={StyleSheet.absoluteFill}>{failureView}</View>}
+    />
+  );
+}
+
+/** The web view tells of every new address, but of no title that comes after it. */
+const TITLE_CHANGED = 'titleChanged';
+const watchTitle = `new MutationObserver(() =>
+  requestAnimationFrame(() => window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'))
+).observe(document.head, { childList: true, subtree: true, characterData: true });`;
+
+function originOf(url: string): string {
+  try {
+    return new URL(url).origin;
+  } catch {
+    return 'null';
+  }
+}

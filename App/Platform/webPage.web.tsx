@@ -1,0 +1,181 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { pageOrigin } from './pageOrigin';
+import type * as phone from './webPage';
+
+/**
+ * A frame takes neither headers nor scripts, and tells nothing of where it is. So the sandbox, which plays
+ * the web hosts, puts a script into their pages that does what a phone's web view does by itself. Pages of
+ * the real web are shown without all that.
+ */
+export const WebPage: typeof phone.WebPage = ({
+  ref,
+  source: first,
+  label,
+  style,
+  headersFor,
+  userAgent = '',
+  startScript = '',
+  onMessage,
+  onNavigationStateChange,
+  onShouldStartLoadWithRequest,
+  autoplay = false,
+  loadingView,
+  failureView,
+}) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [view, setView] = useState<'loading' | 'page' | 'failure'>('loading');
+  /** The keys of the pages that were shown, in their order, and which of them is shown now. */
+  const visited = useRef({ keys: [] as string[], at: -1 });
+  const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
+  const script = inPage(userAgent, startScript);
+
+  const load = useEffectEvent(async (url: string, headers?: Record<string, string>) => {
+    const isThere = await prepare(url, { headers, userAgent, script });
+    if (!frame.current) return;
+    if (!isThere) return setView('failure');
+    // A page of the app's own origin would reach all of the app.
+    const isOwn = new URL(url).origin === pageOrigin;
+    frame.current.setAttribute('sandbox', isOwn ? GRANTS : `${GRANTS} allow-same-origin`);
+    frame.current.removeAttribute('srcdoc');
+    frame.current.src = url;
+  });
+
+  const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+    const told: Told | undefined = data?.webPage;
+    const page = frame.current?.contentWindow;
+    if (!told || !page || !isWithin(source, page)) return;
+    if ('message' in told) return onMessage?.({ data: told.message, origin });
+    // The rest is for the page itself to say, not for frames inside it.
+    if (source !== page) return;
+    if ('wanted' in told) {
+      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted) !== false;
+      if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
+      return;
+    }
+    const { key, ...state } = told.state;
+    if (origin !== 'null' && new URL(state.url).origin !== origin) return;
+    const { keys, at } = visited.current;
+    const known = keys.indexOf(key);
+    visited.current =
+      known >= 0 ? { keys, at: known } : { keys: [...keys.slice(0, at + 1), key], at: at + 1 };
+    onNavigationStateChange?.({ ...state, canGoBack: canGo(-1), canGoForward: canGo(1) });
+  });
+
+  const start = useEffectEvent(() => {
+    if ('uri' in first) void load(first.uri, headersFor?.(first.uri));
+  });
+  useEffect(() => {
+    addEventListener('message', hear);
+    start();
+    return () => removeEventListener('message', hear);
+  }, []);
+
+  useImperativeHandle(ref, () => {
+    const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
+    return {
+      // The browser has one history for the app and its frames.
+      goBack: () => canGo(-1) && history.back(),
+      goForward: () => canGo(1) && history.forward(),
+      reload: () => order('reload'),
+      stopLoading: () => order('stop'),
+      post: (data, origin) =>
+        frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
+    };
+  });
+
+  const cover = { loading: loadingView, failure: failureView, page: undefined }[view];
+  return (
+    <View style={style}>
+      <iframe
+        ref={frame}
+        title={label}
+        srcDoc={'html' in first ? madeHere(first, script) : undefined}
+        sandbox={GRANTS}
+        allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
+        onLoad={() => setView((before) => (before === 'loading' ? 'page' : before))}
+        style={{ border: 0, width: '100%', height: '100%', background: 'white' }}
+      />
+      {cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
+    </View>
+  );
+};
+
+const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
+
+/** What the script in a page tells the app. */
+type Told =
+  | { message: string }
+  | { wanted: string }
+  | { state: { key: string; url: string; title: string; loading: boolean } };
+
+function isWithin(source: MessageEventSource | null, page: Window): boolean {
+  let at = source && 'parent' in source ? source : null;
+  while (at && at !== page && at !== at.parent) at = at.parent;
+  return at === page;
+}
+
+/** Leaves with the sandbox what the request of a frame can't carry. False when there is no way to the page. */
+async function prepare(url: string, request: object): Promise<boolean> {
+  if (!new URL(url).hostname.endsWith('.localhost')) return navigator.onLine;
+  const body = JSON.stringify({ url, ...request });
+  return fetch(new URL('/_sandbox/page', url), { method: 'POST', body }).then(
+    () => true,
+    () => false,
+  );
+}
+
+const madeHere = ({ html, baseUrl }: { html: string; baseUrl?: string }, script: string) =>
+  html.replace(
+    /<head>|^/,
+    (head) =>
+      `${head}${baseUrl ? `<base href="${encodeURI(baseUrl)}">` : ''}<script>${script}</script>`,
+  );
+
+const inPage = (userAgent: string, startScript: string) => `{
+  const tell = (webPage) => top.postMessage({ webPage }, '*');
+  window.ReactNativeWebView = { postMessage: (message) => tell({ message: String(message) }) };
+  const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
+  Object.defineProperty(navigator, 'userAgent', { value: userAgent });
+
+  if (parent === top) {
+    const { navigation } = window;
+    let loading = true;
+    const tellState = () => {
+      const key = navigation?.currentEntry?.key ?? '';
+      tell({ state: { key, url: location.href, title: document.title, loading } });
+    };
+    tellState();
+    navigation?.addEventListener('currententrychange', tellState);
+    addEventListener('load', () => {
+      loading = false;
+      tellState();
+      new MutationObserver(tellState).observe(document.head, { childList: true, subtree: true });
+      ${startScript}
+    });
+
+    // The app decides where the page goes, and takes it there.
+    const ask = (event, wanted) => {
+      event.preventDefault();
+      tell({ wanted });
+    };
+    navigation?.addEventListener('navigate', (event) => {
+      const { destination, navigationType, formData, cancelable } = event;
+      const isNew = navigationType === 'push' || navigationType === 'replace';
+      if (cancelable && isNew && !destination.sameDocument && !formData) ask(event, destination.url);
+    });
+    addEventListener('click', (event) => {
+      const { href } = event.target.closest?.('a[href]') ?? {};
+      const isElsewhere = href && href.split('#')[0] !== location.href.split('#')[0];
+      if (isElsewhere && !event.defaultPrevented) ask(event, href);
+    });
+    window.open = (url) => void location.assign(url);
+
+    const orders = { reload: () => location.reload(), stop: () => window.stop() };
+    addEventListener('message', ({ source, data }) => {
+      if (source === top) orders[data?.webPage]?.();
+    });
+  }
+}`;
+
+({ WebPage }) satisfies typeof phone;

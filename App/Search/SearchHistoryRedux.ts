@@ -1,0 +1,43 @@
+import { fields, list, text } from '@/Backend/read';
+import { defineSlice } from '@/Store/slice';
+
+const KEPT = 10;
+
+const INITIAL_STATE = {
+  /** What the reader has searched for and got an answer to, newest first. */
+  searchTerms: [] as readonly string[],
+};
+
+const readTerms = fields({ searchTerms: list(text) });
+
+export const SearchHistory = defineSlice(
+  {
+    key: 'searchHistory',
+    initial: INITIAL_STATE,
+    stored: { read: (stored: typeof INITIAL_STATE) => readTerms(stored) },
+  },
+  (on) => ({
+    searchHistoryAdd: on(
+      (searchTerm: string) => ({ searchTerm }),
+      (state, { searchTerm }) =>
+        state.searchTerms.includes(searchTerm)
+          ? state
+          : { searchTerms: [searchTerm, ...state.searchTerms].slice(0, KEPT) },
+    ),
+    searchHistoryClear: on(
+      (searchTerm: string) => ({ searchTerm }),
+      ({ searchTerms }, { searchTerm }) => ({
+        searchTerms: searchTerms.filter((term) => term !== searchTerm),
+      }),
+    ),
+    searchHistoryReset: on(undefined, () => INITIAL_STATE),
+  }),
+);
+
+export const { Types: SearchHistoryTypes, Actions: SearchHistoryActions } = SearchHistory;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    searchHistory: typeof INITIAL_STATE;
+  }
+}

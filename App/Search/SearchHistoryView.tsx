@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
+import { heightOfRows, LabelList, ListHeader } from './LabelList';
+import { SearchHistoryActions } from './SearchHistoryRedux';
+import { useSearchTracking } from './SearchTracking';
+
+/** Two rows suffice most readers. */
+const COLLAPSED = heightOfRows(2);
+
+/** What the reader has searched for: to search again, or to clear away. */
+export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: string) => void }) {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const tracking = useSearchTracking();
+  const terms = useSelector(({ searchHistory }) => searchHistory.searchTerms);
+  const [isEditing, setEditing] = useState(false);
+  const [isExpanded, setExpanded] = useState(false);
+  const [height, setHeight] = useState(0);
+
+  const toggleEditing = () => {
+    tracking.changeHistory(isEditing ? 'TAP_SEARCH_FINISH' : 'TAP_SEARCH_EDIT');
+    setEditing(!isEditing);
+    if (!isEditing) setExpanded(true);
+  };
+  const toggleExpanded = () => {
+    tracking.changeHistory(isExpanded ? 'SEARCH_TAP_COLLAPSE' : 'SEARCH_TAP_EXPEND');
+    setExpanded(!isExpanded);
+  };
+  return (
+    <>
+      <ListHeader
+        title={t('searchHistory')}
+        rightButton={t(isEditing ? 'finish' : 'edit')}
+        onRightButtonTap={toggleEditing}
+      />
+      <View style={[styles.clip, !isExpanded && styles.collapsed]}>
+        <LabelList
+          items={terms}
+          isRemoving={isEditing}
+          onPressItem={(term) => {
+            if (isEditing) dispatch(SearchHistoryActions.searchHistoryClear(term));
+            else onPressLabel(term);
+          }}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        />
+      </View>
+      {height > COLLAPSED && (
+        <Button
+          label={t(isExpanded ? 'photoStoryCaption.collaspe' : 'photoStoryCaption.expand')}
+          style={styles.arrow}
+          onPress={toggleExpanded}
+        >
+          <Image source={Images.icoDownArrow} style={[styles.icon, isExpanded && styles.turned]} />
+        </Button>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  clip: { overflow: 'hidden' },
+  collapsed: { maxHeight: COLLAPSED },
+  arrow: { alignSelf: 'flex-end' },
+  icon: { width: 24, height: 24 },
+  turned: { transform: [{ rotate: '180deg' }] },
+});

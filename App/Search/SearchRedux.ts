@@ -1,0 +1,85 @@
+import type { VxGuest } from '@/GuestColumn';
+import type { Article } from '@/News';
+import { defineSlice } from '@/Store/slice';
+
+type Sort = 'relevance' | 'date';
+
+/** Where the first page of a search begins. */
+const FIRST = '1';
+
+/** What was found, page by page. */
+export type Results<Found> = {
+  searchTerm: string;
+  results: readonly Found[];
+  /** Where the next page begins; null after the last. */
+  nextOffset: string | null;
+  searching: boolean;
+  /** The last request failed. */
+  error: boolean;
+};
+
+const NO_RESULTS = {
+  searchTerm: '',
+  results: [],
+  nextOffset: FIRST,
+  searching: false,
+  error: false,
+};
+
+type State<Found> = Readonly<Record<Sort, Results<Found>>>;
+
+const defineSearch = <Found>(key: string, prefix: string) => {
+  const initial: State<Found> = { relevance: NO_RESULTS, date: NO_RESULTS };
+  return defineSlice({ key, prefix, initial }, (on) => ({
+    request: on(
+      (searchTerm: string, offset = FIRST, sort: Sort = 'relevance') => ({
+        searchTerm,
+        offset,
+        sort,
+      }),
+      (state, { searchTerm, offset, sort }) => {
+        const before = offset === FIRST ? { ...NO_RESULTS, searchTerm } : state[sort];
+        return { ...state, [sort]: { ...before, searching: true } };
+      },
+    ),
+    success: on(
+      (sort: Sort, results: readonly Found[], nextOffset: string | null) => ({
+        sort,
+        results,
+        nextOffset,
+      }),
+      (state, { sort, results, nextOffset }) => ({
+        ...state,
+        [sort]: {
+          ...state[sort],
+          results: [...state[sort].results, ...results],
+          nextOffset,
+          searching: false,
+          error: false,
+        },
+      }),
+    ),
+    failure: on(
+      (sort: Sort) => ({ sort }),
+      (state, { sort }) => ({
+        ...state,
+        [sort]: { ...state[sort], searching: false, error: true },
+      }),
+    ),
+  }));
+};
+
+export type SearchSlice<Found> = ReturnType<typeof defineSearch<Found>>;
+
+export const Search = defineSearch<Article>('search', 'SEARCH_');
+/** Posts of the guest columns; no screen shows them yet. */
+export const VxguestSearch = defineSearch<VxGuest>('vxguestSearch', 'SEARCH_VXGUEST_');
+
+export const { Types: SearchTypes, Actions: SearchActions } = Search;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    search: State<Article>;
+    vxguestSearch: State<VxGuest>;
+  }
+}

@@ -1,0 +1,97 @@
+import { memo, useCallback, useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { buildConfig } from '@/Backend/buildConfig';
+import { List } from '@/Components/List/List';
+import { ArticleItem } from '@/Lists';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import type { Article } from '@/News';
+import { useDispatch, useStore } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { type Results, SearchActions } from './SearchRedux';
+import { useSearchTracking } from './SearchTracking';
+
+export function SearchResultList({ searchTerm, results }: Results<Article>) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const tracking = useSearchTracking();
+  const { key } = useScreen();
+  useEffect(() => tracking.viewResults(key, searchTerm), [tracking, key, searchTerm]);
+
+  const loadMore = () => {
+    const { searching, nextOffset } = getState().search.relevance;
+    if (searching || nextOffset === null) return;
+    dispatch(SearchActions.request(searchTerm, nextOffset));
+    tracking.loadMore();
+  };
+
+  const inSight = useRef<readonly number[]>([]);
+  const see = (positions: readonly number[]) => {
+    // Under an article the list stays as the reader left it.
+    if (!positions.length || getState().navigation.currentRouteKey !== key) return;
+    const before = inSight.current;
+    inSight.current = positions;
+    const come = positions.filter((position) => !before.includes(position));
+    for (const position of come) {
+      const article = results[position];
+      if (article) tracking.reach(article, position);
+    }
+    // The list tells of its end once; a page that failed is asked for when the reader comes there again.
+    if (come.includes(results.length - 1)) loadMore();
+  };
+
+  const renderItem = useCallback(
+    ({ item, index }: { item: Article; index: number }) => (
+      <Result article={item} position={index} searchTerm={searchTerm} />
+    ),
+    [searchTerm],
+  );
+  return (
+    <List
+      data={results}
+      renderItem={renderItem}
+      keyExtractor={keyOf}
+      ItemSeparatorComponent={Separator}
+      keyboardShouldPersistTaps="handled"
+      onEndReached={loadMore}
+      onViewableItemsChanged={({ viewableItems }) =>
+        see(viewableItems.flatMap(({ index }) => index ?? []))
+      }
+    />
+  );
+}
+
+const keyOf = (_: Article, index: number) => String(index);
+
+type ResultProps = { article: Article; position: number; searchTerm: string };
+
+const Result = memo(({ article, position, searchTerm }: ResultProps) => {
+  const tracking = useSearchTracking();
+  const { navigate } = useNavigation();
+  const { articleId, mainCategory, publishTime } = article;
+  // What lacks them is no article that the app could show itself.
+  const isComplete = mainCategory !== '' && publishTime !== null;
+  return (
+    <ArticleItem
+      article={article}
+      displayMode="leftImage"
+      hasFooter={isComplete}
+      listIndex={position}
+      testIdScreenName="searchResult"
+      onPressItem={(target) => {
+        if (isComplete) navigate('ArticleDetail', { articleId, isSingleArticle: true });
+        else
+          navigate('WebView', {
+            url: `${buildConfig.WEBVIEW_BASE_URL}/article/${encodeURIComponent(articleId)}`,
+          });
+        tracking.tap(target, article, position, searchTerm);
+      }}
+    />
+  );
+});
+
+const Separator = () => <View style={useThemeStyle(styles).separator} />;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  separator: { height: 4, backgroundColor: colors.divider },
+}));

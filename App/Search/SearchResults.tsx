@@ -1,0 +1,35 @@
+import { Text } from 'react-native';
+import { ArticleListSkeleton } from '@/Components/Skeletons/Skeletons';
+import { TryAgain } from '@/Components/TryAgain';
+import { useTexts } from '@/I18n/translator';
+import { useSelector } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { SearchResultList } from './SearchResultList';
+
+type Props = { searchTerm: string; onSearch: (term: string) => void };
+
+/** What was found, or why there is nothing to see. */
+export function SearchResults({ searchTerm, onSearch }: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const found = useSelector(({ search }) => search.relevance);
+  const isOther = found.searchTerm !== searchTerm;
+  if (isOther || (found.searching && !found.results.length)) {
+    return <ArticleListSkeleton itemNumber={8} />;
+  }
+  if (found.results.length) return <SearchResultList {...found} />;
+  if (found.error) return <TryAgain reason="networkIssue" onPress={() => onSearch(searchTerm)} />;
+  return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  nothing: {
+    ...style.h3,
+    marginTop: 20,
+    paddingHorizontal: Metrics.spaceHorizontal,
+    paddingVertical: Metrics.spaceVertical,
+    textAlign: 'center',
+  },
+}));

@@ -1,0 +1,48 @@
+import { readAnswer } from '@/Backend/client';
+import { vxNewsfeed } from '@/Backend/clients';
+import type { ApiResponse } from '@/Backend/http';
+import { fields, id, list, optional, type Read } from '@/Backend/read';
+import { VxGuestApi } from '@/Backend/VxGuestApi';
+import { readVxGuest } from '@/GuestColumn';
+import { readArticle } from '@/News';
+import { put, type Steps } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { SearchHistoryActions } from './SearchHistoryRedux';
+import { Search, type SearchSlice, VxguestSearch } from './SearchRedux';
+
+/** A search that finds nothing may come without the list. */
+const readPage = <Found>(readFound: Read<Found>) =>
+  fields({
+    items: optional(list(fields({ data: readFound })), []),
+    nextOffset: optional(id, null),
+  });
+
+function searching<Found>(
+  { Actions: { request, success, failure } }: SearchSlice<Found>,
+  ask: (searchTerm: string, sort: string, offset: string) => Steps<ApiResponse>,
+  readFound: Read<Found>,
+) {
+  const read = readPage(readFound);
+  return latest(
+    request,
+    function* ({ searchTerm, sort, offset }) {
+      const answer = readAnswer(yield* ask(searchTerm, sort, offset), read);
+      if (!answer.ok) return yield* put(failure(sort));
+      const { items, nextOffset } = answer.data;
+      yield* put(
+        success(
+          sort,
+          items.map(({ data }) => data),
+          nextOffset,
+        ),
+      );
+      yield* put(SearchHistoryActions.searchHistoryAdd(searchTerm));
+    },
+    (_, { sort }) => failure(sort),
+  );
+}
+
+export const searchWorkers = [
+  searching(Search, vxNewsfeed.getSearchResult, readArticle),
+  searching(VxguestSearch, VxGuestApi.create().getvxkSearchResult, readVxGuest),
+];

@@ -1,0 +1,23 @@
+import { t } from '@/I18n/translator';
+import type { Feature } from '@/Navigation/feature';
+import { HotTags } from './HotTagsRedux';
+import { hotTagsWorkers } from './HotTagsSagas';
+import { SearchHistory } from './SearchHistoryRedux';
+import { Search, VxguestSearch } from './SearchRedux';
+import { searchWorkers } from './SearchSagas';
+import { SearchScreen } from './SearchScreen';
+import { getScreenName } from './SearchTracking';
+
+export const search: Feature = {
+  slices: [Search, VxguestSearch, SearchHistory, HotTags],
+  workers: [...searchWorkers, ...hotTagsWorkers],
+  routes: {
+    main: {
+      Search: {
+        screen: () => SearchScreen,
+        screenName: getScreenName,
+        options: () => ({ title: t('searchScreen'), headerShown: false }),
+      },
+    },
+  },
+};

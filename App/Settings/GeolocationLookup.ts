@@ -1,0 +1,37 @@
+import { getMSDiffFromNow } from '@/I18n/DateUtils';
+import { logError } from '@/Platform/log';
+import { type Position, readPosition } from '@/Platform/position';
+import type { Action } from '@/Store/action';
+import type { StoreState } from '@/Store/state';
+import { defaultLocation, GeolocationActions, getRequestEntry } from './GeolocationRedux';
+import { getLastRequestTime } from './PermissionService';
+
+type Store = {
+  dispatch(action: Action): unknown;
+  getState(): Pick<StoreState, 'geolocation'>;
+};
+
+/**
+ * Where the phone is. Whoever asks under a key of his own hears the stored position until the interval, in
+ * milliseconds, has passed. Never fails: without a position it is the default one.
+ */
+export async function getGeolocation(
+  { dispatch, getState }: Store,
+  serviceKey = '',
+  interval = 0,
+): Promise<Position> {
+  const { latlon, requestRecords } = getState().geolocation;
+  const isFresh = getMSDiffFromNow(getLastRequestTime(requestRecords, serviceKey)) <= interval;
+  if (interval > 0 && isFresh) return latlon;
+  try {
+    const position = await readPosition();
+    dispatch(GeolocationActions.updateLatLon(position));
+    if (interval > 0) {
+      dispatch(GeolocationActions.updateRequestRecords(getRequestEntry(serviceKey)));
+    }
+    return position;
+  } catch (error) {
+    logError('position', error);
+    return defaultLocation;
+  }
+}

@@ -1,0 +1,168 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { Button } from '@/Components/Button';
+import { testProps } from '@/Components/testProps';
+import { getCurrentMSTimeStamp } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { back } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
+import { onAppStateChange } from '@/Platform/appState';
+import { onBackButton } from '@/Platform/backButton';
+import { goToSetting } from '@/Platform/device';
+import { logError } from '@/Platform/log';
+import { nativeDriver } from '@/Platform/nativeDriver';
+import { askForPermission } from '@/Platform/permissions';
+import { useStore } from '@/Store/hooks';
+import type { StoreState } from '@/Store/state';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { getGeolocation } from './GeolocationLookup';
+import { GeolocationActions, getRequestEntry } from './GeolocationRedux';
+
+const {
+  LOCATION_PERMISSION_VIEW: VIEW,
+  LOCATION_PERMISSION_CLICK: CLICK,
+  LOCATION_PERMISSION_CLOSE: CLOSE,
+  LOCATION_PERMISSION_GRANTED: GRANTED,
+} = EVT_ACTION;
+
+/** Says why a page wants the reader's position, and has the system ask him, or leads to its settings. */
+export function LocationPermissionScreen() {
+  const t = useTexts();
+  const store = useStore();
+  const { dispatch, getState } = store;
+  const { key, params } = useScreen<'LocationPermission'>();
+  const { serviceKey = '', redirect = false } = params ?? {};
+  const [opacity] = useState(() => new Animated.Value(0));
+
+  const track = (action: string) =>
+    Tracker.trackEvent(EVT_CATEGORY.LOCATION_PERMISSION, action, payloadOf(getState(), serviceKey));
+
+  const finish = () => {
+    dispatch(GeolocationActions.updateRequestRecords(getRequestEntry(serviceKey)));
+    fade(opacity, 0).start(() => dispatch(back(key)));
+  };
+  const locate = async () => {
+    try {
+      if ((await askForPermission('location')) === 'granted') {
+        track(GRANTED);
+        await getGeolocation(store);
+      }
+    } catch (error) {
+      logError('location permission', error);
+    }
+    finish();
+  };
+
+  const isAtSettings = useRef(false);
+  const isAsking = useRef(false);
+  const confirm = () => {
+    if (isAsking.current) return;
+    track(CLICK);
+    if (redirect) {
+      isAtSettings.current = true;
+      goToSetting();
+      return;
+    }
+    isAsking.current = true;
+    locate();
+  };
+  const close = () => {
+    track(CLOSE);
+    finish();
+  };
+
+  const begin = useEffectEvent(() => track(VIEW));
+  const comeBack = useEffectEvent(() => {
+    if (!isAtSettings.current) return;
+    isAtSettings.current = false;
+    locate();
+  });
+  useEffect(() => {
+    fade(opacity, 1).start();
+    begin();
+    const stopListening = onAppStateChange((state) => state === 'active' && comeBack());
+    // The page waits for an answer, so there is no way past it.
+    const letBackButtonGo = onBackButton(() => true);
+    return () => {
+      stopListening();
+      letBackButtonGo();
+    };
+  }, [opacity]);
+
+  return (
+    <Animated.View style={[styles.cover, { opacity }]}>
+      <View style={styles.panel} accessibilityViewIsModal>
+        <View style={styles.top}>
+          {redirect && (
+            <Button
+              label={t('close')}
+              onPress={close}
+              hitSlop={12}
+              {...testProps('location-close-btn')}
+            >
+              <Image source={Images.icoCloseBar} />
+            </Button>
+          )}
+        </View>
+        <Image source={Images.geoLocation} style={styles.icon} />
+        <Text allowFontScaling={false} style={[CommonStyles.h1, styles.text]}>
+          {t('locationPermission.permissionTitle')}
+        </Text>
+        <Text allowFontScaling={false} style={[CommonStyles.p1, styles.text]}>
+          {t('locationPermission.permissionDescription')}
+        </Text>
+        <Button
+          label={t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm')}
+          onPress={confirm}
+          style={styles.button}
+          {...testProps('location-confirm-btn')}
+        >
+          <Text allowFontScaling={false} style={styles.buttonText}>
+            {t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm')}
+          </Text>
+        </Button>
+      </View>
+    </Animated.View>
+  );
+}
+
+const payloadOf = ({ session, geolocation }: StoreState, service: string) =>
+  toGaPiwikData({
+    account_Id: session.profile?.accountId,
+    service,
+    mode: geolocation.requestRecords[service] ? 'update' : 'first_time',
+    ts: getCurrentMSTimeStamp(),
+  });
+
+const fade = (opacity: Animated.Value, toValue: number) =>
+  Animated.timing(opacity, { toValue, duration: 200, ...nativeDriver });
+
+const styles = StyleSheet.create({
+  cover: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  panel: {
+    height: 296 + Metrics.bottomSafeAreaPadding,
+    paddingBottom: Metrics.bottomSafeAreaPadding + 20,
+    paddingHorizontal: 20,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: Colors.white,
+  },
+  top: { alignSelf: 'flex-end', minHeight: 32, paddingTop: 8 },
+  icon: { width: 64, height: 64 },
+  text: { textAlign: 'center' },
+  button: {
+    width: (Metrics.screenWidth - 40) / 2,
+    height: 40,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.blue500,
+  },
+  buttonText: { ...CommonStyles.h3Invert, color: Colors.white },
+});

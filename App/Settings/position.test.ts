@@ -1,0 +1,46 @@
+import { getGeolocation } from './GeolocationLookup';
+import { Geolocation, GeolocationActions } from './GeolocationRedux';
+import { shouldAskForPermission } from './PermissionService';
+
+jest.mock('@/Platform/position');
+const { readPosition } = jest.mocked(
+  jest.requireMock<typeof import('@/Platform/position')>('@/Platform/position'),
+);
+
+const DAY = 24 * 60 * 60 * 1000;
+test.each([
+  ['granted', 0, 'authorized'],
+  ['denied', 0, 'request'],
+  ['blocked', 9, 'redirect'],
+  ['blocked', 7.5, 'dismiss'],
+  ['error', 9, 'dismiss'],
+] as const)('%s, last asked %d days ago: %s', (status, days, response) => {
+  expect(shouldAskForPermission(status, Date.now() - days * DAY, 7)).toBe(response);
+});
+
+function phone() {
+  let geolocation = Geolocation.initial;
+  const dispatch = (action: Parameters<typeof Geolocation.reducer>[1]) => {
+    geolocation = Geolocation.reducer(geolocation, action);
+    return action;
+  };
+  return { dispatch, getState: () => ({ geolocation }) };
+}
+
+test('a page that asks again soon hears the stored position; one that asks without an interval a new one', async () => {
+  const store = phone();
+  const here = { latitude: 1, longitude: 2 };
+  const there = { latitude: 3, longitude: 4 };
+  readPosition.mockResolvedValueOnce(here).mockResolvedValueOnce(there);
+  expect(await getGeolocation(store, 'https://a.example/', 20_000)).toEqual(here);
+  expect(await getGeolocation(store, 'https://a.example/', 20_000)).toEqual(here);
+  expect(await getGeolocation(store, 'https://b.example/', 20_000)).toEqual(there);
+});
+
+test('a phone that does not know where it is leaves the last position as it was', async () => {
+  const store = phone();
+  store.dispatch(GeolocationActions.updateLatLon({ latitude: 1, longitude: 2 }));
+  readPosition.mockRejectedValueOnce(new Error('no signal'));
+  expect(await getGeolocation(store)).toEqual({ latitude: 0, longitude: 0 });
+  expect(store.getState().geolocation.latlon).toEqual({ latitude: 1, longitude: 2 });
+});

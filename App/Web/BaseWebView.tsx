@@ -1,0 +1,134 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
+import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
+import { buildConfig } from '@/Backend/buildConfig';
+import { useTexts } from '@/I18n/translator';
+import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
+import { useScreen } from '@/Navigation/useNavigation';
+import { onBackButton } from '@/Platform/backButton';
+import { openURL } from '@/Platform/links';
+import {
+  type PageHandle,
+  type PageProps,
+  type PageSource,
+  type PageState,
+  WebPage,
+} from '@/Platform/webPage';
+import { useStore } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useTheme } from '@/Themes/ThemeContext';
+import { appInfo } from './appInfo';
+import { FailedPage } from './FailedPage';
+import { generateHtml } from './generateHtml';
+import { memberHeader } from './memberHeader';
+import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
+import { useWebViewReports } from './useWebViewReports';
+
+export type NavigationState = PageState & {
+  /** Set when the page or its host has decided whether "back" goes back in the page. */
+  isEnableBack?: boolean;
+};
+
+export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage'> & {
+  /** Steers the page. */
+  ref?: RefObject<PageHandle | null>;
+  url?: string;
+  /** A piece of HTML, shown in place of an address. */
+  scriptTag?: string;
+  baseUrl?: string;
+  /** The app answers for "back" in the pages of this domain. */
+  isDomainHandled?: boolean;
+  enableBackButton?: boolean;
+  onNavigationStateChange?: (state: NavigationState) => void;
+};
+
+/** A page that knows the app, and the member when it is the publisher's. What it shows first is fixed. */
+export function BaseWebView({
+  ref,
+  url = '',
+  scriptTag,
+  baseUrl = buildConfig.WEBVIEW_BASE_URL,
+  isDomainHandled,
+  enableBackButton,
+  onNavigationStateChange,
+  ...props
+}: BaseWebViewProps) {
+  const t = useTexts();
+  const ownRef = useRef<PageHandle>(null);
+  const page = ref ?? ownRef;
+  const { key } = useScreen();
+  const { getState } = useStore();
+  const { theme, style } = useTheme(styles);
+  const reports = useWebViewReports();
+  const canGoBack = useRef(false);
+  const [source] = useState((): PageSource => {
+    if (scriptTag) return { html: generateHtml(scriptTag), baseUrl };
+    const link = parseLink(url);
+    return isHttpProtocol(link) ? { uri: link.href } : { html: '' };
+  });
+  const [userAgent] = useState(() => `${appInfo()} darkMode/${theme.name === 'dark'}`);
+
+  const goBack = useEffectEvent(() => {
+    if (!shouldOverrideBackBehaviour(isDomainHandled, enableBackButton)) return false;
+    reports.back(canGoBack.current, url, EVT_WEBVIEW_SOURCE.OS);
+    const isSeen = getState().navigation.currentRouteKey === key;
+    if (!canGoBack.current || !isSeen) return false;
+    page.current?.goBack();
+    return true;
+  });
+  useEffect(() => onBackButton(() => goBack()), []);
+
+  /** Some links are for other apps. */
+  const isForPage = (address: string) => {
+    const link = parseLink(address);
+    const others = domainEscapeFromWebViewSelector(getState());
+    if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
+    void openURL(link.href);
+    return false;
+  };
+
+  return (
+    <WebPage
+      {...props}
+      ref={page}
+      source={source}
+      label={t('screenReader.embedded')}
+      headersFor={(address) => memberHeader(address, getState().session.accessToken)}
+      userAgent={userAgent}
+      startScript={speakToApp}
+      onShouldStartLoadWithRequest={isForPage}
+      onNavigationStateChange={(state) => {
+        canGoBack.current = state.canGoBack;
+        onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton });
+      }}
+      loadingView={
+        'uri' in source ? (
+          <View style={style.cover}>
+            <ActivityIndicator color={Colors.vx_orange} />
+          </View>
+        ) : undefined
+      }
+      failureView={<FailedPage style={style.cover} />}
+    />
+  );
+}
+
+/**
+ * Pages speak to the app by posting JSON to their own window. They wait until the function for it is no
+ * longer the browser's, and see that by its text.
+ */
+const speakToApp = `{
+  const post = window.postMessage.bind(window);
+  window.postMessage = (data, ...rest) =>
+    /^\\s*{/.test(data) ? window.ReactNativeWebView.postMessage(data) : post(data, ...rest);
+}`;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'center',
+    backgroundColor: colors.background,
+  },
+}));

@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import { useStore } from '@/Store/hooks';
+
+/** Stands in the place of a page that can't be loaded. */
+export function FailedPage({ style }: { style: StyleProp<ViewStyle> }) {
+  const { dispatch, getState } = useStore();
+  useEffect(() => {
+    // A phone that is offline says so already.
+    if (getState().toastr.networkToastState !== 'HIDE') return;
+    dispatch(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
+  }, [dispatch, getState]);
+  return (
+    <View style={style}>
+      <ToastContainer />
+    </View>
+  );
+}

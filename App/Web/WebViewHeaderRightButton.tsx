@@ -1,0 +1,25 @@
+import { type ImageProps, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { HeaderButtonStyles } from '@/Components/Header/HeaderButtonStyles';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { ThemedTintImage } from '@/Themes/ThemedImage';
+
+type Props = { iconSource: ImageProps['source']; onPress: () => void };
+
+/** Opens what more can be done with the page. */
+export function WebViewHeaderRightButton({ iconSource, onPress }: Props) {
+  const t = useTexts();
+  const { wrapper, icon } = HeaderButtonStyles.rightIcon;
+  return (
+    <Button label={t('screenReader.more')} onPress={onPress} {...testProps('header-right-btn')}>
+      <View style={wrapper}>
+        <ThemedTintImage
+          source={iconSource}
+          style={icon}
+          tintColorMapping={({ colors }) => colors.primaryText}
+        />
+      </View>
+    </Button>
+  );
+}

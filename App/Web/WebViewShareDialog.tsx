@@ -1,0 +1,95 @@
+import { useEffect } from 'react';
+import { Image, Modal, StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
+import { EVT_WEBVIEW_SHARE_ACTIONS } from '@/Analytics/trackingTables';
+import { Button } from '@/Components/Button';
+import { share } from '@/Components/Share/share';
+import { useTexts } from '@/I18n/translator';
+import { onBackButton } from '@/Platform/backButton';
+import { copyText } from '@/Platform/clipboard';
+import { openURL } from '@/Platform/links';
+import { logError } from '@/Platform/log';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import { useWebViewReports } from './useWebViewReports';
+
+type Props = { url: string; webviewTitle: string; onCloseShareDialog: () => void };
+
+const { SHARE, COPY_LINK, OPEN_IN_BROWSER } = EVT_WEBVIEW_SHARE_ACTIONS;
+const { icoCopyLinkDefault, icoBrowserDefault } = Images.webViewNavigationBar;
+
+const rows = [
+  {
+    type: SHARE,
+    icon: Images.icoShare,
+    text: 'shareDialog.share',
+    run: (url: string, message: string) => share({ url, message }),
+  },
+  { type: COPY_LINK, icon: icoCopyLinkDefault, text: 'shareDialog.copyLink', run: copyText },
+  {
+    type: OPEN_IN_BROWSER,
+    icon: icoBrowserDefault,
+    text: 'shareDialog.browser',
+    run: (url: string) => openURL(url),
+  },
+] as const;
+
+/** What an Android phone can do with the page. A page without an address yet only closes it. */
+export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: close }: Props) {
+  const t = useTexts();
+  const reports = useWebViewReports();
+  useEffect(() => reports.openShareMenu(url), [reports, url]);
+  // Phones ask the modal itself; a browser's modal knows no back button.
+  useEffect(
+    () =>
+      onBackButton(() => {
+        close();
+        return true;
+      }),
+    [close],
+  );
+  return (
+    <Modal transparent statusBarTranslucent onRequestClose={close}>
+      <TouchableWithoutFeedback accessible={false} onPress={close}>
+        <View style={styles.backdrop} />
+      </TouchableWithoutFeedback>
+      <View style={styles.menu}>
+        {rows.map(({ type, icon, text, run }) => (
+          <Button
+            key={type}
+            label={t(text)}
+            style={styles.row}
+            onPress={() => {
+              close();
+              if (!url) return;
+              reports.shareFromMenu(type, url);
+              run(url, webviewTitle).catch((error) => logError(`sharing by ${type}`, error));
+            }}
+          >
+            <Image source={icon} style={styles.icon} />
+            <Text allowFontScaling={false} style={styles.text}>
+              {t(text)}
+            </Text>
+          </Button>
+        ))}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  // White in both appearances, like the system's own menus.
+  menu: {
+    position: 'absolute',
+    top: 0,
+    right: 4,
+    width: 258,
+    height: 160,
+    paddingVertical: 8,
+    borderRadius: 2,
+    backgroundColor: Colors.white,
+  },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16 },
+  icon: { width: 24, height: 24 },
+  text: { fontSize: 16, color: Colors.black1 },
+});

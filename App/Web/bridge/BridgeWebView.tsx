@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import type { PageHandle, PageMessage } from '@/Platform/webPage';
+import { useSelector, useStore } from '@/Store/hooks';
+import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
+import { type AccessPass, parseAppKey } from './accessPass';
+import { grantAccess } from './gate';
+import { readRequest, type WebRequest } from './readRequest';
+import { type Answer, type BridgeHost, ERROR_ENUMS, EVENT_ENUMS } from './requests';
+
+type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
+  /** Android's "back" walks through the page's history, until the page wants it otherwise. */
+  showBackButton?: boolean;
+};
+
+/** A web page that may ask things of the app; what it gets depends on whose page it is. */
+export function BridgeWebView({ showBackButton, ...props }: Props) {
+  const store = useStore();
+  const { key, setParams } = useScreen<'WebView'>();
+  const { navigate, back } = useNavigation();
+  const ownRef = useRef<PageHandle>(null);
+  const page = props.ref ?? ownRef;
+  const [enableBackButton, setEnableBackButton] = useState(showBackButton);
+  const pass = useRef<AccessPass | null>(null);
+  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  /** Waits for the reader to come back: one request, and what the page changes of its screen meanwhile. */
+  const waiting = useRef<{ held?: () => void; params?: object }>({});
+
+  const isGranted = (type: string, origin: string) =>
+    grantAccess(
+      type,
+      { origin, isFragment: props.scriptTag !== undefined, pass: pass.current },
+      store.getState().app.appConfig,
+    );
+
+  const answer = async ({ type, requestId, payload }: WebRequest, origin: string) => {
+    const reply = (given: Answer) =>
+      page.current?.post(JSON.stringify({ type, requestId, ...given }), origin);
+    const refuse = () => reply({ error: ERROR_ENUMS.UNHANDLED_EVENT });
+    const request = EVENT_ENUMS.get(type);
+    if (!request || !isGranted(type, origin)) return refuse();
+
+    const host: BridgeHost = {
+      store,
+      url: props.url ?? '',
+      pass: pass.current,
+      initialize(appKey) {
+        const secret = store.getState().app.appConfig.accessControl?.webviewEvents ?? '';
+        pass.current = parseAppKey(appKey, secret, origin);
+        return pass.current;
+      },
+      open: navigate,
+      goBack: () => back(key),
+      setParams(params) {
+        if (isSeen) setParams(params);
+        else waiting.current.params = { ...waiting.current.params, ...params };
+      },
+      setEnableBackButton,
+    };
+    const given = await request.run(host, payload);
+    if (!('onReturn' in given)) return reply(given);
+    waiting.current.held = async () => {
+      const late = await given.onReturn();
+      // Meanwhile the page may have lost what it was allowed.
+      if (late) (isGranted(type, origin) ? reply : refuse)(late);
+    };
+  };
+
+  const onMessage = useEffectEvent(({ data, origin }: PageMessage) => {
+    const request = readRequest(data);
+    if (request) void answer(request, origin);
+  });
+
+  useEffect(() => {
+    if (!isSeen) return;
+    const { held, params } = waiting.current;
+    waiting.current = {};
+    held?.();
+    // Once the screen above has gone.
+    if (params) setTimeout(() => setParams(params), 500);
+  }, [isSeen, setParams]);
+
+  return (
+    <BaseWebView
+      {...props}
+      ref={page}
+      enableBackButton={enableBackButton}
+      onMessage={(message) => onMessage(message)}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export { BridgeWebView } from './BridgeWebView';
+export { scannedCodeSlot } from './scannedCodeSlot';

@@ -1,0 +1,22 @@
+import { anything, fields, optional, record, text } from '@/Backend/read';
+
+export type WebRequest = {
+  type: string;
+  /** Of the page's own choice; the answer carries it back. */
+  requestId: unknown;
+  payload: Readonly<Record<string, unknown>>;
+};
+
+const read = optional(
+  fields({ type: text, requestId: anything, payload: optional(record(anything), {}) }),
+  null,
+);
+
+/** Pages post all sorts of things; what is no request is theirs alone. */
+export function readRequest(data: string): WebRequest | null {
+  try {
+    return read(JSON.parse(data));
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,163 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+const asked = async () =>
+  (await sandbox.requests('VX_NEWSFEED_API', 'search')).map(({ query }) => query);
+/** A term that the server finds in one article, named after it. */
+const publish = (title: string) =>
+  sandbox.content({
+    service: 'VX_NEWSFEED_API',
+    path: 'search',
+    body: { items: [{ id: 1, data: { articleId: 1, title } }] },
+  });
+
+const field = (page: Page) => page.getByTestId('searchResult-searchBar-input');
+const results = (page: Page) => page.getByTestId(/^searchResult-articleTitle\d+-text$/);
+const labels = (page: Page) => page.getByTestId(/^search-label-/);
+
+async function openSearch(phone = {}) {
+  const app = await open(phone);
+  const { page } = app;
+  await page.getByTestId('home-searchBar-touchable').tap();
+  await field(page).and(page.locator(':focus')).waitFor();
+  const search = async (term: string) => {
+    await field(page).fill(term);
+    await field(page).press('Enter');
+  };
+  return { ...app, search };
+}
+
+test('the reader taps a hot term offline, then reads on to the last page, and back from an article he is where he was', async () => {
+  const { page, device, state, search } = await openSearch();
+  await labels(page).nth(9).waitFor();
+  assert.equal(await labels(page).count(), 10);
+  await device('setNetwork', { isConnected: false });
+  await labels(page).first().tap();
+  const places = page.getByTestId('articleSkeleton').filter({ visible: true });
+  await until(
+    () => places.count(),
+    (count) => count === 8,
+  );
+  assert.deepEqual(await asked(), []);
+  await device('setNetwork', { isConnected: true });
+  await results(page).first().waitFor();
+  assert.equal((await asked()).length, 1);
+
+  await sandbox.reset();
+  await search('小时');
+  await results(page).nth(1).waitFor();
+  await until(
+    async () => {
+      await results(page).last().scrollIntoViewIfNeeded();
+      return state('search.relevance.nextOffset');
+    },
+    (next) => next === null,
+  );
+  const offsets = (await asked()).map(({ offset }) => Number(offset));
+  assert.deepEqual(
+    offsets,
+    offsets.map((_, at) => 1 + at * 10),
+  );
+  assert.ok(offsets.length > 3);
+
+  const last = results(page).last();
+  await last.scrollIntoViewIfNeeded();
+  const place = await last.boundingBox();
+  await last.tap();
+  await page.getByRole('button', { name: '返回' }).last().tap();
+  await until(
+    () => last.boundingBox(),
+    (now) => now?.x === place?.x && now?.y === place?.y,
+  );
+  assert.equal((await asked()).length, offsets.length);
+});
+
+test('a slow answer never covers that of the next search, nor that of another screen', async () => {
+  const { page, dispatch, device, search } = await openSearch();
+  const follow = (url: string) => dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
+  await publish('慢');
+  await sandbox.faults({ path: 'search', delay: 1500, times: 1 });
+  const slow = page.waitForResponse((response) => response.url().includes('query=slow'));
+  await search('slow');
+  await until(asked, ({ length }) => length === 1);
+  await publish('快');
+  await search('quick');
+  await page.getByText('快', { exact: true }).waitFor();
+  await (await slow).finished();
+  assert.deepEqual(await results(page).allInnerTexts(), ['快']);
+
+  await publish('涨了一倍');
+  await follow(`zabro://search?keyword=${encodeURIComponent('100%')}`);
+  await page.getByText('涨了一倍').last().waitFor();
+  await follow(`zabro://search?keyword=${encodeURIComponent('台风')}`);
+  await until(asked, ({ length }) => length === 4);
+  assert.deepEqual(
+    (await asked()).map(({ query }) => query),
+    ['slow', 'quick', '100%', '台风'],
+  );
+  await publish('快');
+  await device('back');
+  await device('back');
+  await until(
+    () => shown(results(page)),
+    (titles) => titles.join() === '快',
+  );
+});
+
+test('the history shows two rows, opens, and is edited; it lasts', async () => {
+  const { page, dispatch, state } = await openSearch({ width: 360 });
+  const terms = Array.from({ length: 11 }, (_, at) => `第${at + 1}次的搜索`);
+  for (const searchTerm of terms) await dispatch({ type: 'SEARCH_HISTORY_ADD', searchTerm });
+  const history = page.getByTestId(/次的搜索$/);
+  const seen = async () => (await shown(history)).length;
+  await until(seen, (count) => count === 4);
+  await page.getByRole('button', { name: '展开' }).tap();
+  await until(seen, (count) => count === 10);
+  await page.getByRole('button', { name: '收起' }).tap();
+  await until(seen, (count) => count === 4);
+
+  await page.getByText('编辑').tap();
+  await until(seen, (count) => count === 10);
+  await page.getByText('第3次的搜索').tap();
+  await page.getByText('完成').tap();
+  await until(seen, (count) => count === 9);
+  assert.deepEqual(await asked(), []);
+
+  await page.reload();
+  await page.getByTestId('home-searchBar-touchable').tap();
+  await history.first().waitFor();
+  const kept = terms.slice(1).toReversed();
+  assert.deepEqual(
+    await state('searchHistory.searchTerms'),
+    kept.filter((term) => term !== '第3次的搜索'),
+  );
+});
+
+test('a search that failed says so, and is sent again by a tap', async () => {
+  const { page, search, state } = await openSearch();
+  await sandbox.faults({ path: 'search', status: 500 });
+  await search('台风');
+  const failure = page.getByRole('button', { name: '网络连线问题，请稍后再试' });
+  await failure.waitFor();
+  assert.equal((await asked()).length, 6);
+  await sandbox.reset();
+  await publish('台风过后');
+  await failure.tap();
+  await page.getByText('台风过后').waitFor();
+  assert.deepEqual(await state('searchHistory.searchTerms'), ['台风']);
+});
+
+/** The texts that nothing covers or cuts off. */
+const shown = (texts: Locator) =>
+  texts.evaluateAll((all) =>
+    all
+      .filter((one) => {
+        const { x, y, width, height } = one.getBoundingClientRect();
+        return one.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      })
+      .map(({ textContent }) => textContent),
+  );

@@ -1,0 +1,123 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+
+const { open } = journey();
+
+const auth = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
+const singleSignOn = { type: 'AUTH_LOG_IN', authResp: { authorization: auth } };
+const inAnHour = Math.floor(Date.now() / 1000) + 3600;
+const member = {
+  type: 'LOGIN_SUCCESS',
+  profileData: {
+    account_id: '7',
+    user_jwt: `h.${btoa(JSON.stringify({ account_id: '7', exp: inAnHour }))}.s`,
+    user_token: 'member-token',
+  },
+};
+
+/** The page on which everything can be asked for, at one of the sandbox's web hosts. */
+async function openPage(host: string, phone = {}) {
+  const app = await open(phone);
+  const port = new URL(app.page.url()).port;
+  await app.page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await app.dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'WebView',
+    params: { url: `http://${host}:${port}/bridge` },
+  });
+  const frame = app.page.frameLocator('iframe').last();
+  const heard = (type: string) =>
+    frame.locator(`output[data-type="${type}"]`).filter({ hasText: '{' }).innerText();
+  const ask = async (type: string, payload?: object) => {
+    if (payload) await frame.getByLabel(type, { exact: true }).fill(JSON.stringify(payload));
+    await frame.getByRole('button', { name: type, exact: true }).click();
+  };
+  const reply = async (type: string, payload?: object) => {
+    await ask(type, payload);
+    return JSON.parse(await heard(type));
+  };
+  return { ...app, frame, ask, heard, reply };
+}
+
+const shows = (page: Page, title: string) => page.getByText(title, { exact: true }).waitFor();
+const refused = (type: string) => ({ type, error: 'UNHANDLED_EVENT' });
+
+test("the publisher's page learns what it asks; tokens only with a key, and only those that the key names", async () => {
+  const { page, dispatch, reply, state } = await openPage('www.vornix.localhost');
+  assert.deepEqual(await reply('GET_JWT'), refused('GET_JWT'));
+  assert.equal(typeof (await reply('GET_DEVICE_ID')).payload, 'string');
+  assert.deepEqual(await reply('INIT'), { type: 'INIT' });
+  const none = { jwt: null, accessToken: null };
+  assert.deepEqual((await reply('GET_JWT')).payload, none);
+  // The single sign-on alone has no tokens, and is not asked to sign in once more.
+  await dispatch(singleSignOn);
+  assert.deepEqual((await reply('GET_JWT', { withLogin: true })).payload, none);
+
+  await dispatch(member);
+  const { jwt, accessToken } = (await reply('GET_JWT', { withLogin: true })).payload;
+  assert.deepEqual(Object.keys(jwt), ['memberJwt']);
+  assert.equal(typeof accessToken, 'string');
+
+  await reply('SET_NAVIGATION_OPTIONS', { headerTitle: '观潮', routeName: 'Main', title: {} });
+  await shows(page, '观潮');
+  assert.equal(await state('navigation.currentRouteName'), 'WebView');
+});
+
+test("a stranger's page may share and go back, and learns nothing, whatever key it shows", async () => {
+  const { page, reply, ask, state } = await openPage('northshore.localhost');
+  assert.deepEqual(await reply('INIT'), { type: 'INIT', error: 'INIT_FAILED' });
+  for (const type of ['GET_JWT', 'GET_DEVICE_ID', 'GET_LOCATION', 'SET_NAVIGATION_OPTIONS']) {
+    assert.deepEqual(await reply(type), refused(type));
+  }
+  assert.deepEqual(await reply('OPEN_SHARE_DIALOG'), { type: 'OPEN_SHARE_DIALOG' });
+  await page.getByRole('button', { name: '取消' }).tap();
+  await ask('NAVIGATE_GO_BACK');
+  await until(
+    () => state('navigation.currentRouteName'),
+    (name) => name !== 'WebView',
+  );
+});
+
+test('the position: after the reader was asked, after he came back from the settings, and at once', async () => {
+  const { page, device, ask, heard, reply, state } = await openPage('www.vornix.localhost');
+  const here = { latitude: 24.4798, longitude: 118.0894 };
+  await ask('GET_LOCATION');
+  await page.getByTestId('location-confirm-btn').tap();
+  assert.deepEqual(JSON.parse(await heard('GET_LOCATION')).payload, here);
+
+  // Who has just been asked is not sent to the settings.
+  await device('setPermission', 'location', 'blocked');
+  await device('setPosition', { latitude: 1, longitude: 2 });
+  assert.deepEqual((await reply('GET_LOCATION')).payload, here);
+  await device('setPermission', 'location', 'granted');
+  await until(
+    () => state('navigation.currentRouteName'),
+    (name) => name === 'WebView',
+  );
+});
+
+test('what another screen brings reaches the page when the reader is back; nothing, when there is nothing', async () => {
+  const { dispatch, ask, heard, state, device, frame } = await openPage('www.vornix.localhost');
+  const isOn = (route: string) =>
+    until(
+      () => state('navigation.currentRouteName'),
+      (name) => name === route,
+    );
+  await ask('SCAN_QR_CODE');
+  await isOn('QRCodeScanner');
+  await dispatch({ type: 'WALLET_PAYMENT_SET_QR_CODE_VALUE', qrCodeValue: '海岸票 0417' });
+  await device('back');
+  assert.deepEqual(JSON.parse(await heard('SCAN_QR_CODE')).payload, { qrCodeValue: '海岸票 0417' });
+
+  await ask('SCAN_QR_CODE');
+  await isOn('QRCodeScanner');
+  await device('back');
+  await isOn('WebView');
+  await ask('BIND_PHONE');
+  await isOn('BindPhoneNumber');
+  await device('back');
+  assert.deepEqual(JSON.parse(await heard('BIND_PHONE')).payload, { binded: false });
+  assert.equal(await frame.locator('output[data-type="SCAN_QR_CODE"]').innerText(), '…');
+});

@@ -1,0 +1,63 @@
+import { signJwt } from '../services/auth.ts';
+import { accessKey } from '../services/remoteConfig.ts';
+import { page, vornix } from './page.ts';
+
+/** What a page can ask of the app, each with something to send along. */
+const requests: Record<string, object> = {
+  INIT: {
+    appKey: signJwt(
+      { domains: ['vornix.localhost'], scopes: { GET_JWT: ['comment', 'memberJwt'] } },
+      accessKey,
+    ),
+  },
+  GET_JWT: { withLogin: false },
+  GET_DEVICE_ID: {},
+  GET_LOCATION: {},
+  CHECK_NOTIFICATION_SETTING: {},
+  IS_PACKAGE_INSTALLED: { packageName: 'clubride' },
+  SCAN_QR_CODE: {},
+  BIND_PHONE: {},
+  NAVIGATE_GO_BACK: {},
+  NAVIGATE_TO_APP_VIA_DEEPLINK: { link: 'zabro://search?keywords=海岸' },
+  NAVIGATE_TO_ARTICLE: { articleId: 64001 },
+  OPEN_NATIVE_IN_APP_BROWSER: { url: 'http://northshore.localhost/', useChrome: false },
+  OPEN_SHARE_DIALOG: { message: '本周观潮指南', url: 'https://www.vornix.localhost/tides' },
+  SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: { enable: true },
+  SET_NAVIGATION_OPTIONS: { headerTitle: '页面自己的标题' },
+  CREATE_TICKETING_ORDER: { ticketOrders: [] },
+  TRACK_PAGE_EVENT: { category: 'trial', action: 'tap', value: { day: 3 } },
+  TRACK_PAGE_PAGEVIEW: { url: '/bridge' },
+  GTM_EVENT: { event: 'trial', params: { day: 3 } },
+};
+
+/** For trying by hand what the app does for a page; each button shows what the page heard. */
+export const bridge = page(
+  vornix,
+  '网页可以向应用要什么',
+  `<style>
+  textarea{box-sizing:border-box;width:100%;font:14px/1.5 monospace;color:inherit;background:none}
+  button{font:inherit;font-size:14px;padding:6px 10px;color:inherit;background:none;border:1px solid var(--own);border-radius:6px}
+  output{display:block;min-height:1.8em;font:13px/1.6 monospace;overflow-wrap:anywhere;white-space:pre-wrap}
+  </style>
+  <h1>网页可以向应用要什么</h1><p>改一改要发送的内容，再点按钮。下面一行是应用的答复。</p>
+  <ul>${Object.entries(requests)
+    .map(
+      ([type, payload]) =>
+        `<li><textarea aria-label="${type}" rows="2">${JSON.stringify(payload)}</textarea>
+        <button data-type="${type}">${type}</button><output data-type="${type}"></output></li>`,
+    )
+    .join('')}</ul>
+  <script>
+  for (const button of document.querySelectorAll('button')) button.onclick = () => {
+    const payload = JSON.parse(button.previousElementSibling.value || '{}');
+    button.nextElementSibling.value = '…';
+    window.postMessage(JSON.stringify({ type: button.dataset.type, requestId: button.dataset.type, payload }));
+  };
+  addEventListener('message', ({ data }) => {
+    if (typeof data !== 'string') return;
+    const { requestId, ...reply } = JSON.parse(data);
+    const output = document.querySelector('output[data-type="' + requestId + '"]');
+    if (output) output.value = JSON.stringify(reply);
+  });
+  </script>`,
+);
