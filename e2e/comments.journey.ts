@@ -189,7 +189,7 @@ test('who leaves while he sends finds the other article as it is, and his text w
 
 test('who turns to the next article while he sends finds it untouched, and his comment on the way back', async () => {
   const { page, dispatch, state } = await open();
-  await dispatch(signIn);
+  await dispatch(signedOn());
   await page.getByText('停运十二年的川西小站重开').first().tap();
   await count(page, 44).waitFor({ state: 'attached' });
   await write(page, '下周就去坐');

@@ -8,7 +8,7 @@ import { put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { resultCode } from '../CommentApi';
 import { awaitingApproval } from '../CommentSagas';
-import { tellCode } from '../pending';
+import { tellCode } from '../resultCodes';
 import { readEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
