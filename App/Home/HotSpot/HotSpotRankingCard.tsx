@@ -84,11 +84,23 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     paddingHorizontal: space,
     backgroundColor: colors.background,
   },
-  header: { flexDirection: 'row', alignItems: 'center', height: headerHeight },
-  line: { width: 84, height: 1, marginHorizontal: 10, backgroundColor: colors.primaryText },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: headerHeight,
+  },
+  // On narrow phones they leave the title its room.
+  line: {
+    flex: 1,
+    maxWidth: 84,
+    height: 1,
+    marginHorizontal: 10,
+    backgroundColor: colors.primaryText,
+  },
   title: {
     ...style.p1,
-    flex: 1,
+    flexShrink: 1,
     fontSize: 20,
     lineHeight: 30,
     fontWeight: 'bold',
