@@ -2,6 +2,7 @@ import { getAccountId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { isSwipeBack } from '@/Components/CardSwiper/isSwipeBack';
 import { t } from '@/I18n/translator';
 import type { OnPressItem } from '@/Lists';
 import { ListItemPressType } from '@/News';
@@ -61,11 +62,4 @@ export function trackRanking(getState: () => StoreState) {
       send(EVT_ACTION.HOT_HOMMENT_CLICK_SHARE, { articleId, itemPosition }),
     clickReply: (articleId: string) => send(EVT_ACTION.HOT_HOMMENT_CLICK_REPLY, { articleId }),
   };
-}
-
-/** Over the ends the cards go round. Of two cards the second always counts as the one before. */
-export function isSwipeBack(next: number, previous: number, last: number): boolean {
-  if (previous === 0) return next === last;
-  if (previous === last) return next !== 0;
-  return next < previous;
 }

@@ -1,4 +1,4 @@
-import { isSwipeBack } from './HotCommentTracking';
+import { isSwipeBack } from './isSwipeBack';
 
 test.each([
   // Of four cards, from one to another.

@@ -5,6 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
+import { isSwipeBack } from '@/Components/CardSwiper/isSwipeBack';
 import { t } from '@/I18n/translator';
 import { ItemSeparator } from '@/Lists';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -51,10 +52,11 @@ export function HotSpotCarousel() {
   );
   const trackSwipe = ({ data }: Ranking, position: number, previous: number) => {
     const { auth, app } = getState();
-    const isNext = position === (previous + 1) % rankings.length;
     Tracker.trackEvent(
       EVT_CATEGORY.HOT_SPOT,
-      isNext ? EVT_ACTION.HOT_SPOT_SWIPE_RIGHT : EVT_ACTION.HOT_SPOT_SWIPE_LEFT,
+      isSwipeBack(position, previous, rankings.length - 1)
+        ? EVT_ACTION.HOT_SPOT_SWIPE_LEFT
+        : EVT_ACTION.HOT_SPOT_SWIPE_RIGHT,
       toGaPiwikData({
         accountId: getAccountId(auth),
         articleId: data?.articleId ?? -1,
