@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
 import { InView } from '@/Components/InView';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { ItemSeparator } from '@/Lists';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -41,27 +42,30 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   );
   if (entrances.length === 0) return null;
   return (
-    <InView onChange={setIsInView} style={style.carousel}>
-      <View style={style.titleBar}>
-        <ThemedImage
-          source={
-            isTraditional ? ThemeImages.hotCommentTitleImgTra : ThemeImages.hotCommentTitleImg
+    <>
+      <InView onChange={setIsInView} style={style.carousel}>
+        <View style={style.titleBar}>
+          <ThemedImage
+            source={
+              isTraditional ? ThemeImages.hotCommentTitleImgTra : ThemeImages.hotCommentTitleImg
+            }
+            style={style.title}
+          />
+        </View>
+        <CardSwiper
+          dataSource={entrances}
+          width={screenWidth}
+          height={CARD_HEIGHT}
+          cardParams={cardParams}
+          renderRow={renderEntrance}
+          onDidChange={({ articleId }, at, previous) =>
+            tracking.swipe(articleId, at, previous, entrances.length - 1)
           }
-          style={style.title}
+          style={style.cards}
         />
-      </View>
-      <CardSwiper
-        dataSource={entrances}
-        width={screenWidth}
-        height={CARD_HEIGHT}
-        cardParams={cardParams}
-        renderRow={renderEntrance}
-        onDidChange={({ articleId }, at, previous) =>
-          tracking.swipe(articleId, at, previous, entrances.length - 1)
-        }
-        style={style.cards}
-      />
-    </InView>
+      </InView>
+      <ItemSeparator />
+    </>
   );
 }
 

@@ -13,6 +13,7 @@ import type { HotComment } from './HotComment';
 type Props = {
   comment: HotComment;
   onPressReply: (comment: HotComment) => void;
+  /** Where there is room for so many only, they don't grow with the texts of the phone. */
   numberOfLines?: number;
   textStyle: StyleProp<TextStyle>;
 };
@@ -40,7 +41,11 @@ export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, text
           <Image source={isTraditional ? Images.godTagTra : Images.godTag} style={style.seal} />
         )}
       </View>
-      <Text numberOfLines={numberOfLines} style={[style.text, textStyle]}>
+      <Text
+        numberOfLines={numberOfLines}
+        allowFontScaling={numberOfLines === undefined}
+        style={[style.text, textStyle]}
+      >
         {comment.comment_content}
       </Text>
     </View>
