@@ -158,7 +158,8 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
     articleId: '7300',
   });
   await device('back');
-  await isAt('Tabbar1');
+  // It has buttons of the same name, and still slides away.
+  await page.getByText('热评榜').waitFor({ state: 'detached' });
 
   await tap(page, '回复');
   await signInWhenAsked(page);
