@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
+import { signedOn } from './signIn.ts';
 
 const { open } = journey();
 
@@ -42,6 +43,8 @@ test('every screen opens, and closes with the back button', async () => {
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   await until(() => seesTabs(page), Boolean);
+  // The profile leads a guest on to the sign-in.
+  await dispatch(signedOn());
   for (const routeName of screens.trim().split(/\s+/)) {
     const opening = { type: 'Navigation/NAVIGATE', routeName };
     await dispatch(opening);
@@ -51,7 +54,10 @@ test('every screen opens, and closes with the back button', async () => {
       (sees) => !sees,
     );
     await device('back');
-    await until(() => seesTabs(page), Boolean);
+    await until(
+      async () => (await seesTabs(page)) || `${routeName} is closed`,
+      (sees) => sees === true,
+    );
   }
   assert.deepEqual(errors, []);
 });

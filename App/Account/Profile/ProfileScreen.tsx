@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { getBirthday } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { navigate as navigateAtOnce } from '@/Navigation/actions';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -24,7 +25,8 @@ export function ProfileScreen() {
   const { profile, fetching } = useSelector(({ vxProfile }) => vxProfile);
 
   const open = useEffectEvent(() => {
-    if (!isSignedIn) navigate('Auth', {});
+    // At once: later the reader may have gone on.
+    if (!isSignedIn) dispatch(navigateAtOnce('Auth', {}));
     // The start may have had no network.
     else if (!profile && !fetching) dispatch(MyProfileActions.getProfileRequest());
   });
