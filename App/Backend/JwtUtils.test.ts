@@ -25,7 +25,9 @@ test.each([
   expect(getJwtExpTsInMS(token)).toBe(expiry);
 });
 
-const [header, payload, signature] = sign(claims).split('.');
+const [header, payload, signature = ''] = sign(claims).split('.');
+/** The last letter has bits to spare: the next one spells the same bytes. */
+const respelled = signature.replace(/.$/, (last) => String.fromCharCode(last.charCodeAt(0) + 1));
 
 test.each([
   ['HS256', sign(claims), true],
@@ -34,6 +36,7 @@ test.each([
   ['another key', sign(claims, 'HS256', 'other'), false],
   ['the bytes that the key spells', sign(claims, 'HS256', Buffer.from(KEY, 'hex')), false],
   ['changed claims', `${header}.${encode('{"uId":124}')}.${signature}`, false],
+  ['a changed last letter', `${header}.${payload}.${respelled}`, false],
   ['no algorithm', `${encode('{"alg":"none"}')}.${payload}.`, false],
   ['no signature', `${header}.${payload}`, false],
   ['more pieces', `${sign(claims)}.`, false],

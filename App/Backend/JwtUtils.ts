@@ -15,10 +15,9 @@ export function decodeJwt(token: string | null | undefined): Claims {
 export function verifyJwt(token: string, key: string): boolean {
   const [header, payload, signature, ...rest] = token.split('.');
   const hash = hashes.get(readObject(header)?.alg);
-  const signed = readBytes(signature);
-  if (!hash || !signed || !key || rest.length > 0) return false;
-  const expected = hmac(hash, toBytes(key), toBytes(`${header}.${payload}`));
-  return expected.length === signed.length && expected.every((byte, at) => byte === signed[at]);
+  if (!hash || !signature || !key || rest.length > 0) return false;
+  // As texts: several of them spell the same bytes, and only one is the signature.
+  return signature === toBase64Url(hmac(hash, toBytes(key), toBytes(`${header}.${payload}`)));
 }
 
 const hashes = new Map<unknown, CHash>([
@@ -40,6 +39,12 @@ export function isTokenExpired({ ok, config }: Answer): boolean {
 }
 
 const toBytes = (text: string) => new TextEncoder().encode(text);
+
+const toBase64Url = (bytes: Uint8Array) =>
+  btoa(String.fromCharCode(...bytes))
+    .replaceAll('+', '-')
+    .replaceAll('/', '_')
+    .replace(/=+$/, '');
 
 function readBytes(base64Url: string | undefined): Uint8Array | undefined {
   if (!base64Url || !/^[\w-]+=*$/.test(base64Url)) return undefined;
