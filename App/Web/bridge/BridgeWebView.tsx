@@ -3,7 +3,7 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { PageHandle, PageMessage } from '@/Platform/webPage';
 import { useSelector, useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
-import { type AccessPass, parseAppKey } from './accessPass';
+import { type AccessPass, covers, parseAppKey } from './accessPass';
 import { grantAccess } from './gate';
 import { readRequest, type WebRequest } from './readRequest';
 import { type Answer, type BridgeHost, ERROR_ENUMS, EVENT_ENUMS } from './requests';
@@ -21,33 +21,39 @@ export function BridgeWebView({ showBackButton, ...props }: Props) {
   const ownRef = useRef<PageHandle>(null);
   const page = props.ref ?? ownRef;
   const [enableBackButton, setEnableBackButton] = useState(showBackButton);
-  const pass = useRef<AccessPass | null>(null);
+  const passes = useRef<readonly AccessPass[]>([]);
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
   /** Waits for the reader to come back: one request, and what the page changes of its screen meanwhile. */
   const waiting = useRef<{ held?: () => void; params?: object }>({});
 
+  const passOf = (origin: string) => passes.current.find((one) => covers(one, origin)) ?? null;
   const isGranted = (type: string, origin: string) =>
     grantAccess(
       type,
-      { origin, isFragment: props.scriptTag !== undefined, pass: pass.current },
+      { origin, isFragment: props.scriptTag !== undefined, pass: passOf(origin) },
       store.getState().app.appConfig,
     );
 
   const answer = async ({ type, requestId, payload }: WebRequest, origin: string) => {
-    const reply = (given: Answer) =>
-      page.current?.post(JSON.stringify({ type, requestId, ...given }), origin);
-    const refuse = () => reply({ error: ERROR_ENUMS.UNHANDLED_EVENT });
+    // Until a late answer is there, the page may have lost what it was allowed.
+    const reply = (given: Answer) => {
+      const heard = isGranted(type, origin) ? given : { error: ERROR_ENUMS.UNHANDLED_EVENT };
+      page.current?.post(JSON.stringify({ type, requestId, ...heard }), origin);
+    };
     const request = EVENT_ENUMS.get(type);
-    if (!request || !isGranted(type, origin)) return refuse();
+    if (!request || !isGranted(type, origin)) return reply({});
 
     const host: BridgeHost = {
       store,
       url: props.url ?? '',
-      pass: pass.current,
+      pass: passOf(origin),
       initialize(appKey) {
         const secret = store.getState().app.appConfig.accessControl?.webviewEvents ?? '';
-        pass.current = parseAppKey(appKey, secret, origin);
-        return pass.current;
+        const pass = parseAppKey(appKey, secret, origin);
+        // A stranger's frame inside the page can't take away what the page has.
+        const others = passes.current.filter((one) => !covers(one, origin));
+        passes.current = pass ? [...others, pass] : others;
+        return pass;
       },
       open: navigate,
       goBack: () => back(key),
@@ -61,8 +67,7 @@ export function BridgeWebView({ showBackButton, ...props }: Props) {
     if (!('onReturn' in given)) return reply(given);
     waiting.current.held = async () => {
       const late = await given.onReturn();
-      // Meanwhile the page may have lost what it was allowed.
-      if (late) (isGranted(type, origin) ? reply : refuse)(late);
+      if (late) reply(late);
     };
   };
 
