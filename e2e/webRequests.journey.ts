@@ -80,6 +80,25 @@ test("a stranger's page may share and go back, and learns nothing, whatever key 
   );
 });
 
+test("a stranger's frame inside the publisher's page gets nothing, and takes nothing away", async () => {
+  const { frame, reply, state } = await openPage('www.vornix.localhost');
+  await reply('INIT');
+  const inner = frame.frameLocator('iframe');
+  await frame.locator('body').evaluate((body) => {
+    const stranger = document.createElement('iframe');
+    stranger.src = location.href.replace('www.vornix', 'northshore');
+    body.append(stranger);
+  });
+  await inner.locator('body').evaluate(() => {
+    for (const type of ['INIT', 'SET_NAVIGATION_OPTIONS', 'TRACK_PAGE_EVENT']) {
+      const request = { type, requestId: 'stranger', payload: { title: '别人的标题' } };
+      Reflect.get(window, 'ReactNativeWebView').postMessage(JSON.stringify(request));
+    }
+  });
+  assert.deepEqual((await reply('GET_JWT')).payload, { jwt: null, accessToken: null });
+  assert.doesNotMatch(JSON.stringify(await state('navigation')), /别人的标题/);
+});
+
 test('the position: after the reader was asked, after he came back from the settings, and at once', async () => {
   const { page, device, ask, heard, reply, state } = await openPage('www.vornix.localhost');
   const here = { latitude: 24.4798, longitude: 118.0894 };

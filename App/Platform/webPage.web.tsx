@@ -111,9 +111,9 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // A page stands on white unless it brings a ground of its own. A frame of the page's own colour scheme
-  // would be clear instead.
-  frame: { border: 0, width: '100%', height: '100%', background: 'white', colorScheme: 'light' },
+  // Pages learn the appearance from their frame. One that follows it is clear, so the frame brings the
+  // ground for it; the browser puts white below the others.
+  frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
 const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
