@@ -18,7 +18,7 @@ const requests: Record<string, object> = {
   SCAN_QR_CODE: {},
   BIND_PHONE: {},
   NAVIGATE_GO_BACK: {},
-  NAVIGATE_TO_APP_VIA_DEEPLINK: { link: 'zabro://search?keywords=海岸' },
+  NAVIGATE_TO_APP_VIA_DEEPLINK: { link: 'zabro://search?keyword=海岸' },
   NAVIGATE_TO_ARTICLE: { articleId: 64001 },
   OPEN_NATIVE_IN_APP_BROWSER: { url: 'http://northshore.localhost/', useChrome: false },
   OPEN_SHARE_DIALOG: { message: '本周观潮指南', url: 'https://www.vornix.localhost/tides' },
