@@ -63,10 +63,10 @@ export function BaseWebView({
   const { theme, style } = useTheme(styles);
   const reports = useWebViewReports();
   const canGoBack = useRef(false);
-  const [source] = useState((): PageSource => {
+  const [source] = useState((): PageSource | null => {
     if (scriptTag) return { html: generateHtml(scriptTag), baseUrl };
     const link = parseLink(url);
-    return isHttpProtocol(link) ? { uri: link.href } : { html: '' };
+    return isHttpProtocol(link) ? { uri: link.href } : null;
   });
   const [userAgent] = useState(() => `${appInfo()} darkMode/${theme.name === 'dark'}`);
 
@@ -89,6 +89,9 @@ export function BaseWebView({
     return false;
   };
 
+  const failure = <FailedPage style={style.cover} />;
+  // An address that is none of the web's.
+  if (!source) return <View style={props.style}>{failure}</View>;
   return (
     <WebPage
       {...props}
@@ -110,7 +113,7 @@ export function BaseWebView({
           </View>
         ) : undefined
       }
-      failureView={<FailedPage style={style.cover} />}
+      failureView={failure}
     />
   );
 }
