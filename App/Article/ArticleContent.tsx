@@ -135,6 +135,8 @@ export function ArticleContent({
           renderItem={renderRow}
           keyExtractor={keyOf}
           contentContainerStyle={hasShortCut && style.roomForShortCut}
+          // Who writes a comment answers or likes another with one tap.
+          keyboardShouldPersistTaps="handled"
           // What grows or arrives above the line that is read leaves that line where it is.
           maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}

@@ -18,7 +18,7 @@ export type ArticleDetailAction =
   | { type: 'idle' }
   | { type: 'chooseReportType'; comment: CommentRenderObject }
   | Typing
-  | { type: 'pendingComment' | 'pendingReply' | 'pendingReport' }
+  | { type: 'pendingComment' | 'pendingReply' | 'pendingReport'; comment?: CommentRenderObject }
   | { type: 'successComment' | 'successReply'; newComment?: CommentRenderObject }
   | { type: 'successReport' };
 

@@ -42,13 +42,13 @@ export function ArticleInput({
   const keyboardHeight = useKeyboardHeight();
   const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
   const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';
-  const username = 'comment' in action && (action.comment.username || t('zabrouser'));
+  const comment = 'comment' in action ? action.comment : undefined;
   return (
     <CommentInput
       {...props}
       phase={phase}
       draft={'text' in action ? action.text : undefined}
-      note={note && username ? t(note, { username }) : undefined}
+      note={note && comment && t(note, { username: comment.username || t('zabrouser') })}
       placeholder={t(placeholder ?? hint)}
       sendLabel={t(sendLabel)}
       isTextOptional={action.type === 'report'}
@@ -77,15 +77,19 @@ type Look = {
   sendLabel?: PlainTextKey;
 };
 
-const reply = { placeholder: 'replyPlaceholder' } as const;
-const report = { placeholder: 'reportAbusePlaceholder', sendLabel: 'reportAbuse' } as const;
+const reply = { note: 'replying', placeholder: 'replyPlaceholder' } as const;
+const report = {
+  note: 'reporting',
+  placeholder: 'reportAbusePlaceholder',
+  sendLabel: 'reportAbuse',
+} as const;
 
 const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
   idle: { phase: 'idle' },
   chooseReportType: { phase: 'idle' },
   comment: { phase: 'typing' },
-  reply: { phase: 'typing', note: 'replying', ...reply },
-  report: { phase: 'typing', note: 'reporting', ...report },
+  reply: { phase: 'typing', ...reply },
+  report: { phase: 'typing', ...report },
   pendingComment: { phase: 'pending' },
   pendingReply: { phase: 'pending', ...reply },
   pendingReport: { phase: 'pending', ...report },

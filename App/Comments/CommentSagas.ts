@@ -77,7 +77,10 @@ export const awaitingApproval = ['P0022', 'P0023'];
 function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
   const { article, content, replyComment } = action;
   const { articleId } = article;
-  const end = yield* showPending({ type: replyComment ? 'pendingReply' : 'pendingComment' });
+  const end = yield* showPending({
+    type: replyComment ? 'pendingReply' : 'pendingComment',
+    comment: replyComment,
+  });
   yield* untilProfileIsHere();
   const response = yield* commentApi.addComment(article, content, replyComment);
   const code = resultCode(response) ?? '';

@@ -33,7 +33,7 @@ function* getReportCommentTypes(): Steps {
 
 function* reportComment(action: ActionOf<typeof reportCommentRequest>): Steps {
   const { comment, reportCommentType, reportContent } = action;
-  const end = yield* showPending({ type: 'pendingReport' });
+  const end = yield* showPending({ type: 'pendingReport', comment });
   yield* untilProfileIsHere();
   const response = yield* commentApi.reportComment({
     commentId: comment.id,

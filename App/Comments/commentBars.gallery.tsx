@@ -43,7 +43,7 @@ function Played({ action: first, isRefused }: { action: Written; isRefused?: boo
       articleDetailAction={action}
       onPressCommentButton={() => setAction(first)}
       onPressSendButton={() => {
-        setAction({ type: pending });
+        setAction({ ...first, type: pending });
         setTimeout(setAction, 1000, isRefused ? first : { type: success });
       }}
       onEndEditing={() => setAction({ type: 'idle' })}
