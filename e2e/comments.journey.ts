@@ -112,7 +112,10 @@ test('a comment and a reply stand in their places at once, each sent once', asyn
 
   await button(page, '回复').click();
   await field(page).fill('我也想去');
+  await sandbox.faults({ service: COMMENTS, delay: 1500, times: 1 });
   await send(page).click();
+  await until(() => send(page).isDisabled(), Boolean);
+  assert.equal(await says(page, '正在回复海风').isVisible(), true);
   await count(page, 2).waitFor();
   await says(page, '我也想去').waitFor();
   // Nobody reports what he wrote himself.
@@ -226,6 +229,21 @@ test('of two quick likes only the refused one goes back', async () => {
   );
 });
 
+const typesAsked = async () => (await asked('get_report_category')).length;
+
+test('who finds no reasons for a report finds them with the next press', async () => {
+  const { page, dispatch, state } = await read(LONG);
+  const report = button(page, '举报').first();
+  await report.waitFor();
+  await until(() => state('report.reportCommentTypes.0'), Boolean);
+  await dispatch({ type: 'GET_REPORT_COMMENT_TYPES_SUCCESS', reportCommentTypes: [] });
+  await sandbox.faults({ service: COMMENTS, status: 500, times: 6 });
+  await report.tap();
+  await until(typesAsked, (all) => all === 7);
+  await report.tap();
+  await says(page, '垃圾广告').waitFor();
+});
+
 test('comments of others are reported, with and without words, for reasons that are kept', async () => {
   const { page, dispatch } = await read(LONG);
   const report = async (reason: string, words: string) => {
@@ -241,10 +259,7 @@ test('comments of others are reported, with and without words, for reasons that 
   await report('垃圾广告', '');
   await says(page, '您的举报已经发送').last().waitFor();
 
-  await until(
-    async () => (await asked('get_report_category')).length,
-    (one) => one === 1,
-  );
+  await until(typesAsked, (all) => all === 1);
   await page.reload();
   await dispatch(article(LONG));
   await report('人身攻击', '骂人了');
@@ -255,7 +270,7 @@ test('comments of others are reported, with and without words, for reasons that 
     sent.map((form) => form.report_content),
     ['垃圾广告', '骂人了'],
   );
-  assert.equal((await asked('get_report_category')).length, 1);
+  assert.equal(await typesAsked(), 1);
 });
 
 test('a sign-in that has run out ends, and the comment waits for the next one', async () => {

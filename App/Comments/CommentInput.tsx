@@ -20,7 +20,7 @@ export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 type Props = {
   /** Nobody writes; the reader does; the text is being sent; it was taken, and the field is emptied. */
   phase: InputPhase;
-  /** A text that comes back to the reader, as one that could not be sent. It replaces the field's own. */
+  /** A text that comes back to the reader, as one that could not be sent. What he wrote since stays above it. */
   draft?: string;
   /** Stands above the field. */
   note?: string;
@@ -70,7 +70,7 @@ export function CommentInput({
   const [given, setGiven] = useState<string>();
   if (given !== draft) {
     setGiven(draft);
-    if (draft !== undefined) setText(draft);
+    if (draft && !text.includes(draft)) setText(text ? `${text}\n${draft}` : draft);
   }
   if (phase === 'success' && text !== '') setText('');
 

@@ -5,7 +5,6 @@ import { t } from '@/I18n/translator';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
-import type { CommentRenderObject } from './CommentRenderObject';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
 
@@ -15,14 +14,20 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
   const { getState } = useStore();
   const showActionSheet = useActionSheet();
   const isOpen = useRef(false);
+  /** The press for which the service was asked already. */
+  const asked = useRef<ArticleDetailAction>(null);
   const types = useSelector(({ report }) => report.reportCommentTypes);
 
-  const ask = useEffectEvent((comment: CommentRenderObject) => {
+  const ask = useEffectEvent(() => {
+    if (action.type !== 'chooseReportType') return;
+    const { comment } = action;
     const become = (next: ArticleDetailAction) =>
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, next));
     if (isOwnComment(comment, getAccountId(getState().auth))) return become({ type: 'idle' });
-    // With the answer the effect runs again.
-    if (types.length === 0) return dispatch(ReportActions.getReportCommentTypesRequest());
+    if (types.length === 0 && asked.current !== action) {
+      asked.current = action;
+      return void dispatch(ReportActions.getReportCommentTypesRequest());
+    }
     if (isOpen.current) return;
     isOpen.current = true;
     showActionSheet(
@@ -40,9 +45,8 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
       },
     );
   });
-  const comment = action.type === 'chooseReportType' ? action.comment : undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: types that have come open the sheet that waits for them
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each press asks, and so do types that have come
   useEffect(() => {
-    if (comment) ask(comment);
-  }, [comment, types]);
+    ask();
+  }, [action, types]);
 }
