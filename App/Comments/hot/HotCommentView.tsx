@@ -26,20 +26,21 @@ export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, text
   return (
     <View>
       <View style={style.header}>
+        {/* First, so that a long name stays readable over it. */}
+        {comment.comment_is_seal_available && (
+          <Image source={isTraditional ? Images.godTagTra : Images.godTag} style={style.seal} />
+        )}
         <RemoteImage
           source={{ uri: comment.comment_user_avatar }}
           defaultSource={Images.dummyAvatar}
           style={style.avatar}
         />
         <Text numberOfLines={1} style={style.username}>
-          {comment.username}
+          {comment.username || t('zabrouser')}
         </Text>
         <Button label={t('reply')} hitSlop={14} onPress={() => onPressReply(comment)}>
           <Image source={isTraditional ? Images.replyTra : Images.reply} style={style.reply} />
         </Button>
-        {comment.comment_is_seal_available && (
-          <Image source={isTraditional ? Images.godTagTra : Images.godTag} style={style.seal} />
-        )}
       </View>
       <Text
         numberOfLines={numberOfLines}

@@ -1,5 +1,5 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { fields, id, list, optional, text } from '@/Backend/read';
+import { anything, fields, id, list, optional, record, text } from '@/Backend/read';
 import type { ListKind } from '@/Lists';
 import { type Article, type ListEntry, ListItemType, readArticle } from '@/News';
 import { type HotComment, readHotComment } from './HotComment';
@@ -7,7 +7,7 @@ import { HotCommentApi } from './HotCommentApi';
 
 const ranking = HotCommentApi.create(buildConfig.VX_HOT_COMMENT_LIST_API_BASE_URL);
 
-const readNews = fields({ id, data: (data) => data ?? {} });
+const readNews = fields({ id, data: record(anything) });
 const readFields = fields({
   NewsInfo: (news) => {
     const { id: articleId, data } = readNews(news);
