@@ -63,8 +63,14 @@ const placeOf = (page: Page, name: string) =>
 
 const seen = (page: Page, name: string) => until(() => placeOf(page, name), Boolean);
 
+/** While a page comes in, the button is elsewhere by the time the finger is there. */
 async function tap(page: Page, name: string) {
-  const place = await seen(page, name);
+  let before: Awaited<ReturnType<typeof placeOf>> = null;
+  const place = await until(async () => {
+    const last = before;
+    before = await placeOf(page, name);
+    return before?.x === last?.x && before?.y === last?.y ? before : null;
+  }, Boolean);
   if (place) await page.touchscreen.tap(place.x, place.y);
 }
 
@@ -226,6 +232,19 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await field.fill('猫也想看新闻');
   await sendAgain();
 
+  // His sign-in has run out: he is asked for a new one, and goes on with what he wrote.
+  const refusal = { applicationCode: 'P0026' };
+  await sandbox.faults({ service: 'VX_HOT_COMMENT_API', body: refusal, times: 1 });
+  await write('谁来洗锅');
+  await page.getByText('用户登录超时，请重新登录').waitFor();
+  await tap(page, '发布');
+  await signInWhenAsked(page);
+  await until(
+    () => field.inputValue(),
+    (text) => text === '谁来洗锅',
+  );
+  await sendAgain();
+
   await context.setOffline(true);
   await write('我们楼也是');
   await page.getByText(/^发生错误/).waitFor();
@@ -244,7 +263,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await write('再说一句');
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   await field.waitFor({ state: 'detached' });
-  await until(replies, ({ length }) => length === 4);
+  await until(replies, ({ length }) => length === 6);
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await until(
     () => field.inputValue(),
@@ -260,6 +279,8 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   assert.deepEqual(await replies(), [
     '25001 代开发票',
     '25001 猫也想看新闻',
+    '25001 谁来洗锅',
+    '25001 谁来洗锅',
     '25001 我们楼也是',
     '25001 再说一句',
     '25001 再说一句',

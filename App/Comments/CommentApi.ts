@@ -31,14 +31,14 @@ export function resultCode({ data }: ApiResponse): string | undefined {
 export const isRefused = ({ status }: ApiResponse) =>
   status !== null && status !== 502 && status !== 504;
 
+/** What every server of the comment service knows a member by. */
+export const commentToken = {
+  held: commentTokenSelector,
+  isRefused: (response: ApiResponse) => resultCode(response) === 'P0026',
+};
+
 export const CommentApi = defineClient(
-  {
-    baseUrl: 'COMMENT_API_BASE_URL',
-    token: {
-      held: commentTokenSelector,
-      isRefused: (response) => resultCode(response) === 'P0026',
-    },
-  },
+  { baseUrl: 'COMMENT_API_BASE_URL', token: commentToken },
   {
     getComments: (
       { commentUrl }: CommentArticle,
