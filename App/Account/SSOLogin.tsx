@@ -8,7 +8,7 @@ import { useTexts } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
-import { appInfo } from '@/Platform/appInfo';
+import { pageUserAgent } from '@/Platform/appInfo';
 import { onBackButton } from '@/Platform/backButton';
 import { clearCookies, readCookies } from '@/Platform/cookies';
 import { useKeyboardHeight } from '@/Platform/keyboard';
@@ -116,7 +116,7 @@ export function SSOLogin() {
           source={{
             uri: `${VX_SSO_API_BASE_URL}?callbackUrl=${VX_SSO_API_CALLBACK_URL}&_language=${current}`,
           }}
-          userAgent={`${appInfo()} darkMode/${theme.name === 'dark'}`}
+          userAgent={pageUserAgent(theme.name === 'dark')}
           style={style.page}
           onMessage={hear}
           onNavigationStateChange={setShown}

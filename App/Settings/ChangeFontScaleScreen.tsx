@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
+import { useFadingScreen } from '@/Components/useFadingScreen';
 import { useTexts } from '@/I18n/translator';
-import { back } from '@/Navigation/actions';
-import { useScreen } from '@/Navigation/useNavigation';
-import { nativeDriver } from '@/Platform/nativeDriver';
 import { Slider } from '@/Platform/Slider';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -18,13 +16,8 @@ import { getFontScale, UserSettingActions } from './UserSettingRedux';
 export function ChangeFontScaleScreen() {
   const t = useTexts();
   const dispatch = useDispatch();
-  const { key } = useScreen();
-  const [opacity] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    fade(opacity, 1).start();
-    Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE);
-  }, [opacity]);
-  const close = () => fade(opacity, 0).start(() => dispatch(back(key)));
+  const { opacity, close } = useFadingScreen();
+  useEffect(() => Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE), []);
   return (
     <Animated.View style={[styles.sheet, { opacity }]}>
       <Pressable
@@ -40,9 +33,6 @@ export function ChangeFontScaleScreen() {
     </Animated.View>
   );
 }
-
-const fade = (opacity: Animated.Value, toValue: number) =>
-  Animated.timing(opacity, { toValue, duration: 200, ...nativeDriver });
 
 type SliderProps = { fontScale: number; onFontScaleChange: (fontScale: number) => void };
 

@@ -1,19 +1,18 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { Animated, Image, StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
+import { useFadingScreen } from '@/Components/useFadingScreen';
 import { getCurrentMSTimeStamp } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
-import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { onAppStateChange } from '@/Platform/appState';
 import { onBackButton } from '@/Platform/backButton';
 import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
-import { nativeDriver } from '@/Platform/nativeDriver';
 import { askForPermission } from '@/Platform/permissions';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
@@ -36,16 +35,16 @@ export function LocationPermissionScreen() {
   const t = useTexts();
   const store = useStore();
   const { dispatch, getState } = store;
-  const { key, params } = useScreen<'LocationPermission'>();
+  const { params } = useScreen<'LocationPermission'>();
   const { serviceKey = '', redirect = false } = params ?? {};
-  const [opacity] = useState(() => new Animated.Value(0));
+  const { opacity, close: leave } = useFadingScreen();
 
   const track = (action: string) =>
     Tracker.trackEvent(EVT_CATEGORY.LOCATION_PERMISSION, action, payloadOf(getState(), serviceKey));
 
   const finish = () => {
     dispatch(GeolocationActions.updateRequestRecords(getRequestEntry(serviceKey)));
-    fade(opacity, 0).start(() => dispatch(back(key)));
+    leave();
   };
   const locate = async () => {
     try {
@@ -84,7 +83,6 @@ export function LocationPermissionScreen() {
     locate();
   });
   useEffect(() => {
-    fade(opacity, 1).start();
     begin();
     const stopListening = onAppStateChange((state) => state === 'active' && comeBack());
     // The page waits for an answer, so there is no way past it.
@@ -93,8 +91,9 @@ export function LocationPermissionScreen() {
       stopListening();
       letBackButtonGo();
     };
-  }, [opacity]);
+  }, []);
 
+  const action = t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm');
   return (
     <Animated.View style={[styles.cover, { opacity }]}>
       <View style={styles.panel} accessibilityViewIsModal>
@@ -118,13 +117,13 @@ export function LocationPermissionScreen() {
           {t('locationPermission.permissionDescription')}
         </Text>
         <Button
-          label={t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm')}
+          label={action}
           onPress={confirm}
           style={styles.button}
           {...testProps('location-confirm-btn')}
         >
           <Text allowFontScaling={false} style={styles.buttonText}>
-            {t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm')}
+            {action}
           </Text>
         </Button>
       </View>
@@ -139,9 +138,6 @@ const payloadOf = ({ session, geolocation }: StoreState, service: string) =>
     mode: geolocation.requestRecords[service] ? 'update' : 'first_time',
     ts: getCurrentMSTimeStamp(),
   });
-
-const fade = (opacity: Animated.Value, toValue: number) =>
-  Animated.timing(opacity, { toValue, duration: 200, ...nativeDriver });
 
 const styles = StyleSheet.create({
   cover: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.4)' },

@@ -6,7 +6,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { useScreen } from '@/Navigation/useNavigation';
-import { appInfo } from '@/Platform/appInfo';
+import { pageUserAgent } from '@/Platform/appInfo';
 import { onBackButton } from '@/Platform/backButton';
 import { openURL } from '@/Platform/links';
 import {
@@ -68,7 +68,7 @@ export function BaseWebView({
     const link = parseLink(url);
     return isHttpProtocol(link) ? { uri: link.href } : null;
   });
-  const [userAgent] = useState(() => `${appInfo()} darkMode/${theme.name === 'dark'}`);
+  const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
   const goBack = useEffectEvent(() => {
     if (!shouldOverrideBackBehaviour(isDomainHandled, enableBackButton)) return false;
