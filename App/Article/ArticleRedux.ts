@@ -77,9 +77,11 @@ export const { Types: ArticleTypes, Actions: ArticleActions } = ArticleSlice;
 
 /** What is known of an article that was opened from beside another one. */
 export function summariesOf({ article }: StoreState, articleId: string): Article[] {
-  const entries = article.data.toList().flatMap(({ related }) => related);
-  const found = entries.find(({ data }) => data.articleId === articleId);
-  return found ? [found.data] : [];
+  for (const { related } of article.data.values()) {
+    const found = related.find(({ data }) => data.articleId === articleId);
+    if (found) return [found.data];
+  }
+  return [];
 }
 
 declare module '@/Store/state' {
