@@ -6,11 +6,9 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { usernameMaxLength } from '../AccountUtils';
 import { editorStyles } from './editorStyles';
 import { useProfileEditor } from './useProfileEditor';
-
-/** In characters. */
-export const usernameMaxLength = 32;
 
 export function EditNickname() {
   const t = useTexts();
