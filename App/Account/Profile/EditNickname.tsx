@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { Image, Keyboard, TextInput, View } from 'react-native';
-import { Button } from '@/Components/Button';
+import { Keyboard, TextInput, View } from 'react-native';
+import { ClearButton } from '@/Components/ClearButton';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
-import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
@@ -57,11 +56,7 @@ export function EditNickname() {
           autoCorrect={false}
           underlineColorAndroid="transparent"
         />
-        {name !== '' && (
-          <Button label={t('screenReader.clear')} style={style.clear} onPress={() => change('')}>
-            <Image source={Images.clear} style={style.clearIcon} />
-          </Button>
-        )}
+        {name !== '' && <ClearButton onPress={() => change('')} />}
       </View>
       <ToastContainer />
     </View>
@@ -72,10 +67,9 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: {
     height: 44,
     flexDirection: 'row',
+    paddingRight: 6,
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
   },
   input: { ...style.p1, flex: 1, paddingLeft: Metrics.mediumSpace, paddingVertical: 0 },
-  clear: { width: 40, alignItems: 'center', justifyContent: 'center' },
-  clearIcon: { width: 16, height: 16 },
 }));
