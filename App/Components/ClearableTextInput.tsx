@@ -1,10 +1,8 @@
-import { Image, type KeyboardTypeOptions, TextInput, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
-import { Images } from '@/Themes/Images';
+import { type KeyboardTypeOptions, TextInput, View } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { Button } from './Button';
+import { ClearButton } from './ClearButton';
 
 type Props = {
   /** The text shown; its owner changes it. */
@@ -28,7 +26,6 @@ export function ClearableTextInput({
   handleTextChange,
   handleClearPress,
 }: Props) {
-  const t = useTexts();
   const { theme, style } = useTheme(styles);
   return (
     <View style={style.row}>
@@ -44,11 +41,7 @@ export function ClearableTextInput({
         autoCorrect={false}
         underlineColorAndroid="transparent"
       />
-      {input !== '' && (
-        <Button label={t('screenReader.clear')} style={style.clear} onPress={handleClearPress}>
-          <Image source={Images.clear} style={style.clearIcon} />
-        </Button>
-      )}
+      {input !== '' && <ClearButton onPress={handleClearPress} />}
     </View>
   );
 }
@@ -57,11 +50,10 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: {
     height: 44,
     flexDirection: 'row',
+    paddingRight: 6,
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
     backgroundColor: colors.background,
   },
   input: { ...style.p1, flex: 1, paddingLeft: Metrics.mediumSpace, paddingVertical: 0 },
-  clear: { width: 40, alignItems: 'center', justifyContent: 'center' },
-  clearIcon: { width: 16, height: 16 },
 }));
