@@ -6,8 +6,14 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
+import { BindEmail } from './Email/BindEmail';
+import { EmailPassword } from './Email/EmailPassword';
+import { ResetPassword } from './Email/ResetPassword';
+import { BoundAccounts } from './Login/BoundAccounts';
+import { Login } from './Login/Login';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
+import { EditDistrict } from './Profile/EditDistrict';
 import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
 import { EditNickname } from './Profile/EditNickname';
@@ -48,7 +54,7 @@ export const account: Feature = {
             }),
           },
           Login: {
-            screen: () => EmptyScreen,
+            screen: () => Login,
             screenName: ScreenNames.LOGIN,
             options: ({ title = t('loginTitle') }) => ({ title }),
           },
@@ -57,11 +63,11 @@ export const account: Feature = {
             options: ({ title }) => ({ title }),
           },
           LoginWithEmail: {
-            screen: () => EmptyScreen,
+            screen: () => BindEmail,
             options: ({ title = t('bindEmailScreen') }) => ({ title }),
           },
           LoginWithEmailPassword: {
-            screen: () => EmptyScreen,
+            screen: () => EmailPassword,
             options: () => ({ title: t('emailLogin') }),
           },
           LoginWithPhoneNumber: {
@@ -70,7 +76,7 @@ export const account: Feature = {
           },
           NewMember: { screen: () => EmptyScreen, options: () => ({ title: t('memberInfo') }) },
           ResetPassword: {
-            screen: () => EmptyScreen,
+            screen: () => ResetPassword,
             options: () => ({ title: t('resetPassword') }),
           },
         },
@@ -78,7 +84,7 @@ export const account: Feature = {
     },
     main: {
       BindEmail: {
-        screen: () => EmptyScreen,
+        screen: () => BindEmail,
         options: ({ title = t('bindEmailScreen') }) => ({ title }),
       },
       BindPhoneNumber: {
@@ -86,12 +92,12 @@ export const account: Feature = {
         options: ({ title = t('bindPhoneNumber') }) => ({ title }),
       },
       BoundAccounts: {
-        screen: () => EmptyScreen,
+        screen: () => BoundAccounts,
         screenName: ScreenNames.BIND_ACCOUNTS,
         options: () => ({ title: t('boundAccounts') }),
       },
       EditDistrict: {
-        screen: () => EmptyScreen,
+        screen: () => EditDistrict,
         screenName: ScreenNames.EDIT_DISTRICT,
         options: () => ({ title: t('editDistrictScreen') }),
       },
@@ -110,7 +116,7 @@ export const account: Feature = {
         screenName: ScreenNames.EDIT_NICKNAME,
         options: () => ({ title: t('editNicknameScreen') }),
       },
-      EmailPassword: { screen: () => EmptyScreen, options: () => ({ title: t('emailLogin') }) },
+      EmailPassword: { screen: () => EmailPassword, options: () => ({ title: t('emailLogin') }) },
       Profile: {
         screen: () => ProfileScreen,
         screenName: ScreenNames.PROFILE,

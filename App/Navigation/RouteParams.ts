@@ -136,7 +136,7 @@ export type RouteParams = {
   // Sign-in stack, inside `Auth`
   Login: SignInParams & {
     title?: string;
-    fastInAction?: string;
+    fastInAction?: FastActionType;
     shouldSkipHome?: boolean;
     loginCallback?: () => void;
     unmountCallback?: () => void;
@@ -167,6 +167,10 @@ type FromLink = { timestamp?: number };
 /** What was read from the other member's code, and how many points. */
 type PointTransfer = { data?: string; amount?: number };
 
+/** What the login chooser does at once, in place of the reader. */
+export type FastActionType =
+  'BIND_PHONE' | 'PHONE_LOGIN' | 'FACEBOOK_LOGIN' | 'GOOGLE_LOGIN' | 'EMAIL_LOGIN';
+
 type SignInParams = {
   /** What the reader wanted to do before signing in. */
   successAction?: Action | (() => void);
@@ -179,6 +183,8 @@ type BindParams = SignInParams & {
   manualBind?: boolean;
   newStackHandling?: boolean;
   originateFromView?: string;
+  /** Opens without moving, as if it had been there before. */
+  customTransition?: 'SKIP';
 };
 type VerifyPhoneParams = BindParams & {
   countryCode?: string;
