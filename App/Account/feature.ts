@@ -14,20 +14,21 @@ import { EditNickname } from './Profile/EditNickname';
 import { ProfileScreen } from './Profile/ProfileScreen';
 import { Session } from './SessionRedux';
 import { sessionWorkers } from './SessionSagas';
+import { accessTokenSelector, accountIdSelector } from './SessionSelectors';
 import { hasMemberSession, renewSession } from './SessionUtils';
 import { SSOLogin } from './SSOLogin';
 
 memberSlots.fill({
   isLoggedIn: (state) => hasMemberSession(state.session),
   userJwt: (state) => state.session.profile?.userJwt,
-  accessToken: (state) => state.session.accessToken,
+  accessToken: accessTokenSelector,
   authorization: (state) => state.auth.authorization,
   commentToken: (state) => state.vxProfile.profile?.tokens.comment ?? null,
   signOut: AuthActions.authLogout,
   renew: renewSession,
 });
 
-accountIdSlot.fill((state) => state.session.profile?.accountId ?? null);
+accountIdSlot.fill(accountIdSelector);
 
 export const account: Feature = {
   slices: [Auth, Session, MyProfile],

@@ -8,11 +8,9 @@ import { useTexts } from '@/I18n/translator';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
+import { usernameMaxLength } from '../AccountUtils';
 import { editorStyles } from './editorStyles';
 import { useProfileEditor } from './useProfileEditor';
-
-/** In characters. */
-export const usernameMaxLength = 32;
 
 export function EditNickname() {
   const t = useTexts();
