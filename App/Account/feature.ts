@@ -8,6 +8,8 @@ import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
+import { BindPhoneNumber } from './Phone/BindPhoneNumber';
+import { VerifyPhoneNumber } from './Phone/VerifyPhoneNumber';
 import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
 import { EditNickname } from './Profile/EditNickname';
@@ -51,7 +53,7 @@ export const account: Feature = {
             options: ({ title = t('loginTitle') }) => ({ title }),
           },
           LoginVerifyPhoneNumber: {
-            screen: () => EmptyScreen,
+            screen: () => VerifyPhoneNumber,
             options: ({ title }) => ({ title }),
           },
           LoginWithEmail: {
@@ -63,7 +65,7 @@ export const account: Feature = {
             options: () => ({ title: t('emailLogin') }),
           },
           LoginWithPhoneNumber: {
-            screen: () => EmptyScreen,
+            screen: () => BindPhoneNumber,
             options: ({ title = t('bindPhoneNumber') }) => ({ title }),
           },
           NewMember: { screen: () => EmptyScreen, options: () => ({ title: t('memberInfo') }) },
@@ -80,7 +82,7 @@ export const account: Feature = {
         options: ({ title = t('bindEmailScreen') }) => ({ title }),
       },
       BindPhoneNumber: {
-        screen: () => EmptyScreen,
+        screen: () => BindPhoneNumber,
         options: ({ title = t('bindPhoneNumber') }) => ({ title }),
       },
       BoundAccounts: {
@@ -114,7 +116,7 @@ export const account: Feature = {
         screenName: ScreenNames.PROFILE,
         options: () => ({ title: t('profileScreen') }),
       },
-      VerifyPhoneNumber: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      VerifyPhoneNumber: { screen: () => VerifyPhoneNumber, options: ({ title }) => ({ title }) },
     },
   },
 };
