@@ -133,6 +133,9 @@ export const Session = defineSlice(
       /** Ends a sign-in whose success came another way. */
       redirectLogin: on(),
 
+      /** A member has signed in and the tokens are here: who keeps something of him takes it up now. */
+      memberArrived: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
+
       resetPasswordRequest: on(
         (token: string, password: string) => ({ token, password }),
         (state) =>

@@ -14,6 +14,8 @@ import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
 import { EditNickname } from './Profile/EditNickname';
 import { ProfileScreen } from './Profile/ProfileScreen';
+import { Pua } from './PuaRedux';
+import { puaWorkers } from './PuaSagas';
 import { Session } from './SessionRedux';
 import { sessionWorkers } from './SessionSagas';
 import { accessTokenSelector, accountIdSelector } from './SessionSelectors';
@@ -33,8 +35,8 @@ memberSlots.fill({
 accountIdSlot.fill(accountIdSelector);
 
 export const account: Feature = {
-  slices: [Auth, Session, MyProfile],
-  workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers],
+  slices: [Auth, Session, MyProfile, Pua],
+  workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers, ...puaWorkers],
   routes: {
     root: {
       Auth: {
