@@ -2,8 +2,9 @@ import { accountIdSlot } from '@/Analytics/accountIdSlot';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { memberSlots } from '@/Backend/memberSlots';
 import { EmptyScreen } from '@/Components/EmptyScreen';
-import { t } from '@/I18n/translator';
-import type { Feature } from '@/Navigation/feature';
+import { type PlainTextKey, t } from '@/I18n/translator';
+import type { Feature, ScreenOptions } from '@/Navigation/feature';
+import type { BindParams } from '@/Navigation/RouteParams';
 import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
 import { BindEmail } from './Email/BindEmail';
@@ -13,6 +14,8 @@ import { BoundAccounts } from './Login/BoundAccounts';
 import { Login } from './Login/Login';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
+import { BindPhoneNumber } from './Phone/BindPhoneNumber';
+import { VerifyPhoneNumber } from './Phone/VerifyPhoneNumber';
 import { EditDistrict } from './Profile/EditDistrict';
 import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
@@ -38,6 +41,13 @@ memberSlots.fill({
 
 accountIdSlot.fill(accountIdSelector);
 
+const bindOptions =
+  (ownTitle: PlainTextKey) =>
+  ({ title = t(ownTitle), customTransition }: Partial<BindParams>): ScreenOptions => ({
+    title,
+    animation: customTransition === 'SKIP' ? 'none' : 'default',
+  });
+
 export const account: Feature = {
   slices: [Auth, Session, MyProfile, Pua],
   workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers, ...puaWorkers],
@@ -59,20 +69,20 @@ export const account: Feature = {
             options: ({ title = t('loginTitle') }) => ({ title }),
           },
           LoginVerifyPhoneNumber: {
-            screen: () => EmptyScreen,
+            screen: () => VerifyPhoneNumber,
             options: ({ title }) => ({ title }),
           },
           LoginWithEmail: {
             screen: () => BindEmail,
-            options: ({ title = t('bindEmailScreen') }) => ({ title }),
+            options: bindOptions('bindEmailScreen'),
           },
           LoginWithEmailPassword: {
             screen: () => EmailPassword,
             options: () => ({ title: t('emailLogin') }),
           },
           LoginWithPhoneNumber: {
-            screen: () => EmptyScreen,
-            options: ({ title = t('bindPhoneNumber') }) => ({ title }),
+            screen: () => BindPhoneNumber,
+            options: bindOptions('bindPhoneNumber'),
           },
           NewMember: { screen: () => EmptyScreen, options: () => ({ title: t('memberInfo') }) },
           ResetPassword: {
@@ -85,11 +95,11 @@ export const account: Feature = {
     main: {
       BindEmail: {
         screen: () => BindEmail,
-        options: ({ title = t('bindEmailScreen') }) => ({ title }),
+        options: bindOptions('bindEmailScreen'),
       },
       BindPhoneNumber: {
-        screen: () => EmptyScreen,
-        options: ({ title = t('bindPhoneNumber') }) => ({ title }),
+        screen: () => BindPhoneNumber,
+        options: bindOptions('bindPhoneNumber'),
       },
       BoundAccounts: {
         screen: () => BoundAccounts,
@@ -122,7 +132,7 @@ export const account: Feature = {
         screenName: ScreenNames.PROFILE,
         options: () => ({ title: t('profileScreen') }),
       },
-      VerifyPhoneNumber: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      VerifyPhoneNumber: { screen: () => VerifyPhoneNumber, options: ({ title }) => ({ title }) },
     },
   },
 };

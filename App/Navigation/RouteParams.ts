@@ -177,7 +177,7 @@ type SignInParams = {
   /** The screen to return to after success. */
   backScreenKey?: string;
 };
-type BindParams = SignInParams & {
+export type BindParams = SignInParams & {
   title?: string;
   isAuthenticateAction?: boolean;
   manualBind?: boolean;

@@ -63,7 +63,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     borderRadius: 2,
     backgroundColor: Colors.blue600,
   },
-  outlined: { borderWidth: 1, borderColor: colors.link, backgroundColor: undefined },
+  outlined: { borderWidth: 1, borderColor: colors.link, backgroundColor: 'transparent' },
   text,
   outlinedText: { ...text, color: colors.link },
 }));
