@@ -6,25 +6,19 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
 import { back, type Destination, navigate } from '@/Navigation/actions';
-import type { FastActionType } from '@/Navigation/RouteParams';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
-import type { SocialMethod } from '@/Platform/socialSignIn';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
 import { TncPrivacyText } from '../TncPrivacyText';
 import { privacyPage, termsPage } from '../termsPages';
 import { useWhenTrue } from '../useWhenTrue';
 import { MethodButton } from './MethodButton';
+import { useLoginMethods } from './useLoginMethods';
 import { useLoginTracking } from './useLoginTracking';
-import { useSocialSignIn } from './useSocialSignIn';
-
-/** Google's part of the phone has to be ready before it is asked. */
-const GOOGLE_DELAY = 500;
 
 /** The ways to sign in as a member. Who opens it can have one of them begin at once. */
 export function Login() {
@@ -33,87 +27,37 @@ export function Login() {
   const { dispatch, getState } = useStore();
   const setOptions = useSetOptions();
   const { key, params = {} } = useScreen<'Login'>();
-  const { fastInAction, shouldSkipHome = false, successAction, backScreenKey = key } = params;
-  const { askWho } = useSocialSignIn();
+  const { shouldSkipHome = false, loginCallback, unmountCallback } = params;
   const { trackView, trackSuccess } = useLoginTracking(params.payload);
 
-  /** For who opened it to have something begin: he has no use for the choice itself. */
+  /** Who had something begin at once has no use for the choice itself. */
   const hasLeft = useRef(false);
   const leaveIfSkipped = () => {
     if (!shouldSkipHome || hasLeft.current) return;
     hasLeft.current = true;
     dispatch(back(key));
   };
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
-  useWhenTrue(isSeen, leaveIfSkipped);
+  const { signInBy, hasBegun } = useLoginMethods(trackView, leaveIfSkipped);
+  useWhenTrue(
+    useSelector(({ navigation }) => navigation.currentRouteKey === key),
+    leaveIfSkipped,
+  );
+  useWhenTrue(
+    useSelector(({ session }) => hasMemberSession(session)),
+    () => {
+      trackSuccess(getState().session);
+      if (!loginCallback) return;
+      dispatch(back());
+      loginCallback();
+    },
+  );
+  const end = useEffectEvent(() => unmountCallback?.());
+  useEffect(() => () => end(), []);
 
-  const isMember = useSelector(({ session }) => hasMemberSession(session));
-  useWhenTrue(isMember, () => {
-    trackSuccess(getState().session);
-    if (!params.loginCallback) return;
-    dispatch(back());
-    params.loginCallback();
-  });
-
-  const open = (action: string, ...destination: Destination) => {
+  const open = (action: string, ...page: Destination) => {
     trackView(action);
-    dispatch(navigate(...destination));
+    dispatch(navigate(...page));
   };
-  const handedOn = { backScreenKey, successAction };
-  type Transition = { customTransition?: 'SKIP' };
-  const signInByPhone = (transition?: Transition) =>
-    open(EVT_ACTION.LOGIN_VIEW_TAP_MOBILE, 'LoginWithPhoneNumber', {
-      isAuthenticateAction: true,
-      title: t('phoneLogin'),
-      ...transition,
-      ...handedOn,
-    });
-  const signInByEmail = (transition?: Transition) =>
-    open(EVT_ACTION.LOGIN_VIEW_TAP_EMAIL, 'LoginWithEmail', {
-      isAuthenticateAction: true,
-      title: t('emailLogin'),
-      ...transition,
-      ...handedOn,
-    });
-  const signInBy = async (method: SocialMethod) => {
-    const { tap, keep } = socials[method];
-    trackView(tap);
-    const token = await askWho(method);
-    if (token) {
-      dispatch(keep(token));
-      dispatch(SessionActions.loginRequest(method, token));
-    }
-    if (!token || method === 'google') leaveIfSkipped();
-  };
-
-  const skip = { customTransition: 'SKIP' } as const;
-  const fastIns: Readonly<Record<FastActionType, () => void>> = {
-    BIND_PHONE: () =>
-      dispatch(
-        navigate('BindPhoneNumber', {
-          isAuthenticateAction: false,
-          title: t('bindPhone'),
-          newStackHandling: true,
-          ...skip,
-          ...handedOn,
-        }),
-      ),
-    PHONE_LOGIN: () => signInByPhone(skip),
-    EMAIL_LOGIN: () => signInByEmail(skip),
-    FACEBOOK_LOGIN: () => signInBy('facebook'),
-    GOOGLE_LOGIN: () => signInBy('google'),
-  };
-  const fastIn = fastInAction && fastIns[fastInAction];
-  const begin = useEffectEvent(() => fastIn?.());
-  const end = useEffectEvent(() => params.unmountCallback?.());
-  useEffect(() => {
-    const timer = setTimeout(begin, fastInAction === 'GOOGLE_LOGIN' ? GOOGLE_DELAY : 0);
-    return () => {
-      clearTimeout(timer);
-      end();
-    };
-  }, [fastInAction]);
-
   const close = useEffectEvent(() => {
     dispatch(back(key));
     trackView(EVT_ACTION.LOGIN_VIEW_TAP_CLOSE);
@@ -131,7 +75,7 @@ export function Login() {
     });
   }, [setOptions, shouldSkipHome, t]);
 
-  if (fastIn && shouldSkipHome) return <View style={style.screen} />;
+  if (hasBegun && shouldSkipHome) return <View style={style.screen} />;
   return (
     <View style={style.screen}>
       <ScrollView>
@@ -142,7 +86,7 @@ export function Login() {
         <MethodButton
           label={t('phoneLogin')}
           icon={Images.icoMobile}
-          onPress={() => signInByPhone()}
+          onPress={() => signInBy('phone')}
         />
         <MethodButton
           label="Facebook"
@@ -162,7 +106,7 @@ export function Login() {
           allowFontScaling={false}
           role="link"
           style={style.email}
-          onPress={() => signInByEmail()}
+          onPress={() => signInBy('email')}
         >
           {t('emailLogin')}
         </Text>
@@ -178,11 +122,6 @@ export function Login() {
     </View>
   );
 }
-
-const socials = {
-  facebook: { tap: EVT_ACTION.LOGIN_VIEW_TAP_FACEBOOK, keep: SessionActions.setFacebookToken },
-  google: { tap: EVT_ACTION.LOGIN_VIEW_TAP_GOOGLE, keep: SessionActions.setGoogleToken },
-};
 
 /** Lengths that grow with the screen. */
 const scaled = (length: number) => (length * Metrics.screenHeight) / 667;
