@@ -132,6 +132,23 @@ test('Facebook and Google: a failure, a way back, a sign-in; bound, unbound, ref
   assert.equal(await google.isChecked(), false);
 });
 
+test('a chooser that was opened to begin something leaves with it', async () => {
+  const { page, dispatch, goOnSheet, isOn, isMember } = await start();
+  const begin = async (fastInAction: string) => {
+    const params = { fastInAction, shouldSkipHome: true };
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login', params });
+  };
+  await goOnSheet('SSOLogin');
+  await begin('PHONE_LOGIN');
+  await isOn('LoginWithPhoneNumber');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await isOn('SSOLogin');
+  await page.evaluate(() => window.app.device.setSocialAccount('google', 'google-2'));
+  await begin('GOOGLE_LOGIN');
+  await isMember(HER_NAME);
+  await isOn('Tabbar1');
+});
+
 test('a district that is refused can be chosen again', async () => {
   const { page, go, isOn, signIn, press, state } = await start();
   await signIn();

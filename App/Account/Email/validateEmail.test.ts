@@ -3,11 +3,11 @@ import { validateEmail } from './validateEmail';
 test.each([
   'a@b.cn',
   'first.last+news@mail.vornix-news.COM',
-  '海风@例.vornix.example',
+  '海风@vornix.example',
   '"any @ "thing""@vornix.example',
   'a@[999.0.0.1]',
 ])('%s can be an address', (text) => {
-  expect(validateEmail(text)).toBe(text !== '海风@例.vornix.example');
+  expect(validateEmail(text)).toBe(true);
 });
 
 test.each([
@@ -22,6 +22,7 @@ test.each([
   'a@b.c',
   'a@b.c1',
   'a@.cn',
+  'a@海风.cn',
   'a@b.cn\n',
   'a@b@c.cn',
   '"a\nb"@c.cn',

@@ -12,8 +12,9 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
 import { hasBound } from '../AccountUtils';
-import { type Profile, SessionActions } from '../SessionRedux';
+import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
+import { emailText, phoneText } from './contactTexts';
 import { useSocialSignIn } from './useSocialSignIn';
 
 const socials = [
@@ -82,17 +83,6 @@ export function BoundAccounts() {
     </View>
   );
 }
-
-const NOTHING = '-';
-
-function phoneText(phone: Profile['phone'] | undefined) {
-  if (!phone?.isVerified || !phone.nationalNumber) return NOTHING;
-  const { countryCode, nationalNumber } = phone;
-  return countryCode ? `+${countryCode} ${nationalNumber}` : nationalNumber;
-}
-
-const emailText = (email: Profile['email'] | undefined) =>
-  (email?.isVerified && email.address) || NOTHING;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   screen: {
