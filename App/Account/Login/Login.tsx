@@ -43,6 +43,10 @@ export function Login() {
     leaveIfSkipped,
   );
   useWhenTrue(
+    useSelector(({ session }) => session.loginFail),
+    leaveIfSkipped,
+  );
+  useWhenTrue(
     useSelector(({ session }) => hasMemberSession(session)),
     () => {
       trackSuccess(getState().session);

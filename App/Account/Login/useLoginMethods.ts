@@ -29,7 +29,7 @@ const GOOGLE_DELAY = 500;
 
 /**
  * What the ways to sign in do on the login chooser; the one that its `fastInAction` names begins at once.
- * `leave` is called when Google or Facebook have had their say.
+ * `leave` is called when Google or Facebook have nobody to sign in, and once Google has.
  */
 export function useLoginMethods(trackView: (action: string) => void, leave: () => void) {
   const t = useTexts();
@@ -37,23 +37,21 @@ export function useLoginMethods(trackView: (action: string) => void, leave: () =
   const { askWho } = useSocialSignIn();
   const { key, params = {} } = useScreen<'Login'>();
   const { fastInAction, successAction, backScreenKey = key } = params;
-  const handedOn = (own: BindParams): BindParams => ({ ...own, successAction, backScreenKey });
+  const ask = (
+    routeName: 'LoginWithPhoneNumber' | 'LoginWithEmail' | 'BindPhoneNumber',
+    own: BindParams,
+  ) => dispatch(navigate(routeName, { ...own, successAction, backScreenKey }));
 
-  const methods: Readonly<Record<LoginMethod, (transition?: 'SKIP') => void>> = {
+  const isAuthenticateAction = true;
+  const methods: Readonly<Record<LoginMethod, (customTransition?: 'SKIP') => void>> = {
     phone: (customTransition) =>
-      dispatch(
-        navigate(
-          'LoginWithPhoneNumber',
-          handedOn({ isAuthenticateAction: true, title: t('phoneLogin'), customTransition }),
-        ),
-      ),
+      ask('LoginWithPhoneNumber', {
+        title: t('phoneLogin'),
+        isAuthenticateAction,
+        customTransition,
+      }),
     email: (customTransition) =>
-      dispatch(
-        navigate(
-          'LoginWithEmail',
-          handedOn({ isAuthenticateAction: true, title: t('emailLogin'), customTransition }),
-        ),
-      ),
+      ask('LoginWithEmail', { title: t('emailLogin'), isAuthenticateAction, customTransition }),
     async facebook() {
       const token = await askWho('facebook');
       if (!token) return leave();
@@ -77,9 +75,12 @@ export function useLoginMethods(trackView: (action: string) => void, leave: () =
   const fast = fastInAction && fastActions[fastInAction];
   const begin = useEffectEvent((what: LoginMethod | 'binding') => {
     if (what !== 'binding') return signInBy(what, 'SKIP');
-    const binding = { isAuthenticateAction: false, newStackHandling: true } as const;
-    const own = { ...binding, title: t('bindPhone'), customTransition: 'SKIP' } as const;
-    dispatch(navigate('BindPhoneNumber', handedOn(own)));
+    ask('BindPhoneNumber', {
+      title: t('bindPhone'),
+      isAuthenticateAction: false,
+      newStackHandling: true,
+      customTransition: 'SKIP',
+    });
   });
   useEffect(() => {
     if (!fast) return;
