@@ -85,7 +85,7 @@ function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: P
         <Button
           label={checkbox ?? ''}
           accessibilityRole="checkbox"
-          accessibilityState={{ checked: isCheckboxChecked }}
+          aria-checked={isCheckboxChecked}
           disabled={isLoading}
           style={style.agreement}
           onPress={() => setCheckboxChecked(!isCheckboxChecked)}
