@@ -101,16 +101,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
   refused: { borderColor: Colors.radicalRed },
   pending: { borderColor: getValue({ light: Colors.grey500, dark: colors.foreground4 }) },
   thick: { paddingBottom: 0, borderBottomWidth: 2 },
-  text: {
-    ...CommonStyles.p1Dim,
-    flex: 1,
-    height: 40,
-    paddingVertical: 0,
-    textAlign: 'left',
-    // A browser would draw a ring around what the line shows already.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+  text: { ...CommonStyles.p1Dim, flex: 1, height: 40, paddingVertical: 0, textAlign: 'left' },
   focusedText: { color: getValue({ light: Colors.grey200, dark: colors.primaryText }) },
   restingText: { color: Colors.grey400 },
 }));

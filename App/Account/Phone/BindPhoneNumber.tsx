@@ -13,12 +13,12 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { AccountErrorCodes } from '../AccountErrorCodes';
 import { getAccountId, isLoggedIn } from '../AuthSelectors';
+import { getOtpAction } from '../Form/getOtpAction';
 import { MemberForm } from '../Form/MemberForm';
 import { SessionActions } from '../SessionRedux';
 import { TncPrivacyText } from '../TncPrivacyText';
 import { privacyPage, termsPage } from '../termsPages';
 import { AccountMergePrompt } from './AccountMergePrompt';
-import { getPhoneOtpAction } from './getPhoneOtpAction';
 import { PhoneNumberInput } from './PhoneNumberInput';
 import {
   getFormattedPhoneNumber,
@@ -105,7 +105,7 @@ export function BindPhoneNumber() {
     setRefusal(reason);
     if (reason) return;
     setMergeAction(false);
-    const action = getPhoneOtpAction(params.isAuthenticateAction, bound);
+    const action = getOtpAction(params.isAuthenticateAction, bound);
     dispatch(SessionActions.requestPhoneOtpRequest(action, getFormattedPhoneNumber(number), '1'));
   };
 

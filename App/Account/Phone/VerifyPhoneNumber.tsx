@@ -13,9 +13,9 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
+import { getOtpAction } from '../Form/getOtpAction';
 import { MemberForm } from '../Form/MemberForm';
 import { SessionActions } from '../SessionRedux';
-import { getPhoneOtpAction } from './getPhoneOtpAction';
 import { getFormattedPhoneNumber } from './phoneNumber';
 import { useMergeResult } from './useMergeResult';
 import { usePhoneOtp } from './usePhoneOtp';
@@ -56,9 +56,7 @@ export function VerifyPhoneNumber() {
   };
   const handleResendPress = () => {
     const action =
-      isMergeAction && !isAuthenticateAction
-        ? 'merge'
-        : getPhoneOtpAction(isAuthenticateAction, bound);
+      isMergeAction && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, bound);
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber));
     setShowResendCountDown(true);
   };
