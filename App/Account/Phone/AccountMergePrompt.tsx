@@ -20,7 +20,7 @@ type Props = {
   isLoading: boolean;
   onPressCancel: () => void;
   onPressConfirm: () => void;
-  accountMergeText: Partial<(typeof DefaultAppConfig)['accountMerge']['text']>;
+  accountMergeText: (typeof DefaultAppConfig)['accountMerge']['text'];
 };
 
 const { icoPrompt, checkboxTick } = Images.accountMergePopup;
@@ -83,7 +83,7 @@ function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: P
           </Text>
         </View>
         <Button
-          label={checkbox ?? ''}
+          label={checkbox}
           accessibilityRole="checkbox"
           aria-checked={isCheckboxChecked}
           disabled={isLoading}
