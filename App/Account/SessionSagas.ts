@@ -4,7 +4,6 @@ import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
-import { showAlert } from '@/Platform/alert';
 import { logError } from '@/Platform/log';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
@@ -17,6 +16,7 @@ import { postLoginSteps, redirectUser } from './afterMemberSignIn';
 import { askMember, changeMember } from './askMember';
 import { endMemberSession } from './endMemberSession';
 import { askingScreen, endSignIn, isStillOn } from './endSignIn';
+import { tellRefusal } from './Form/tellRefusal';
 import { memberErrorText, usernameErrorText } from './memberErrorText';
 import { readNextSteps } from './readMember';
 import { SessionActions as Session } from './SessionRedux';
@@ -24,8 +24,6 @@ import { SessionActions as Session } from './SessionRedux';
 const accountsApi = AccountsApi.create();
 
 const tellError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
-const alertError = (message: string) =>
-  call(showAlert, { message, buttons: [{ text: t('confirm') }] });
 
 /** Covers the app until the steps have ended, however they do. */
 function* covered(steps: Steps): Steps {
@@ -132,7 +130,7 @@ function* verifyPhoneOtp({
   if (!ok) {
     // The screen itself tells how a merge has ended.
     if (errorCode && !isMergeError(errorCode)) {
-      yield* alertError(memberErrorText(errorCode, 'phone'));
+      yield* call(tellRefusal, memberErrorText(errorCode, 'phone'));
     }
     return;
   }
@@ -176,7 +174,7 @@ function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest
     Session.verifyEmailError,
   );
   if (!ok) {
-    if (errorCode) yield* alertError(memberErrorText(errorCode));
+    if (errorCode) yield* call(tellRefusal, memberErrorText(errorCode));
     return;
   }
   const isSignIn = screen.params.isAuthenticateAction;

@@ -20,7 +20,7 @@ type Props = {
   isLoading: boolean;
   onPressCancel: () => void;
   onPressConfirm: () => void;
-  accountMergeText: Partial<(typeof DefaultAppConfig)['accountMerge']['text']>;
+  accountMergeText: (typeof DefaultAppConfig)['accountMerge']['text'];
 };
 
 const { icoPrompt, checkboxTick } = Images.accountMergePopup;
@@ -83,9 +83,9 @@ function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: P
           </Text>
         </View>
         <Button
-          label={checkbox ?? ''}
+          label={checkbox}
           accessibilityRole="checkbox"
-          accessibilityState={{ checked: isCheckboxChecked }}
+          aria-checked={isCheckboxChecked}
           disabled={isLoading}
           style={style.agreement}
           onPress={() => setCheckboxChecked(!isCheckboxChecked)}

@@ -42,7 +42,7 @@ export function BindPhoneNumber() {
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
   const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
   const bound = useSelector(({ session }) => session.profile?.phone ?? null);
-  const appConfig = useSelector(({ app }) => app.appConfig);
+  const { accountMerge } = useSelector(({ app }) => app.appConfig);
 
   const [countryCode, setCountryCode] = useState(bound?.countryCode ?? '852');
   const [nationalNumber, setNationalNumber] = useState('');
@@ -170,7 +170,7 @@ export function BindPhoneNumber() {
         isLoading={isPending}
         onPressCancel={onMergePromptPressCancel}
         onPressConfirm={onMergePromptPressConfirm}
-        accountMergeText={appConfig.accountMerge?.text ?? DefaultAppConfig.accountMerge.text}
+        accountMergeText={{ ...DefaultAppConfig.accountMerge.text, ...accountMerge?.text }}
       />
     </MemberForm>
   );
