@@ -8,6 +8,7 @@ import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
+import { NewMember } from './NewMember';
 import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
 import { EditNickname } from './Profile/EditNickname';
@@ -68,7 +69,17 @@ export const account: Feature = {
             screen: () => EmptyScreen,
             options: ({ title = t('bindPhoneNumber') }) => ({ title }),
           },
-          NewMember: { screen: () => EmptyScreen, options: () => ({ title: t('memberInfo') }) },
+          NewMember: {
+            screen: () => NewMember,
+            screenName: ScreenNames.NEW_MEMBER,
+            options: () => ({
+              title: t('memberInfo'),
+              // The account is there; only its name is missing.
+              headerBackVisible: false,
+              headerLeft: () => null,
+              gestureEnabled: false,
+            }),
+          },
           ResetPassword: {
             screen: () => EmptyScreen,
             options: () => ({ title: t('resetPassword') }),
