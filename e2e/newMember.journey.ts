@@ -13,16 +13,12 @@ const go = (routeName: string, params: object = {}) => ({
 test('a new member is given a name, chooses his own and goes on with what he wanted', async () => {
   const { page, dispatch, state } = await open({ width: 360 });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  const successAction = go('About');
-  await dispatch(go('Auth'));
-  await dispatch(go('LoginVerifyPhoneNumber', { isAuthenticateAction: true, successAction }));
-  const phoneNumber = '+85292345678';
-  await dispatch({ type: 'REQUEST_PHONE_OTP_REQUEST', action: 'authenticate', phoneNumber });
-  await until(
-    () => state('session.otp.phone.status'),
-    (status) => status === 'sent',
-  );
-  await dispatch({ type: 'VERIFY_PHONE_OTP_REQUEST', phoneNumber, verificationCode: '123456' });
+  await dispatch(go('Auth', { successAction: go('About') }));
+  await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
+  await page.getByRole('textbox', { name: '手机号码' }).fill('92345678');
+  await page.getByRole('button', { name: '继续' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
+  await page.getByRole('button', { name: '登入', exact: true }).click();
 
   const field = page.getByRole('textbox', { name: '个人昵称' });
   await field.waitFor();

@@ -5,6 +5,8 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
 import { showAlert } from '@/Platform/alert';
+import { logError } from '@/Platform/log';
+import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
@@ -77,11 +79,13 @@ function* bindSocialLogin({
 }
 
 function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): Steps {
-  yield* changeMember(
+  const { ok } = yield* changeMember(
     appApi.memberUnbindLogin(method),
     Session.unbindLoginSuccess,
     Session.unbindLoginError,
   );
+  if (!ok || method !== 'google') return;
+  signOutOfGoogle().catch((error) => logError('signing out of Google', error));
 }
 
 function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfileRequest>): Steps {
@@ -139,21 +143,29 @@ function* verifyPhoneOtp({
   }
 }
 
-/** How a forgotten password goes on is told here: its screen shows no state of the link. */
-const forgotten = {
-  sent: () => put(ToastrActions.addToast(t('resetPasswordEmailSentMessage'), 'SUCCESS')),
-  failed: () => tellError(t('errorHappenRetry')),
-};
+const tellSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));
 
-function* requestEmailOtp({
-  action,
-  email,
-}: ActionOf<typeof Session.requestEmailOtpRequest>): Steps {
+type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
+
+/** Whether the link was sent. */
+function* sendLink({ action, email }: LinkRequest): Steps<boolean> {
   const { ok } = yield* askMember(appApi.requestOtp({ method: 'email', authId: email, action }));
   yield* put(ok ? Session.requestEmailOtpSuccess() : Session.requestEmailOtpError());
-  if (action !== 'forget_password') return;
-  yield* ok ? forgotten.sent() : forgotten.failed();
+  return ok;
+}
+
+function* requestEmailOtp(request: LinkRequest): Steps {
+  const isSent = yield* sendLink(request);
+  if (request.action !== 'forget_password') return;
+  // Its screen shows no state of the link.
+  yield* isSent
+    ? tellSuccess(t('resetPasswordEmailSentMessage'))
+    : tellError(t('errorHappenRetry'));
   yield* put(Session.resetOtp());
+}
+
+function* resendEmailOtp(request: LinkRequest): Steps {
+  if (yield* sendLink(request)) yield* tellSuccess(t('verificationEmailAlreadyResent'));
 }
 
 function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): Steps {
@@ -202,7 +214,7 @@ export const sessionWorkers = [
   latest(Session.requestPhoneOtpRequest, requestPhoneOtp, () => Session.requestPhoneOtpError(0)),
   latest(Session.verifyPhoneOtpRequest, verifyPhoneOtp, () => Session.verifyPhoneOtpError(null)),
   latest(Session.requestEmailOtpRequest, requestEmailOtp, () => Session.requestEmailOtpError()),
-  latest(Session.resendRequestEmailOtpRequest, requestEmailOtp, () =>
+  latest(Session.resendRequestEmailOtpRequest, resendEmailOtp, () =>
     Session.requestEmailOtpError(),
   ),
   latest(Session.verifyEmailRequest, verifyEmail, Session.verifyEmailError),

@@ -46,6 +46,9 @@ export type AskingScreen = ReturnType<typeof askingScreen>;
 
 /** The answer can take a while. A reader who has gone elsewhere meanwhile stays there. */
 export const isStillOn =
-  ({ key }: AskingScreen) =>
-  ({ navigation }: StoreState) =>
-    (navigation.currentRouteKey ?? undefined) === key;
+  ({ key, end }: AskingScreen) =>
+  (state: StoreState) => {
+    // Whatever he looks at on the sheet, he is signing in.
+    const sheet = openSignInSheet(state);
+    return sheet ? sheet.key === end.key : state.navigation.currentRouteKey === (key ?? null);
+  };

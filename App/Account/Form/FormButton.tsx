@@ -1,15 +1,10 @@
-import {
-  ActivityIndicator,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { RippleEffectButton } from '@/Components/RippleEffectButton';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = {
   text: string;
@@ -18,19 +13,36 @@ type Props = {
   /** Looks as if it did nothing; only a `disabled` one does nothing. */
   isDimmed?: boolean;
   isLoading?: boolean;
+  /** Stands beside another one, which is the usual choice. */
+  isOutlined?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
 /** The button below a member form that sends it. */
-export function FormButton({ text, isDimmed, isLoading, style, ...button }: Props) {
+export function FormButton({
+  text,
+  isDimmed,
+  isLoading,
+  isOutlined,
+  style: own,
+  ...button
+}: Props) {
+  const style = useThemeStyle(styles);
   return (
-    <RippleEffectButton label={text} style={styles.area} {...button}>
-      <View style={[styles.box, isDimmed && ApplicationStyles.buttonOpacity, style]}>
+    <RippleEffectButton label={text} style={style.area} {...button}>
+      <View
+        style={[
+          style.box,
+          isOutlined && style.outlined,
+          isDimmed && ApplicationStyles.buttonOpacity,
+          own,
+        ]}
+      >
         {isLoading ? (
           <ActivityIndicator color="#f0f2f4" />
         ) : (
-          <Text allowFontScaling={false} style={styles.text}>
+          <Text allowFontScaling={false} style={isOutlined ? style.outlinedText : style.text}>
             {text}
           </Text>
         )}
@@ -39,7 +51,9 @@ export function FormButton({ text, isDimmed, isLoading, style, ...button }: Prop
   );
 }
 
-const styles = StyleSheet.create({
+const text = { ...CommonStyles.p1Invert, textAlign: 'center' } as const;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
   area: { alignSelf: 'center' },
   box: {
     width: 183,
@@ -49,5 +63,7 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: Colors.blue600,
   },
-  text: { ...CommonStyles.p1Invert, textAlign: 'center' },
-});
+  outlined: { borderWidth: 1, borderColor: colors.link, backgroundColor: 'transparent' },
+  text,
+  outlinedText: { ...text, color: colors.link },
+}));
