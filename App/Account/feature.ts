@@ -1,7 +1,6 @@
 import { accountIdSlot } from '@/Analytics/accountIdSlot';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { memberSlots } from '@/Backend/memberSlots';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { type PlainTextKey, t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import type { BindParams } from '@/Navigation/RouteParams';
@@ -14,6 +13,7 @@ import { BoundAccounts } from './Login/BoundAccounts';
 import { Login } from './Login/Login';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
+import { NewMember } from './NewMember';
 import { BindPhoneNumber } from './Phone/BindPhoneNumber';
 import { VerifyPhoneNumber } from './Phone/VerifyPhoneNumber';
 import { EditDistrict } from './Profile/EditDistrict';
@@ -84,7 +84,17 @@ export const account: Feature = {
             screen: () => BindPhoneNumber,
             options: bindOptions('bindPhoneNumber'),
           },
-          NewMember: { screen: () => EmptyScreen, options: () => ({ title: t('memberInfo') }) },
+          NewMember: {
+            screen: () => NewMember,
+            screenName: ScreenNames.NEW_MEMBER,
+            options: () => ({
+              title: t('memberInfo'),
+              // The account is there; only its name is missing.
+              headerBackVisible: false,
+              headerLeft: () => null,
+              gestureEnabled: false,
+            }),
+          },
           ResetPassword: {
             screen: () => ResetPassword,
             options: () => ({ title: t('resetPassword') }),
