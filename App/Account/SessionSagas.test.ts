@@ -194,3 +194,16 @@ test('an answer for who has signed out meanwhile signs nobody in', async () => {
   await app.run({ type: 'LATER' });
   expect(app.getState().session.profile).toBeNull();
 });
+
+test('what was under way when the app was closed is not waited for after the restart', async () => {
+  const app = await start();
+  fakeServer(() => new Promise(() => {}));
+  await app.run(SessionActions.loginSuccess(member));
+  await app.run(SessionActions.setBindingStatus(true));
+  await app.run(updateProfileRequest({ first_name: '海风' }));
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  const { session } = (await start()).getState();
+  expect(session.profile?.name).toBe('阿莲');
+  expect(session).toMatchObject({ isUpdating: false, binding: false });
+  expect(session.otp.phone.status).toBe('idle');
+});
