@@ -5,7 +5,9 @@ import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
+import { ArticlePicturesScreen } from './ArticlePicturesScreen';
 import { issueBlocks, moreOfIssue } from './issueLists';
+import { PhotoStoryScreen } from './PhotoStoryScreen';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
@@ -21,8 +23,8 @@ export const photoStory: Feature = {
     },
     main: {
       ArticleDetailPhotoStoryV2: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('gallery') }),
+        screen: () => ArticlePicturesScreen,
+        options: { headerShown: false },
       },
       Issue: {
         screen: () => EmptyScreen,
@@ -36,7 +38,7 @@ export const photoStory: Feature = {
       },
       PhotoStory: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
       PhotoStoryForIssue: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
-      PhotoStoryV2: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
+      PhotoStoryV2: { screen: () => PhotoStoryScreen, options: { headerShown: false } },
     },
   },
 };

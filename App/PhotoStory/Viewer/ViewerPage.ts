@@ -18,6 +18,8 @@ export type ViewerPage =
   | { kind: 'ad'; ad: GalleryAd }
   | { kind: 'related'; articles: readonly Article[] };
 
+export type PageOf<Kind extends ViewerPage['kind']> = Extract<ViewerPage, { kind: Kind }>;
+
 /** What is told over a picture or a film. */
 export type Words = {
   /** "3/10"; not told when left out. */
