@@ -71,7 +71,6 @@ export type RouteParams = {
     issueId: number | string;
     issueTitle?: string;
     webHost?: string;
-    title?: string;
   };
   IssueMore: {
     issueId: number | string;
@@ -91,7 +90,7 @@ export type RouteParams = {
   PayPointScannerScreen: None;
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
-  PhotoStoryForIssue: None;
+  PhotoStoryForIssue: { medias: readonly object[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;

@@ -5,16 +5,24 @@ import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { issueBlocks, moreOfIssue } from './issueLists';
+import { IssueDetailScreen } from './Issue/IssueDetailScreen';
+import { IssueMoreScreen } from './Issue/IssueMoreScreen';
+import { IssueSlice } from './Issue/IssueRedux';
+import { issueWorkers } from './Issue/IssueSagas';
+import { IssueTabContainer } from './Issue/IssueTabContainer';
+import { issueScreenNames } from './Issue/IssueTracking';
+import { issueBlocks, moreOfIssue } from './Issue/issueLists';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
 
 export const photoStory: Feature = {
+  slices: [IssueSlice],
+  workers: issueWorkers,
   routes: {
     tabs: {
       Tabbar2: {
-        screen: () => EmptyScreen,
+        screen: () => IssueTabContainer,
         screenName: ScreenNames.ISSUE,
         button: { name: 'issue', label: () => t('issue'), pressAction: EVT_ACTION.Tap_Issue },
       },
@@ -25,15 +33,15 @@ export const photoStory: Feature = {
         options: () => ({ title: t('gallery') }),
       },
       Issue: {
-        screen: () => EmptyScreen,
+        screen: () => IssueTabContainer,
         screenName: ScreenNames.ISSUE,
         options: () => ({ title: t('issue') }),
       },
-      IssueDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
-      IssueMore: {
-        screen: () => EmptyScreen,
-        options: ({ title = t('relatedArticles') }) => ({ title }),
+      IssueDetail: {
+        screen: () => IssueDetailScreen,
+        screenName: (key) => issueScreenNames.get(key) ?? null,
       },
+      IssueMore: { screen: () => IssueMoreScreen },
       PhotoStory: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
       PhotoStoryForIssue: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
       PhotoStoryV2: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
