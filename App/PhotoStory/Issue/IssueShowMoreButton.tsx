@@ -51,6 +51,7 @@ const styles = StyleFactory.createStyle(({ style }) => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 4,
     alignSelf: 'center',
     marginTop: Metrics.mediumSpace,
     marginBottom: Metrics.xlargeSpace,
