@@ -1,11 +1,15 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { fields, optional, text } from '@/Backend/read';
 import { readVideo, type Video } from '@/News';
 import { InlineVideo } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { useBlockHost } from './BlockHost';
 
-export const readVideoBlock = readVideo;
+const readCaption = fields({ caption: optional(text, '') });
+
+/** The caption is told where the video fills the screen. */
+export const readVideoBlock = (value: unknown) => ({ ...readVideo(value), ...readCaption(value) });
 
 type Props = {
   content: Video;

@@ -5,6 +5,7 @@ import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
+import { ArticlePicturesScreen } from './ArticlePicturesScreen';
 import { IssueDetailScreen } from './Issue/IssueDetailScreen';
 import { IssueMoreScreen } from './Issue/IssueMoreScreen';
 import { IssueSlice } from './Issue/IssueRedux';
@@ -12,6 +13,7 @@ import { issueWorkers } from './Issue/IssueSagas';
 import { IssueTabContainer } from './Issue/IssueTabContainer';
 import { issueScreenNames } from './Issue/IssueTracking';
 import { issueBlocks, moreOfIssue } from './Issue/issueLists';
+import { PhotoStoryScreen } from './PhotoStoryScreen';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
@@ -29,8 +31,8 @@ export const photoStory: Feature = {
     },
     main: {
       ArticleDetailPhotoStoryV2: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('gallery') }),
+        screen: () => ArticlePicturesScreen,
+        options: { headerShown: false },
       },
       Issue: {
         screen: () => IssueTabContainer,
@@ -44,7 +46,7 @@ export const photoStory: Feature = {
       IssueMore: { screen: () => IssueMoreScreen },
       PhotoStory: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
       PhotoStoryForIssue: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
-      PhotoStoryV2: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
+      PhotoStoryV2: { screen: () => PhotoStoryScreen, options: { headerShown: false } },
     },
   },
 };
