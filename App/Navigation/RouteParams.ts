@@ -90,7 +90,7 @@ export type RouteParams = {
   PayPointScannerScreen: None;
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
-  PhotoStoryForIssue: { medias: readonly object[]; mediaId?: MediaId };
+  PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
@@ -159,6 +159,15 @@ export type RouteName = keyof RouteParams;
 type None = undefined;
 type ArticleId = number | string;
 type MediaId = number | string;
+
+/** What the screen of pictures needs to know of each. */
+type Picture = {
+  media_id?: string;
+  caption?: string;
+  width?: number;
+  height?: number;
+  cdnUrl?: string | null;
+};
 
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };

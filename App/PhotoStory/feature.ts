@@ -8,6 +8,7 @@ import { ListType } from '@/News';
 import { ArticlePicturesScreen } from './ArticlePicturesScreen';
 import { IssueDetailScreen } from './Issue/IssueDetailScreen';
 import { IssueMoreScreen } from './Issue/IssueMoreScreen';
+import { IssuePicturesScreen } from './Issue/IssuePicturesScreen';
 import { IssueSlice } from './Issue/IssueRedux';
 import { issueWorkers } from './Issue/IssueSagas';
 import { IssueTabContainer } from './Issue/IssueTabContainer';
@@ -45,7 +46,7 @@ export const photoStory: Feature = {
       },
       IssueMore: { screen: () => IssueMoreScreen },
       PhotoStory: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
-      PhotoStoryForIssue: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
+      PhotoStoryForIssue: { screen: () => IssuePicturesScreen, options: { headerShown: false } },
       PhotoStoryV2: { screen: () => PhotoStoryScreen, options: { headerShown: false } },
     },
   },

@@ -11,6 +11,8 @@ export type ViewerPage =
       isCut?: boolean;
       /** The version that the reader has seen before, and sees until the large one is there. */
       seen?: 'large' | 'small';
+      /** It cannot be loaded, and has no thumbnail. */
+      isLost?: boolean;
       words?: Words;
     }
   | { kind: 'film'; video: Video; words?: Words }
