@@ -10,6 +10,7 @@ export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
 export { SponsorBadges } from './items/SponsorBadges';
+export { VxGuestListItem } from './items/VxGuestListItem';
 export { ListNotice } from './ListNotice';
 export { getListKey, type ListKind, type ListParams, listKinds } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';

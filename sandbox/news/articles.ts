@@ -83,6 +83,7 @@ export function article(story: Published, newsroom: Newsroom) {
       reactionId,
       totalCount: (id * (at + 3)) % 97,
     })),
+    ...story.detail,
   };
 }
 

@@ -14,7 +14,7 @@ export function OverlayAd({ slot, onClose }: { slot: AdSlot; onClose: () => void
   const [isLoaded, setLoaded] = useState(false);
   return (
     <View {...testProps('gallery-overlayAd')}>
-      <BannerAdWithText {...slot} skipFallbackAd onAdLoaded={() => setLoaded(true)} />
+      <BannerAdWithText {...slot} isPhotoStory skipFallbackAd onAdLoaded={() => setLoaded(true)} />
       {isLoaded && (
         <Button
           label={t('screenReader.close')}

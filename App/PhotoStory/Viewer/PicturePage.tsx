@@ -6,7 +6,7 @@ import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { PageOf } from './ViewerPage';
 import type { ZoomViewProps } from './ZoomView';
-import { fit, type Size } from './zoom';
+import { fitted, type Size } from './zoom';
 
 /** Browsers load the code that hears gestures by itself: it is large, and most readers open no picture. */
 export const loadZoom = async () => ({ default: (await import('./ZoomView')).ZoomView });
@@ -17,7 +17,10 @@ type Props = Omit<ZoomViewProps, 'framed' | 'children'> & { page: PageOf<'pictur
 /** A picture in its frame, which is there before it. */
 export function PicturePage({ page, frame, ...zoom }: Props) {
   const { picture, isCut, seen = 'large' } = page;
-  const size = isCut ? { width: frame.width, height: (frame.width * 9) / 16 } : fit(picture, frame);
+  const size = isCut
+    ? { width: frame.width, height: (frame.width * 9) / 16 }
+    : fitted(picture, frame);
+  const isMeasured = isCut || size !== frame;
   const shown = (
     <RemoteImage
       source={{
@@ -26,7 +29,9 @@ export function PicturePage({ page, frame, ...zoom }: Props) {
       }}
       defaultSource={Images.thumbPlaceHolder_l}
       accessibilityLabel={picture.caption}
-      style={[styles.picture, size]}
+      // Where nobody knows its size, it finds its own place in the frame.
+      resizeMode={isMeasured ? 'cover' : 'contain'}
+      style={[isMeasured && styles.picture, size]}
     />
   );
   return (

@@ -11,7 +11,7 @@ export const FITTED: Place = { x: 0, y: 0, scale: 1 };
 const SMALL = 0.75;
 
 /** The whole picture, as large as the frame allows. One of unknown size fills it. */
-export function fit({ width = 0, height = 0 }: Partial<Size>, frame: Size): Size {
+export function fitted({ width = 0, height = 0 }: Partial<Size>, frame: Size): Size {
   if (!(width > 0 && height > 0)) return frame;
   const scale = Math.min(frame.width / width, frame.height / height);
   return { width: width * scale, height: height * scale };

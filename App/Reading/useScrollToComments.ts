@@ -2,18 +2,18 @@ import { type RefObject, useCallback, useEffect, useState } from 'react';
 import type { FlatListInstance } from 'react-native';
 import { useCommentCue } from '@/Comments';
 import { useScreen } from '@/Navigation/useNavigation';
-import type { ArticleRow } from './articleRows';
+import type { TextRow } from './textRows';
 
 type Options = {
   list: RefObject<FlatListInstance | null>;
-  rows: readonly ArticleRow[];
+  rows: readonly TextRow[];
   articleId: string;
   isSeen: boolean;
 };
 
 /** Brings the comments to the top when the reader wants to see them; a wish waits until they are there. */
 export function useScrollToComments({ list, rows, articleId, isSeen }: Options) {
-  const { key, params } = useScreen<'ArticleDetail'>();
+  const { key, params } = useScreen<'ArticleDetail' | 'VxGuestDetail'>();
   const [isWanted, setWanted] = useState(isSeen && params?.isScrollToCommentSection === true);
   const want = useCallback(() => setWanted(true), []);
   useCommentCue(key, articleId, isSeen ? want : undefined);
