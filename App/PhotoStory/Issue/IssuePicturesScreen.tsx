@@ -7,7 +7,7 @@ import type { ViewerPage } from '../Viewer/ViewerPage';
 import type { ViewerStep } from '../Viewer/viewerProps';
 import { usePictureSizes } from './usePictureSizes';
 
-const PANEL = { height: 265 };
+const panel = { height: 265, isAsHighAsText: true };
 
 const screens: Partial<Record<ViewerStep, string>> = {
   openGrid: ScreenNames.GRID_VIEW,
@@ -32,7 +32,7 @@ export function IssuePicturesScreen() {
           words: {
             text: picture.caption,
             place: pictures.length > 1 ? { number: at + 1, total: pictures.length } : undefined,
-            panel: PANEL,
+            panel,
           },
         }),
       ),

@@ -37,6 +37,8 @@ export type Place = { number: number; total: number };
 export type Panel = {
   /** So many points of it are seen at first. */
   height: number;
+  /** What the text leaves free of it shows the picture, and takes no touches. */
+  isAsHighAsText?: boolean;
   authors?: readonly string[];
   publishTime?: number | null;
   lastModifyTime?: number | null;
