@@ -1,27 +1,36 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { ArticleActions } from '@/Article';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
+import { call } from '@/Store/effects';
+import { every } from '@/Store/worker';
 import { ArticlePicturesScreen } from './ArticlePicturesScreen';
 import { IssueDetailScreen } from './Issue/IssueDetailScreen';
 import { IssueMoreScreen } from './Issue/IssueMoreScreen';
 import { IssuePicturesScreen } from './Issue/IssuePicturesScreen';
-import { IssueSlice } from './Issue/IssueRedux';
+import { IssueActions, IssueSlice } from './Issue/IssueRedux';
 import { issueWorkers } from './Issue/IssueSagas';
 import { IssueTabContainer } from './Issue/IssueTabContainer';
 import { issueScreenNames } from './Issue/IssueTracking';
 import { issueBlocks, moreOfIssue } from './Issue/issueLists';
 import { PhotoStoryScreen } from './PhotoStoryScreen';
+import { loadZoom } from './Viewer/PicturePage';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
 
 export const photoStory: Feature = {
   slices: [IssueSlice],
-  workers: issueWorkers,
+  workers: [
+    ...issueWorkers,
+    // A picture of the article or of the issue may be tapped soon.
+    every(ArticleActions.articleSuccess, () => call(loadZoom)),
+    every(IssueActions.issueSuccess, () => call(loadZoom)),
+  ],
   routes: {
     tabs: {
       Tabbar2: {
