@@ -16,17 +16,19 @@ type Props = {
   title?: string;
   /** Shown when the video has no picture of its own. */
   imageUri?: string;
+  /** The picture was tapped; the video starts. */
+  onPress?: () => void;
 };
 
 /** A video that plays in its place for as long as its page is seen. */
-export const VideoBlock = ({ content, title = '', imageUri }: Props) => (
+export const VideoBlock = ({ content, title = '', imageUri, onPress = () => {} }: Props) => (
   <View style={ApplicationStyles.block.container}>
     <InlineVideo
       title={title}
       video={content}
       imageUri={imageUri}
       isVideoCanPlay={useBlockHost().isSeen}
-      onPress={() => {}}
+      onPress={onPress}
     >
       <View style={styles.play}>
         <Image source={Images.btnPlayOval} />

@@ -4,4 +4,5 @@ export { type Block, readBlock } from './blockKinds';
 export { ContentBlock } from './ContentBlock';
 export { FontScaleButton } from './FontScaleButton';
 export * from './fontScale';
+export { PictureGrid } from './PictureGrid';
 export { VideoBlock } from './VideoBlock';
