@@ -1,4 +1,5 @@
 import sharp from 'sharp';
+import { heading } from './pictures/heading.ts';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
 import { type Reply, reply } from './service.ts';
@@ -12,8 +13,10 @@ const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 export async function media(path: string, version?: string, range?: string): Promise<Reply> {
   const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:webp|mp4)$/.exec(path) ?? [];
   if (folder === 'video') return part(await clip(), range);
-  if (!isScene(folder)) return reply(404, 'no such picture');
-  const drawing = picture(folder, name, version);
+  const drawing = isScene(folder)
+    ? picture(folder, name, version)
+    : folder === 'heading' && heading(name);
+  if (!drawing) return reply(404, 'no such picture');
   return reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
 }
 

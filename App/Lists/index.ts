@@ -9,6 +9,7 @@ export { SupInfo } from './cards/SupInfo';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
+export { NormalImageListItem } from './items/NormalImageListItem';
 export { SponsorBadges } from './items/SponsorBadges';
 export { ListNotice } from './ListNotice';
 export { getListKey, type ListKind, type ListParams, listKinds } from './listKinds';
