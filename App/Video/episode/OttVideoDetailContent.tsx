@@ -4,8 +4,8 @@ import { BlockHostProvider } from '@/Blocks';
 import { useCommentRows, useScrollToComments } from '@/Comments';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useSelector } from '@/Store/hooks';
 import type { OttTab } from '../programme';
 import { type Episode, ottCommentArticleOf } from './Episode';
 import type { EpisodeReports } from './episodeReports';
@@ -23,7 +23,7 @@ type Props = {
 /** An episode from its film down to the related ones. */
 export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
   const { key, params } = useScreen<'VideoDetail'>();
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const thread = ottCommentArticleOf(episode);
   const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
   const header = useMemo(() => <SectionPicture uri={picture} label="comment" />, [picture]);

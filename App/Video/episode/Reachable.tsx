@@ -1,12 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { InView } from '@/Components/InView';
-import { useScreen } from '@/Navigation/useNavigation';
-import { useSelector } from '@/Store/hooks';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 
 /** Tells once that the reader has seen all of what is inside. */
 export function Reachable({ onReach, children }: { onReach: () => void; children: ReactNode }) {
-  const { key } = useScreen();
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const [isReached, setReached] = useState(false);
   const reach = (isInView: boolean) => {
     if (!isInView) return;

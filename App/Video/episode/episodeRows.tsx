@@ -1,7 +1,8 @@
 import type { ReactElement } from 'react';
-import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
+import { ArticleTeasers, ContentBlock } from '@/Blocks';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
+import { EpisodeFilm } from './EpisodeFilm';
 import type { EpisodeReports } from './episodeReports';
 import { OttVideoDetailHeader } from './OttVideoDetailHeader';
 import { ToArticleButton } from './ToArticleButton';
@@ -10,9 +11,7 @@ type Shown = { episode: Episode; tab: OttTab; reports: EpisodeReports };
 
 /** The film, its title, and what there is to read. A news programme leads to its article instead. */
 export const episodeRows = ({ episode, tab, reports }: Shown): ReactElement[] => [
-  ...(episode.video
-    ? [<VideoBlock key="film" content={episode.video} title={episode.title} />]
-    : []),
+  ...(episode.video ? [<EpisodeFilm key="film" episode={episode} video={episode.video} />] : []),
   <OttVideoDetailHeader key="title" episode={episode} code={tab.code} />,
   ...(isNewsProgramme(tab.code)
     ? [<ToArticleButton key="article" {...{ episode, tab, reports }} />]
