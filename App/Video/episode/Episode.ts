@@ -19,7 +19,7 @@ export type RelatedEpisode = Read.Of<typeof readRelated>;
 
 export const readEpisode = fields({
   articleId: noText,
-  title: noText,
+  title: text,
   mainCategory: noText,
   mainCategoryId: noText,
   contentType: noText,
