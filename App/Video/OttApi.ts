@@ -1,5 +1,6 @@
 import { mergeCommonParamsForNewApi } from '@/Backend/CommonParams';
 import { defineClient, get, path } from '@/Backend/client';
+import type { ApiResponse } from '@/Backend/http';
 import { isNewsProgramme } from './programme';
 
 /** The publisher's programmes, their episodes, and live events. */
@@ -17,3 +18,7 @@ export const OttApi = defineClient(
 );
 
 export const ottApi = OttApi.create();
+
+/** What the state and the reader are told of a call that failed. */
+export const problemOf = ({ problem }: ApiResponse): string =>
+  problem === 'UNREADABLE_ANSWER' ? 'INVALID_DATA_OR_META' : String(problem);

@@ -3,7 +3,7 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
-import { ottApi } from '../OttApi';
+import { ottApi, problemOf } from '../OttApi';
 import { readEpisode } from './Episode';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
@@ -15,13 +15,11 @@ const {
 } = OttVideoDetailActions;
 
 function* getOttVideoDetail({ articleId }: ActionOf<typeof getOttVideoDetailRequest>): Steps {
-  const response = yield* ottApi.getOttVideoDetail(articleId);
-  const answer = readAnswer(response, readEpisode);
+  const answer = readAnswer(yield* ottApi.getOttVideoDetail(articleId), readEpisode);
   if (answer.ok) return yield* put(getOttVideoDetailSuccess(articleId, answer.data));
   if (answer.problem === 'SERVER_ERROR') return yield* put(getOttVideoDetailServerError(articleId));
-  const problem = response.ok ? 'INVALID_DATA_OR_META' : answer.problem;
-  yield* put(getOttVideoDetailFailure(articleId, problem));
-  yield* put(ToastrActions.addToast(problem, 'ERROR'));
+  yield* put(getOttVideoDetailFailure(articleId, problemOf(answer)));
+  yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
 }
 
 export const ottVideoDetailWorkers = [
