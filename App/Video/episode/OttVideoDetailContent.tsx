@@ -59,6 +59,8 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
         keyExtractor={keyOf}
         // Who writes a comment answers or likes another with one tap.
         keyboardShouldPersistTaps="handled"
+        // Comments that arrive above what he reads leave it where it is.
+        maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
         refreshControl={<PullRefresh refreshing={false} onRefresh={onRefresh} />}
       />
     </BlockHostProvider>
