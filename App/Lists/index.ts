@@ -11,6 +11,7 @@ export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
 export { NormalImageListItem } from './items/NormalImageListItem';
 export { SponsorBadges } from './items/SponsorBadges';
+export { VxGuestListItem } from './items/VxGuestListItem';
 export { ListNotice } from './ListNotice';
 export {
   getListKey,

@@ -1,6 +1,17 @@
 import type { Action } from '@/Store/action';
 import type { ListParams } from './ListParams';
 
+/** An article or a post, alone or among those of its list. */
+type TextToRead = FromLink & {
+  articleId?: ArticleId;
+  isSingleArticle?: boolean;
+  listParams?: ListParams;
+  itemIndex?: number;
+  isScrollToCommentSection?: boolean;
+  openViaDeeplink?: ArticleId;
+  title?: string;
+};
+
 /**
  * What each screen reads when it is opened, for all navigators in one flat table. A route that stands
  * for `None` takes nothing.
@@ -28,15 +39,7 @@ export type RouteParams = {
   Main: None;
   About: None;
   ActivityScreen: { categoryId: string; name: string };
-  ArticleDetail: FromLink & {
-    articleId?: ArticleId;
-    isSingleArticle?: boolean;
-    listParams?: ListParams;
-    itemIndex?: number;
-    isScrollToCommentSection?: boolean;
-    openViaDeeplink?: ArticleId;
-    title?: string;
-  };
+  ArticleDetail: TextToRead;
   ArticleDetailPhotoStoryV2: { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   AutoplaySetting: None;
   BindEmail: BindParams;
@@ -118,14 +121,7 @@ export type RouteParams = {
     videoId?: string;
     version?: string;
   };
-  VxGuestDetail: FromLink & {
-    articleId?: ArticleId;
-    isSingleArticle?: boolean;
-    listParams?: ListParams;
-    itemIndex?: number;
-    openViaDeeplink?: ArticleId;
-    title?: string;
-  };
+  VxGuestDetail: TextToRead;
   WalletV2: { fromDeepLink?: boolean };
   WebView: {
     url?: string;

@@ -1,5 +1,6 @@
 import { fields, id, optional, type Read, text } from '@/Backend/read';
-import { type ListEntry, ListItemType } from '@/News';
+import type { ListEntry } from './entries';
+import { ListItemType } from './vocabulary';
 
 const word = optional(text, '');
 
@@ -22,12 +23,6 @@ export const readVxGuest = fields({
   img: word,
 });
 export type VxGuest = Read.Of<typeof readVxGuest>;
-
-declare module '@/News/entries' {
-  interface EntryData {
-    vxGuests: VxGuest;
-  }
-}
 
 export const handleVxGuestData = (post: unknown): ListEntry<'vxGuests'> => {
   const data = readVxGuest(post);

@@ -1,39 +1,30 @@
 import { type RefObject, useCallback, useEffect, useState } from 'react';
 import type { FlatListInstance } from 'react-native';
-import { useCommentCue } from './useCommentCue';
+import { useCommentCue } from '@/Comments';
+import { useScreen } from '@/Navigation/useNavigation';
+import type { TextRow } from './textRows';
 
 type Options = {
-  /** The key of the screen's route. */
-  screenKey: string;
-  /** What the comments are about. */
-  articleId: string;
   list: RefObject<FlatListInstance | null>;
-  /** Where the rows of the comments begin in the list; -1 while there are none. */
-  first: number;
+  rows: readonly TextRow[];
+  threadId: string;
   isSeen: boolean;
-  /** The screen was opened for the comments. */
-  isWantedAtFirst?: boolean;
 };
 
 /**
- * Brings the comments to the top when the reader wants to see them; for as long as he writes, and on a
- * screen that was opened for them, the wish waits until they are there. Give the result to the list.
+ * Brings the comments to the top when the reader wants to see them. The wish waits until they are there; one
+ * that came with writing ends with it.
  */
-export function useScrollToComments({
-  screenKey,
-  articleId,
-  list,
-  first,
-  isSeen,
-  isWantedAtFirst = false,
-}: Options) {
-  const [isWanted, setWanted] = useState(isWantedAtFirst);
+export function useScrollToComments({ list, rows, threadId, isSeen }: Options) {
+  const { key, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
+  const [isWanted, setWanted] = useState(isSeen && params?.isScrollToCommentSection === true);
   const want = useCallback(() => {
     setWanted(true);
     return () => setWanted(false);
   }, []);
-  useCommentCue(screenKey, articleId, isSeen ? want : undefined);
+  useCommentCue(key, threadId, isSeen ? want : undefined);
 
+  const first = rows.findIndex(({ section }) => section === 'comments');
   const isOnItsWay = isWanted && isSeen && first >= 0;
   useEffect(() => {
     if (!isOnItsWay) return;

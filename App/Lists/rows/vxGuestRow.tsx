@@ -1,8 +1,9 @@
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
-import { cardOf, type RowKind, type RowProps } from '@/Lists';
-import { getVxGuestShareInfo } from './VxGuest';
-import { VxGuestListItem } from './VxGuestListItem';
+import { getVxGuestShareInfo } from '@/News';
+import { VxGuestListItem } from '../items/VxGuestListItem';
+import type { RowKind, RowProps } from '../rowKinds';
+import { cardOf } from './cardOf';
 
 const VxGuestCard = (row: RowProps<'vxGuests'>) => (
   <VxGuestListItem post={row.entry.data} {...cardOf(row)} />

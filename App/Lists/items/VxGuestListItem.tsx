@@ -1,12 +1,13 @@
 import { Pressable, Text, View } from 'react-native';
+import { Blogger } from '@/Components/Blogger';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
-import { CardTitle, type OnPressItem, SupInfo } from '@/Lists';
-import { ListItemPressType } from '@/News';
+import { getVxguestImgUrl, ListItemPressType, type VxGuest } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { Blogger } from './Blogger';
-import { getVxguestImgUrl, type VxGuest } from './VxGuest';
+import { CardTitle } from '../cards/CardTitle';
+import type { OnPressItem } from '../cards/cardProps';
+import { SupInfo } from '../cards/SupInfo';
 
 type Props = {
   post: VxGuest;
