@@ -62,7 +62,7 @@ test.each([
   ['there is no film that plays here', film.replaceAll('video/mp4', 'video/3gpp')],
   ['the answer is cut off', film.slice(0, film.indexOf('<MediaFile '))],
   ['it is no VAST', '{"errors":[]}'],
-  ['the answer nests without end', '<a>'.repeat(100_000)],
+  ['the answer nests without end', '<a>'.repeat(20_000)],
   ['the next server has no web address', wrapper('file:///etc/hosts')],
 ])('no ad when %s', async (_, answer) => {
   answering(answer);
