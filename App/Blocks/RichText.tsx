@@ -25,7 +25,13 @@ export function RichText({ paragraphs, onPressLink, style: own }: Props) {
         <Text
           key={`paragraph ${String(at)}`}
           allowFontScaling={false}
-          style={[style.text, own, size, style.paragraph, at < paragraphs.length - 1 && style.space]}
+          style={[
+            style.text,
+            own,
+            size,
+            style.paragraph,
+            at < paragraphs.length - 1 && style.space,
+          ]}
         >
           {pieces.map(({ type, content, link }, place) => {
             const isLink = link !== '' && (type === 'link' || type === 'boldLink');

@@ -27,7 +27,10 @@ test.each([
     '见www.a.com/1，或https://a.example/2步道。',
     ['见[www.a.com/1](https://www.a.com/1)，或[https://a.example/2](https://a.example/2)步道。'],
   ],
-  ['一<script>if (a<b) "</p>"</script>二<STYLE>p{}</STYLE>三<iframe src="https://a.example">四', ['一二三']],
+  [
+    '一<script>if (a<b) "</p>"</script>二<STYLE>p{}</STYLE>三<iframe src="https://a.example">四',
+    ['一二三'],
+  ],
   ['一 < 二<!-- 三 --> <a href="四', ['一 < 二 <a href="四']],
 ])('%s', (html, paragraphs) => {
   expect(drawn(html)).toEqual(paragraphs);
