@@ -7,11 +7,14 @@ const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 
 /**
  * `/media/<scene>/<seed>.webp?v=w640r16_9` is a picture in one of the versions that the app asks for,
- * `/media/video/<video id>.mp4` plays for any id.
+ * `/media/video/<video id>.mp4` plays for any id but those that begin with "broken", and so does the live
+ * stream `/media/live/<video id>.m3u8`.
  */
 export async function media(path: string, version?: string, range?: string): Promise<Reply> {
-  const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:webp|mp4)$/.exec(path) ?? [];
-  if (folder === 'video') return part(await clip(), range);
+  const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:webp|mp4|m3u8)$/.exec(path) ?? [];
+  if (folder === 'video' || folder === 'live') {
+    return name.startsWith('broken') ? reply(404, 'no such film') : part(await clip(), range);
+  }
   if (!isScene(folder)) return reply(404, 'no such picture');
   const drawing = picture(folder, name, version);
   return reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });

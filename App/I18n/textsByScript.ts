@@ -137,6 +137,8 @@ export const textsByScript = {
   searchScreen: ['搜索', '搜尋'],
   send: ['发布', '發佈'],
   settingScreen: ['系统设定', '系統設定'],
+  soundOff: ['静音', '靜音'],
+  soundOn: ['开启声音', '開啟聲音'],
   ssoEmailSendSuccess: ['邮件已成功下发至你的邮箱', '郵件已成功下發至你的電郵'],
   ssologinTitle: ['会员登录/注册', '會員登入/註冊'],
   suggestArticles: ['相关阅读', '相關閱讀'],

@@ -7,6 +7,7 @@ import type { Video } from '@/News';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { VideoPlayer } from './VideoPlayer';
+import { getVideoPlayerPropsFromVideoItem } from './VideoTransforms';
 
 type Props = {
   title: string;
@@ -22,9 +23,6 @@ type Props = {
   /** What marks the picture as a video. */
   children: ReactNode;
 };
-
-/** Two that play at once cannot be understood: the one that starts stops the one before. */
-let stopLast = () => {};
 
 /** The picture of a video. A tap plays it in place until it is out of sight. */
 export function InlineVideo({
@@ -46,9 +44,9 @@ export function InlineVideo({
       // Keeps touches on the player's controls from the card, which would open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <VideoPlayer
-          type={video.type}
-          videoId={video.videoId}
+          {...getVideoPlayerPropsFromVideoItem(video)}
           title={title}
+          showThumbnail={false}
           onVideoStopped={stop}
           onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
         />
@@ -58,8 +56,6 @@ export function InlineVideo({
   }
   const start = () => {
     onPress();
-    stopLast();
-    stopLast = () => setShown('picture');
     setShown('player');
   };
   return (

@@ -1,3 +1,8 @@
+export type { CustomParams } from './customParams';
 export { InlineVideo } from './InlineVideo';
-export { VideoPlayer } from './VideoPlayer';
+export { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
+export { VideoActions } from './VideoRedux';
+export { VideoSettingActions } from './VideoSettingRedux';
 export { VideoSourceTypes } from './VideoSourceTypes';
+export { LIVE, VideoThumbnail } from './VideoThumbnail';
+export * from './VideoTransforms';
