@@ -8,6 +8,8 @@ export type AdFilm = {
   url: string;
   /** What a tap opens. */
   link?: string;
+  /** In seconds; 0 when the server does not say. */
+  duration: number;
   /** Seconds after which the reader may skip it. */
   skipAfter?: number;
 };
@@ -84,9 +86,9 @@ function filmOf(ad: Element): AdFilm | undefined {
     .sort((one, other) => distance(one) - distance(other));
   const [url] = addressesOf(files);
   const [link] = addressesOf(find(linear, 'ClickThrough'));
-  const [duration] = find(linear, 'Duration');
-  const skipAfter = secondsOf(linear.attributes.skipoffset, secondsOf(duration?.text));
-  return url ? { adId: ad.attributes.id ?? '', url, link, skipAfter } : undefined;
+  const duration = secondsOf(find(linear, 'Duration')[0]?.text) ?? 0;
+  const skipAfter = secondsOf(linear.attributes.skipoffset, duration);
+  return url ? { adId: ad.attributes.id ?? '', url, link, duration, skipAfter } : undefined;
 }
 
 /** "00:01:30.500", or "25%" of the whole. */

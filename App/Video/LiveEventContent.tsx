@@ -39,7 +39,12 @@ export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
   ];
   return (
     <>
-      <LiveEventVideo liveEvent={liveEvent} isLoggedIn={isLoggedIn} onPressLogin={signIn} />
+      <LiveEventVideo
+        liveEvent={liveEvent}
+        isLoggedIn={isLoggedIn}
+        isSeen={isSeen}
+        onPressLogin={signIn}
+      />
       <List
         data={rows}
         renderItem={({ item }) => item}

@@ -8,12 +8,18 @@ import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { LiveEvent } from './LiveEvent';
 
-type Props = { liveEvent: LiveEvent; isLoggedIn: boolean; onPressLogin: () => void };
+type Props = {
+  liveEvent: LiveEvent;
+  isLoggedIn: boolean;
+  /** No other screen lies over it. */
+  isSeen: boolean;
+  onPressLogin: () => void;
+};
 
 /** The broadcast; until there is one, or until the reader has signed in, a picture in its place. */
-export function LiveEventVideo({ liveEvent, isLoggedIn, onPressLogin }: Props) {
+export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: Props) {
   const t = useTexts();
-  const { block, title, loginMessage } = liveEvent;
+  const { liveEventId, block, title, loginMessage } = liveEvent;
   if (!isLoggedIn) {
     return (
       <Still uri={block?.image?.path || block?.video?.thumbnail} text={loginMessage}>
@@ -35,9 +41,17 @@ export function LiveEventVideo({ liveEvent, isLoggedIn, onPressLogin }: Props) {
   if (block?.type !== VideoSourceTypes.ZABROVIDEO) {
     return <Still uri={block?.image?.path} text={block?.caption} />;
   }
+  const videoId = block.video?.videoId ?? '';
   return (
     <View style={styles.box}>
-      <VideoPlayer type={block.type} videoId={block.video?.videoId ?? ''} title={title} />
+      <VideoPlayer
+        type={block.type}
+        videoId={videoId}
+        title={title}
+        showThumbnail={false}
+        isVideoCanPlay={isSeen}
+        customParams={{ video_id: videoId, event_id: liveEventId, is_live: true }}
+      />
     </View>
   );
 }
