@@ -10,6 +10,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
+import { customParamsOf } from '@/Player';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -118,6 +119,12 @@ export function ArticleContent({
     () => ({
       articleId,
       isSeen,
+      videoParams: customParamsOf({
+        articleId,
+        channelId: article.mainCategoryId,
+        videoChannelId: article.videoChannelId,
+        videoId: article.video?.videoId,
+      }),
       onLink: (target_url: string) => reports.report('link', article, { target_url }),
       openEmbeddedLink: (link: string) =>
         dispatch(NavigationActions.navigateToDeeplinkScreen(link)),
