@@ -89,6 +89,7 @@ function Ad({ row, visibility }: { row: number; visibility: Visibility }) {
 
 const styles = StyleFactory.createStyle(({ style }) => ({
   description: { borderLeftWidth: 4, borderLeftColor: Colors.blue500 },
-  text: style.body03ArticleLead,
+  // A bare address would pull the line before it apart.
+  text: { ...style.body03ArticleLead, textAlign: 'left' },
   ad: { marginTop: 30, marginBottom: 38 },
 }));

@@ -83,6 +83,10 @@ const styles = StyleSheet.create({
     fontSize: 16,
     lineHeight: 24,
     color: 'white',
+    // It lies on any picture.
+    textShadowColor: Colors.black40,
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 4,
   },
   button: {
     paddingVertical: 8,
