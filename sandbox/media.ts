@@ -1,4 +1,5 @@
 import sharp from 'sharp';
+import { liveStream } from './liveStream.ts';
 import { heading } from './pictures/heading.ts';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
@@ -12,10 +13,11 @@ const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
  * stream `/media/live/<video id>.m3u8`.
  */
 export async function media(path: string, version?: string, range?: string): Promise<Reply> {
-  const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:webp|mp4|m3u8)$/.exec(path) ?? [];
-  if (folder === 'video' || folder === 'live') {
-    return name.startsWith('broken') ? reply(404, 'no such film') : part(await clip(), range);
-  }
+  const [, folder = '', file = ''] = /^([a-z]+)\/([^/]+\.(?:webp|mp4|m3u8|m4s))$/.exec(path) ?? [];
+  const name = file.replace(/\.\w+$/, '');
+  if (name.startsWith('broken')) return reply(404, 'no such film');
+  if (folder === 'live') return liveStream(file);
+  if (folder === 'video') return part(await clip(), range);
   const drawing = isScene(folder)
     ? picture(folder, name, version)
     : folder === 'heading' && heading(name);

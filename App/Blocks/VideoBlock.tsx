@@ -1,8 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { readVideo, type Video } from '@/News';
-import { InlineVideo } from '@/Player';
+import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { Images } from '@/Themes/Images';
 import { useBlockHost } from './BlockHost';
 
 export const readVideoBlock = readVideo;
@@ -14,23 +13,20 @@ type Props = {
   imageUri?: string;
 };
 
-/** A video that plays in its place for as long as its page is seen. */
-export const VideoBlock = ({ content, title = '', imageUri }: Props) => (
-  <View style={ApplicationStyles.block.container}>
-    <InlineVideo
-      title={title}
-      video={content}
-      imageUri={imageUri}
-      isVideoCanPlay={useBlockHost().isSeen}
-      onPress={() => {}}
-    >
-      <View style={styles.play}>
-        <Image source={Images.btnPlayOval} />
-      </View>
-    </InlineVideo>
-  </View>
-);
-
-const styles = StyleSheet.create({
-  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-});
+/** A video that may start by itself while its page is seen. */
+export function VideoBlock({ content, title, imageUri }: Props) {
+  const { isSeen, videoParams } = useBlockHost();
+  const video = getVideoPlayerPropsFromVideoItem(content);
+  return (
+    <View style={ApplicationStyles.block.container}>
+      <VideoPlayer
+        {...video}
+        title={title}
+        thumbnailUrl={video.thumbnailUrl ?? imageUri}
+        isVideoCanPlay={isSeen}
+        isAutoPlayComponent
+        customParams={videoParams}
+      />
+    </View>
+  );
+}

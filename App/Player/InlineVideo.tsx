@@ -6,6 +6,7 @@ import { secondToDuration } from '@/I18n/DateUtils';
 import type { Video } from '@/News';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
+import type { CustomParams } from './customParams';
 import { VideoPlayer } from './VideoPlayer';
 import { getVideoPlayerPropsFromVideoItem } from './VideoTransforms';
 
@@ -18,6 +19,7 @@ type Props = {
   isVideoCanPlay: boolean;
   /** In plain lists a video stops as soon as an edge of the screen cuts it off. */
   isPlain?: boolean;
+  customParams?: CustomParams;
   /** The picture was tapped; the video starts. */
   onPress: () => void;
   /** What marks the picture as a video. */
@@ -31,6 +33,7 @@ export function InlineVideo({
   imageUri,
   isVideoCanPlay,
   isPlain = false,
+  customParams,
   onPress,
   children,
 }: Props) {
@@ -46,7 +49,9 @@ export function InlineVideo({
         <VideoPlayer
           {...getVideoPlayerPropsFromVideoItem(video)}
           title={title}
+          isVideoCanPlay={isVideoCanPlay}
           showThumbnail={false}
+          customParams={customParams}
           onVideoStopped={stop}
           onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
         />

@@ -1,54 +1,51 @@
 import { useEffect, useState } from 'react';
 import { configureAdVastUrl } from '@/Ads/prerollAd';
 import type { VideoEvent } from '@/Analytics/videoEvents';
-import { useStore } from '@/Store/hooks';
-import type { CustomParams } from './customParams';
+import { useDispatch, useStore } from '@/Store/hooks';
 import { createHeartbeat } from './heartbeat';
-import type { Sound } from './soundTurn';
+import type { PlayerProps } from './playerProps';
+import { VideoActions } from './VideoRedux';
+import { LIVE } from './VideoThumbnail';
 import { ZabroVideoView } from './ZabroVideoView';
-
-type Props = {
-  videoId: string;
-  isLive: boolean;
-  customParams: CustomParams;
-  defaultSound: Sound;
-  isPaused: boolean;
-  onVideoStopped: () => void;
-  onFullScreen: (isFullScreen: boolean) => void;
-  onMuteChanged: (isMuted: boolean) => void;
-};
 
 /** Plays a film of the publisher's own. */
 export function SelfHostedVideoPlayer({
+  videoId,
+  duration,
   customParams,
+  sound,
+  canAutoPlay,
+  isSeen,
   onVideoStopped,
   onFullScreen,
-  onMuteChanged,
-  ...film
-}: Props) {
+}: PlayerProps) {
+  const dispatch = useDispatch();
   const { getState } = useStore();
-  const [adVastUrl] = useState(() => {
+  const isLive = customParams?.is_live === true || duration === LIVE;
+  const [{ extra, adVastUrl }] = useState(() => {
     const { adConfig, bucketId } = getState().app;
-    return configureAdVastUrl(adConfig, { ...customParams, bucketId });
+    const extra = { is_live: isLive || !duration, ...customParams };
+    return { extra, adVastUrl: configureAdVastUrl(adConfig, { ...extra, bucketId }) };
   });
-  const [heartbeat] = useState(() => createHeartbeat(film.videoId));
+  const [heartbeat] = useState(() => createHeartbeat(videoId));
   useEffect(() => heartbeat.stop, [heartbeat]);
 
-  const changeMute = ({ option }: VideoEvent) => {
-    if (option === 'Mute' || option === 'Unmute') onMuteChanged(option === 'Mute');
-  };
   const reactions: Partial<Record<string, (event: VideoEvent) => void>> = {
     Stop: onVideoStopped,
     FullScreenEnter: () => onFullScreen(true),
     FullScreenExit: () => onFullScreen(false),
-    Mute: changeMute,
-    AudioOption: changeMute,
+    Mute({ option }) {
+      if (canAutoPlay) dispatch(VideoActions.updateMuteStatus(option === 'Mute'));
+    },
   };
   return (
     <ZabroVideoView
-      {...film}
+      videoId={videoId}
+      isLive={isLive}
+      defaultSound={sound}
+      isPaused={!isSeen}
       adVastUrl={adVastUrl}
-      extra={customParams}
+      extra={extra}
       onVideoEvent={(event) => {
         heartbeat.follow(event);
         reactions[event.eventType]?.(event);

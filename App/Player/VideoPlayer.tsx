@@ -1,45 +1,16 @@
-import { type ReactNode, useState } from 'react';
+import type { ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getAppVersion } from '@/Platform/device';
-import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
-import { isAutoplayAllowed, useAutoplayQuestion } from './autoplay';
-import type { CustomParams } from './customParams';
+import type { PlayerProps, VideoPlayerProps } from './playerProps';
 import { SelfHostedVideoPlayer } from './SelfHostedVideoPlayer';
-import type { Sound } from './soundTurn';
-import { VideoActions } from './VideoRedux';
+import { useStart } from './useStart';
 import { VideoSourceTypes } from './VideoSourceTypes';
-import { LIVE, VideoThumbnail } from './VideoThumbnail';
+import { VideoThumbnail } from './VideoThumbnail';
 import { YouTubePlayer } from './YouTubePlayer';
-
-export type VideoPlayerProps = {
-  /** Where the video is hosted, one of `VideoSourceTypes`. */
-  type?: string;
-  videoId?: string | null;
-  /** What a screen reader says. */
-  title?: string;
-  thumbnailUrl?: string | null;
-  /** In seconds, or `LIVE`. Without one the ad's server is told of a live stream. */
-  duration?: number | null;
-  width?: number;
-  height?: number;
-  /** The reader sees the page of the video. */
-  isVideoCanPlay?: boolean;
-  /** False: the player stands there at once, and its owner draws the still. */
-  showThumbnail?: boolean;
-  /** YouTube shows no length by itself. */
-  showDuration?: boolean;
-  /** It may start by itself, where the reader allows that. */
-  isAutoPlayComponent?: boolean;
-  customParams?: CustomParams;
-  renderThumbnail?: () => ReactNode;
-  onPressThumbnail?: () => void;
-  onVideoStopped?: () => void;
-  onFullScreen?: (isFullScreen: boolean) => void;
-};
 
 /**
  * The player of every video. It shows the still until the reader taps it, or until the film may start by
@@ -47,98 +18,53 @@ export type VideoPlayerProps = {
  *
  *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} isVideoCanPlay={isSeen} />
  */
-export function VideoPlayer(props: VideoPlayerProps) {
-  const {
-    type = VideoSourceTypes.ZABROVIDEO,
-    videoId = '',
-    title = '',
-    thumbnailUrl,
-    duration,
-    isVideoCanPlay = true,
-    showThumbnail = true,
-    isAutoPlayComponent = false,
-  } = props;
-  const dispatch = useDispatch();
-  const { getState } = useStore();
-  const mayAutoPlay = isAutoPlayComponent && type === VideoSourceTypes.ZABROVIDEO;
-  const canAutoPlay = useSelector(isAutoplayAllowed) && mayAutoPlay;
-  const ownSound = (): Sound => (getState().video.get('isDefaultMute') ? 'off' : 'offered');
+export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: VideoPlayerProps) {
+  const { videoId = '', showThumbnail = true, isVideoCanPlay = true } = props;
+  const mayAutoPlay = props.isAutoPlayComponent === true && type === VideoSourceTypes.ZABROVIDEO;
+  const start = useStart({ mayAutoPlay, isVideoCanPlay });
 
-  const [shouldDisplayPlayer, setDisplayPlayer] = useState(canAutoPlay);
-  const [sound, setSound] = useState<Sound>(canAutoPlay ? ownSound : 'on');
-  const [isFullScreen, setFullScreen] = useState(false);
-  const startByItself = (isAllowed: boolean) => {
-    setDisplayPlayer(isAllowed);
-    setSound(ownSound());
-  };
-  useAutoplayQuestion(mayAutoPlay && isVideoCanPlay, () =>
-    startByItself(isAutoplayAllowed(getState())),
-  );
-  // Its page came or went.
-  const [couldPlay, setCouldPlay] = useState(isVideoCanPlay);
-  if (couldPlay !== isVideoCanPlay) {
-    setCouldPlay(isVideoCanPlay);
-    if (isAutoPlayComponent && !isFullScreen) startByItself(canAutoPlay);
-  }
-
-  const isPlayerShown = shouldDisplayPlayer && (isVideoCanPlay || isFullScreen);
-  if (showThumbnail && !isPlayerShown) {
+  if (showThumbnail && !start.isStarted) {
     if (props.renderThumbnail) return props.renderThumbnail();
-    const start = () => {
-      setDisplayPlayer(true);
-      setSound('on');
+    const play = () => {
+      start.tap();
       if (videoId !== null) reportTap(videoId, type);
       props.onPressThumbnail?.();
     };
     return (
       <VideoThumbnail
-        thumbnail={thumbnailUrl}
-        duration={duration}
-        title={title}
-        onPressThumbnail={start}
+        thumbnail={props.thumbnailUrl}
+        duration={props.duration}
+        title={props.title}
+        onPressThumbnail={play}
       />
     );
   }
-  const stop = () => {
-    setDisplayPlayer(false);
-    props.onVideoStopped?.();
-  };
+
   const { width = Metrics.screenWidth, height = Metrics.ratioHeight16To9 } = props;
-  const players: Partial<Record<string, () => ReactNode>> = {
-    [VideoSourceTypes.ZABROVIDEO]: () => (
-      <SelfHostedVideoPlayer
-        key={videoId}
-        videoId={videoId ?? ''}
-        isLive={props.customParams?.is_live === true || duration === LIVE}
-        customParams={{ is_live: !duration, ...props.customParams }}
-        defaultSound={sound}
-        isPaused={!isVideoCanPlay && !isFullScreen}
-        onVideoStopped={stop}
-        onFullScreen={(fills) => {
-          setFullScreen(fills);
-          props.onFullScreen?.(fills);
-        }}
-        onMuteChanged={(isMute) => {
-          if (canAutoPlay) dispatch(VideoActions.updateMuteStatus(isMute));
-        }}
-      />
-    ),
-    [VideoSourceTypes.YOUTUBE]: () => (
-      <YouTubePlayer
-        videoId={videoId ?? ''}
-        title={title}
-        duration={duration}
-        showDuration={props.showDuration ?? false}
-        width={width}
-        height={height}
-        onStop={stop}
-      />
-    ),
-  };
-  players[VideoSourceTypes.VIDEO] = players[VideoSourceTypes.YOUTUBE];
+  const Player = players[type];
   return (
     <View style={[styles.frame, { width, height }]}>
-      {players[type]?.() ?? (
+      {Player ? (
+        <Player
+          // Another video needs another player.
+          key={videoId}
+          {...props}
+          videoId={videoId ?? ''}
+          width={width}
+          height={height}
+          sound={start.sound}
+          canAutoPlay={start.canAutoPlay}
+          isSeen={start.isSeen}
+          onVideoStopped={() => {
+            start.stop();
+            props.onVideoStopped?.();
+          }}
+          onFullScreen={(isFullScreen) => {
+            start.setFullScreen(isFullScreen);
+            props.onFullScreen?.(isFullScreen);
+          }}
+        />
+      ) : (
         <Text allowFontScaling={false} style={styles.message}>
           BLOCK TYPE: {type}
         </Text>
@@ -146,6 +72,12 @@ export function VideoPlayer(props: VideoPlayerProps) {
     </View>
   );
 }
+
+const players: Partial<Record<string, ComponentType<PlayerProps>>> = {
+  [VideoSourceTypes.ZABROVIDEO]: SelfHostedVideoPlayer,
+  [VideoSourceTypes.YOUTUBE]: YouTubePlayer,
+  [VideoSourceTypes.VIDEO]: YouTubePlayer,
+};
 
 const reportTap = (videoID: string, videoType: string) =>
   Tracker.trackEvent(

@@ -1,22 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { getBundleId } from '@/Platform/device';
 import { WebPage } from '@/Platform/webPage';
+import type { PlayerProps } from './playerProps';
 import { useSoundTurn } from './soundTurn';
 
-type Props = {
-  videoId: string;
-  title: string;
-  duration?: number | null;
-  showDuration: boolean;
-  width: number;
-  height: number;
-  /** Another film is heard now. */
-  onStop: () => void;
-};
-
 /** Plays with sound, at once. */
-export function YouTubePlayer({ videoId, title, onStop }: Props) {
-  useSoundTurn('on', { stop: onStop });
+export function YouTubePlayer({ videoId, title = '', onVideoStopped }: PlayerProps) {
+  useSoundTurn('on', { stop: onVideoStopped });
   return (
     <WebPage
       source={{

@@ -1,6 +1,7 @@
-export type { CustomParams } from './customParams';
+export { type CustomParams, customParamsOf } from './customParams';
 export { InlineVideo } from './InlineVideo';
-export { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
+export type { VideoPlayerProps } from './playerProps';
+export { VideoPlayer } from './VideoPlayer';
 export { VideoActions } from './VideoRedux';
 export { VideoSettingActions } from './VideoSettingRedux';
 export { VideoSourceTypes } from './VideoSourceTypes';

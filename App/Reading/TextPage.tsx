@@ -7,6 +7,7 @@ import { PullRefresh } from '@/Components/List/PullRefresh';
 import type { Visibility } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
+import type { CustomParams } from '@/Player';
 import { useDispatch, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -27,6 +28,8 @@ type Props = {
   articleId: string;
   /** Where the comments below are filed, when that is not the article itself. */
   threadId?: string;
+  /** What the videos on it say of themselves. Give it the same object every time. */
+  videoParams: CustomParams;
   rows: readonly TextRow[];
   /** The reader sees the page: no other lies over it. */
   isSeen: boolean;
@@ -44,6 +47,7 @@ type Props = {
 export function TextPage({
   articleId,
   threadId = articleId,
+  videoParams,
   rows,
   isSeen,
   visibility,
@@ -80,11 +84,12 @@ export function TextPage({
     () => ({
       articleId,
       isSeen,
+      videoParams,
       onLink: link,
       openEmbeddedLink: (address: string) =>
         dispatch(NavigationActions.navigateToDeeplinkScreen(address)),
     }),
-    [articleId, isSeen, link, dispatch],
+    [articleId, isSeen, videoParams, link, dispatch],
   );
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (

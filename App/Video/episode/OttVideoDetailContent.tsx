@@ -3,6 +3,7 @@ import { useCommentRows } from '@/Comments';
 import { createVisibility } from '@/Lists';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
+import { customParamsOf } from '@/Player';
 import { type ReadingReports, TextPage } from '@/Reading';
 import type { OttTab } from '../programme';
 import { type Episode, ottCommentArticleOf } from './Episode';
@@ -24,10 +25,20 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
     () => episodeRows({ episode, tab, reports, comments }),
     [episode, tab, reports, comments],
   );
+  const videoParams = useMemo(
+    () =>
+      customParamsOf({
+        ...episode,
+        channelId: episode.mainCategoryId,
+        videoId: episode.video?.videoId,
+      }),
+    [episode],
+  );
   return (
     <TextPage
       articleId={episode.articleId}
       threadId={thread?.articleId ?? ''}
+      videoParams={videoParams}
       rows={rows}
       isSeen={useIsScreenSeen()}
       visibility={visibility}

@@ -1,9 +1,8 @@
 import type { ReactElement } from 'react';
-import { ArticleTeasers, ContentBlock } from '@/Blocks';
+import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
 import { each, rowsOf, type Section } from '@/Reading';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
-import { EpisodeFilm } from './EpisodeFilm';
 import type { EpisodeReports } from './episodeReports';
 import { OttVideoDetailHeader } from './OttVideoDetailHeader';
 import { RelatedEpisodes } from './RelatedEpisodes';
@@ -36,7 +35,7 @@ export const episodeRows = (page: Page) =>
   rowsOf<Page>(
     {
       film: ({ episode }) =>
-        episode.video && <EpisodeFilm episode={episode} video={episode.video} />,
+        episode.video && <VideoBlock content={episode.video} title={episode.title} />,
       title: ({ episode, tab }) => <OttVideoDetailHeader episode={episode} code={tab.code} />,
       ...(isNewsProgramme(page.tab.code) ? toArticle : text),
       comments: ({ comments }) => comments,
