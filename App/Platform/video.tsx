@@ -14,13 +14,15 @@ type Props = {
   isMuted: boolean;
   /** It loads, and waits until it may play. */
   isHeld?: boolean;
+  /** Of an ad, which must not be wound on, the owner draws the controls. */
+  hasControls?: boolean;
   /** It began, or the reader stopped it or let it go on. That it waits for more of the film is not told. */
   onPlayingChange: (isPlaying: boolean, moment: Moment) => void;
   /** Told twice a second. */
   onTime: (time: number) => void;
   /** The reader used the system's own button. */
-  onMutedChange: (isMuted: boolean) => void;
-  onFullScreen: (isFullScreen: boolean) => void;
+  onMutedChange?: (isMuted: boolean) => void;
+  onFullScreen?: (isFullScreen: boolean) => void;
   /** The film is over. */
   onEnd: (moment: Moment) => void;
   onError: () => void;
@@ -30,7 +32,7 @@ type Props = {
  * A film with the system's own controls, as large as the place that it is put in. It starts by itself
  * and ends when it is taken away.
  */
-export function Video({ uri, isMuted, isHeld = false, ...on }: Props) {
+export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on }: Props) {
   const player = useVideoPlayer(uri, (created) => {
     created.muted = isMuted;
     created.timeUpdateEventInterval = 0.5;
@@ -57,7 +59,7 @@ export function Video({ uri, isMuted, isHeld = false, ...on }: Props) {
     if (status === 'error') on.onError();
   });
   const changeMuted = useEffectEvent((muted: boolean) => {
-    if (muted !== isMuted) on.onMutedChange(muted);
+    if (muted !== isMuted) on.onMutedChange?.(muted);
   });
   const pass = useEffectEvent(on.onTime);
   const end = useEffectEvent(() => on.onEnd(momentOf(player)));
@@ -78,7 +80,7 @@ export function Video({ uri, isMuted, isHeld = false, ...on }: Props) {
   const view = useRef<VideoView>(null);
   const fill = (isFullScreen: boolean) => {
     if (view.current) (isFullScreen ? enterFullScreen : leaveFullScreen)(view.current);
-    on.onFullScreen(isFullScreen);
+    on.onFullScreen?.(isFullScreen);
   };
   useEffect(() => {
     const film = view.current;
@@ -91,6 +93,7 @@ export function Video({ uri, isMuted, isHeld = false, ...on }: Props) {
       ref={view}
       player={player}
       contentFit="contain"
+      nativeControls={hasControls}
       fullscreenOptions={{ enable: true }}
       playsInline
       onFullscreenEnter={() => fill(true)}

@@ -54,6 +54,8 @@ export function ZabroVideoView({
     mute: () => setSound('off'),
     stop() {
       setStopped(true);
+      // An ad has no button that lets it go on.
+      setAdOver(true);
       tell('Stop');
     },
   });
@@ -94,7 +96,7 @@ export function ZabroVideoView({
           vastUrl={adVastUrl}
           params={extra}
           isMuted={isMuted}
-          isHeld={isPaused || isStopped}
+          isHeld={isPaused}
           onStart={(ad) => tell('StartVideoAd', ad)}
           onDone={() => setAdOver(true)}
         />
