@@ -1,11 +1,34 @@
-import { EmptyScreen } from '@/Components/EmptyScreen';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ListType } from '@/News';
+import { OttVideoDetail } from './episode/OttVideoDetailRedux';
+import { ottVideoDetailWorkers } from './episode/OttVideoDetailSagas';
+import { VideoDetailScreen } from './episode/VideoDetailScreen';
+import { LiveEvents } from './LiveEventRedux';
+import { liveEventWorkers } from './LiveEventSagas';
+import { LiveEventScreen } from './LiveEventScreen';
+import { CategorizedVideoList } from './programmes/CategorizedVideoListRedux';
+import { categorizedVideoListWorkers } from './programmes/CategorizedVideoListSagas';
+import { OttVideoList } from './programmes/OttVideoListRedux';
+import { ottVideoListWorkers } from './programmes/OttVideoListSagas';
+import { ottVideos, videos } from './programmes/videoLists';
+
+listKinds.add(ListType.VIDEO, videos);
+listKinds.add(ListType.OTT_VIDEO, ottVideos);
 
 export const video: Feature = {
+  slices: [LiveEvents, OttVideoDetail, OttVideoList, CategorizedVideoList],
+  workers: [
+    ...liveEventWorkers,
+    ...ottVideoDetailWorkers,
+    ...ottVideoListWorkers,
+    ...categorizedVideoListWorkers,
+  ],
   routes: {
     main: {
-      LiveEvent: { screen: () => EmptyScreen },
-      VideoDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      LiveEvent: { screen: () => LiveEventScreen, screenName: ScreenNames.LIVE_EVENT },
+      VideoDetail: { screen: () => VideoDetailScreen, options: ({ title }) => ({ title }) },
     },
   },
 };

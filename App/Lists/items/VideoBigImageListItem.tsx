@@ -7,13 +7,14 @@ import type { ItemProps } from './itemProps';
 import { WideListItem } from './WideListItem';
 
 type Props = Omit<ItemProps, 'isPhotoStory' | 'imageCount' | 'video'> &
-  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'isVideoCanPlay'>;
+  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'isVideoCanPlay' | 'customParams'>;
 
 /** The title above a video that plays in its place. */
 export function VideoBigImageListItem({
   video,
   imageUri,
   isVideoCanPlay,
+  customParams,
   onPressItem,
   ...item
 }: Props) {
@@ -25,6 +26,7 @@ export function VideoBigImageListItem({
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
+        customParams={customParams}
         isPlain
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >
