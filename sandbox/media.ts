@@ -1,5 +1,6 @@
 import sharp from 'sharp';
 import { liveStream } from './liveStream.ts';
+import { heading } from './pictures/heading.ts';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
 import { type Reply, reply } from './service.ts';
@@ -17,8 +18,10 @@ export async function media(path: string, version?: string, range?: string): Pro
   if (name.startsWith('broken')) return reply(404, 'no such film');
   if (folder === 'live') return liveStream(file);
   if (folder === 'video') return part(await clip(), range);
-  if (!isScene(folder)) return reply(404, 'no such picture');
-  const drawing = picture(folder, name, version);
+  const drawing = isScene(folder)
+    ? picture(folder, name, version)
+    : folder === 'heading' && heading(name);
+  if (!drawing) return reply(404, 'no such picture');
   return reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
 }
 

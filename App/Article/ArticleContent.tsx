@@ -1,7 +1,7 @@
 import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
 import { BlockHostProvider } from '@/Blocks';
-import { useCommentRows } from '@/Comments';
+import { useCommentRows, useScrollToComments } from '@/Comments';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
@@ -20,7 +20,6 @@ import type { ArticleReports } from './ArticleTracking';
 import { type ArticleRow, articleRows, type PageContent } from './articleRows';
 import type { KnownArticle } from './useArticle';
 import { useReach } from './useReach';
-import { useScrollToComments } from './useScrollToComments';
 
 type Props = {
   article: KnownArticle;
@@ -66,7 +65,7 @@ export function ArticleContent({
   const hasReactions = useSelector(
     ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
   );
-  const { key } = useScreen();
+  const { key, params } = useScreen<'ArticleDetail'>();
   const comments = useCommentRows(key, text === 'whole' ? article : undefined);
   const known = useMemo(
     () =>
@@ -102,7 +101,14 @@ export function ArticleContent({
   const [areReactionsReached, setReactionsReached] = useState(false);
   const { reach, startAnew } = useReach({ article, related, rows, reports, onEnd: setEndInSight });
   const list = useRef<FlatListInstance>(null);
-  const scrolling = useScrollToComments({ list, rows, articleId, isSeen });
+  const scrolling = useScrollToComments({
+    screenKey: key,
+    articleId,
+    list,
+    first: rows.findIndex(({ section }) => section === 'comments'),
+    isSeen,
+    isWantedAtFirst: isSeen && params?.isScrollToCommentSection,
+  });
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     startAnew();

@@ -8,5 +8,5 @@ export {
   reactionRefOf,
 } from './reactions';
 export { useCommentBar } from './useCommentBar';
-export { useCommentCue } from './useCommentCue';
 export { useCommentRows } from './useCommentRows';
+export { useScrollToComments } from './useScrollToComments';

@@ -9,9 +9,17 @@ export { SupInfo } from './cards/SupInfo';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
+export { NormalImageListItem } from './items/NormalImageListItem';
 export { SponsorBadges } from './items/SponsorBadges';
 export { ListNotice } from './ListNotice';
-export { getListKey, type ListKind, type ListParams, listKinds } from './listKinds';
+export {
+  getListKey,
+  type ListKind,
+  type ListParams,
+  listKinds,
+  numberedPage,
+  type Page,
+} from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
 export { type RowKind, type RowProps, rowKinds } from './rowKinds';

@@ -105,7 +105,15 @@ export type RouteParams = {
   VideoDetail: {
     articleId?: ArticleId;
     title?: string;
-    tab?: object;
+    /** The programme that it belongs to; the episode itself tells where this is missing. */
+    tab?: {
+      code: string;
+      color: string;
+      title: string;
+      sectionCommentHeader?: string;
+      sectionRecommendationHeader?: string;
+    };
+    isScrollToCommentSection?: boolean;
     isSingleArticle?: boolean;
     videoId?: string;
     version?: string;
