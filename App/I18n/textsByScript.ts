@@ -92,6 +92,7 @@ export const textsByScript = {
   notLoggedIn: ['未登录', '未登入'],
   open: ['开启', '開啟'],
   photoBadge: ['图', '圖'],
+  playVideo: ['播放视频', '播放視頻'],
   popularSearch: ['热门搜索', '熱門搜尋'],
   profileScreen: ['会员资料', '會員資料'],
   publishTime: ['发布', '發佈'],

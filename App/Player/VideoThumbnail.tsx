@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { secondToDuration } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -25,14 +26,15 @@ export function VideoThumbnail({
   thumbnail,
   duration,
   height = Metrics.ratioHeight16To9,
-  title,
+  title = '',
   onPressThumbnail,
 }: Props) {
+  const t = useTexts();
   const style = useThemeStyle(styles);
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={title}
+      accessibilityLabel={`${t('playVideo')} ${title}`.trim()}
       onPress={onPressThumbnail}
       style={[style.still, { height }]}
     >
