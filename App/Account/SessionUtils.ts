@@ -1,11 +1,17 @@
 import { GTMLoginMethod } from '@/Analytics/GTMConstants';
 import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
 import type { Action } from '@/Store/action';
+import type { StoreState } from '@/Store/state';
+import { isLoggedIn } from './AuthSelectors';
 import { SessionActions, type SessionState } from './SessionRedux';
 
 /** The member session can be used: unlike the sign-in of `auth`, it ends when its token runs out. */
 export const hasMemberSession = ({ profile, userTokenExpirationTs }: SessionState): boolean =>
   Boolean(profile?.userJwt) && (userTokenExpirationTs ?? 0) > Date.now();
+
+/** By the single sign-on or as a member: who has only one of them must not be asked for ever. */
+export const isSignedIn = ({ auth, session }: StoreState): boolean =>
+  isLoggedIn(auth) || hasMemberSession(session);
 
 type Renewed = { userJwt?: string; accessToken?: string };
 

@@ -2,6 +2,6 @@ export { AuthActions } from './AuthRedux';
 export { getAccountId, isLoggedIn } from './AuthSelectors';
 export { untilProfileIsHere } from './MyProfileSagas';
 export { SessionActions } from './SessionRedux';
-export { hasMemberSession } from './SessionUtils';
+export { hasMemberSession, isSignedIn } from './SessionUtils';
 export { signInFirst, useSignInFirst } from './signInFirst';
 export { vxProfileApi } from './VxProfileApi';

@@ -9,4 +9,6 @@ export const screenReaderTexts = {
   'screenReader.embedded': ['嵌入内容', '嵌入內容'],
   'screenReader.forward': ['前进', '前進'],
   'screenReader.more': '更多',
+  'screenReader.play': '播放',
+  'screenReader.thumbnails': ['缩略图', '縮略圖'],
 } as const;

@@ -74,7 +74,6 @@ export type RouteParams = {
     issueId: number | string;
     issueTitle?: string;
     webHost?: string;
-    title?: string;
   };
   IssueMore: {
     issueId: number | string;
@@ -94,7 +93,7 @@ export type RouteParams = {
   PayPointScannerScreen: None;
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
-  PhotoStoryForIssue: None;
+  PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
@@ -108,7 +107,15 @@ export type RouteParams = {
   VideoDetail: {
     articleId?: ArticleId;
     title?: string;
-    tab?: object;
+    /** The programme that it belongs to; the episode itself tells where this is missing. */
+    tab?: {
+      code: string;
+      color: string;
+      title: string;
+      sectionCommentHeader?: string;
+      sectionRecommendationHeader?: string;
+    };
+    isScrollToCommentSection?: boolean;
     isSingleArticle?: boolean;
     videoId?: string;
     version?: string;
@@ -156,6 +163,15 @@ export type RouteName = keyof RouteParams;
 type None = undefined;
 type ArticleId = number | string;
 type MediaId = number | string;
+
+/** What the screen of pictures needs to know of each. */
+type Picture = {
+  media_id?: string;
+  caption?: string;
+  width?: number;
+  height?: number;
+  cdnUrl?: string | null;
+};
 
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };

@@ -8,6 +8,7 @@ import { firebase } from './firebase.ts';
 import { hotCommentList, hotCommentReplies } from './hotComments.ts';
 import { vxk, vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
+import { ott } from './ott.ts';
 import { piwik } from './piwik.ts';
 import { track } from './track.ts';
 
@@ -20,6 +21,7 @@ export const services: Record<string, Service> = {
   COMMENT_API: comments,
   FIREBASE: firebase,
   NEWSFEED_API: newsfeed,
+  OTT_API: ott,
   PIWIK: piwik,
   PRM_API: prm,
   PUA_API: pua,
