@@ -42,7 +42,10 @@ function show({ run, getState }: App, name: RouteName, params: object, isOnSheet
   return run(
     NavigationActions.navigationChanged({
       ...navigation,
-      routes: [{ key: isOnSheet ? 'sheet' : 'MainApp', routeName: isOnSheet ? 'Auth' : 'MainApp' }],
+      routes: [
+        { key: 'entry', routeName: 'BindPhoneNumber' },
+        ...(isOnSheet ? [{ key: 'sheet', routeName: 'Auth' }] : []),
+      ],
       currentRouteKey: `key of ${name}`,
       currentRouteName: name,
       currentRouteParams: params,
