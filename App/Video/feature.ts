@@ -1,13 +1,14 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { listKinds } from '@/Lists';
+import { listKinds, rowKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
-import { ListType } from '@/News';
+import { ListItemType, ListType } from '@/News';
 import { OttVideoDetail } from './episode/OttVideoDetailRedux';
 import { ottVideoDetailWorkers } from './episode/OttVideoDetailSagas';
 import { VideoDetailScreen } from './episode/VideoDetailScreen';
-import { LiveEvents } from './LiveEventRedux';
-import { liveEventWorkers } from './LiveEventSagas';
-import { LiveEventScreen } from './LiveEventScreen';
+import { episodeRow } from './listItem/episodeRow';
+import { LiveEvents } from './liveEvent/LiveEventRedux';
+import { liveEventWorkers } from './liveEvent/LiveEventSagas';
+import { LiveEventScreen } from './liveEvent/LiveEventScreen';
 import { CategorizedVideoList } from './programmes/CategorizedVideoListRedux';
 import { categorizedVideoListWorkers } from './programmes/CategorizedVideoListSagas';
 import { OttVideoList } from './programmes/OttVideoListRedux';
@@ -16,6 +17,7 @@ import { ottVideos, videos } from './programmes/videoLists';
 
 listKinds.add(ListType.VIDEO, videos);
 listKinds.add(ListType.OTT_VIDEO, ottVideos);
+rowKinds.add(ListItemType.OTT_VIDEO, episodeRow);
 
 export const video: Feature = {
   slices: [LiveEvents, OttVideoDetail, OttVideoList, CategorizedVideoList],

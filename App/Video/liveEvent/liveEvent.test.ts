@@ -4,7 +4,7 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { createAppStore } from '@/Store/createAppStore';
-import { video } from './feature';
+import { video } from '../feature';
 import { phaseOf } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
 

@@ -66,9 +66,12 @@ const Still = ({ uri, text = '', children }: StillProps) => (
       style={StyleSheet.absoluteFill}
     />
     {text !== '' && (
-      <Text allowFontScaling={false} style={styles.text}>
-        {text}
-      </Text>
+      <>
+        <View style={styles.shade} />
+        <Text allowFontScaling={false} style={styles.text}>
+          {text}
+        </Text>
+      </>
     )}
     {children}
   </View>
@@ -77,16 +80,13 @@ const Still = ({ uri, text = '', children }: StillProps) => (
 const styles = StyleSheet.create({
   box: { ...ApplicationStyles.image.fullWidth16To9, elevation: 4 },
   still: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.black40 },
   text: {
     marginHorizontal: 56,
     textAlign: 'center',
     fontSize: 16,
     lineHeight: 24,
     color: 'white',
-    // It lies on any picture.
-    textShadowColor: Colors.black40,
-    textShadowOffset: { width: 0, height: 1 },
-    textShadowRadius: 4,
   },
   button: {
     paddingVertical: 8,

@@ -8,7 +8,8 @@ import { RichText } from '@/Blocks';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { createVisibility, useSight, type Visibility } from '@/Lists';
-import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -22,10 +23,9 @@ type Props = { liveEvent: LiveEvent; refreshing: boolean; onRefresh: () => void 
 
 /** The broadcast stays in its place while the reader scrolls what is told of it. */
 export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
-  const { key } = useScreen();
   const { navigate } = useNavigation();
   const isLoggedIn = useSelector(isSignedIn);
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const [visibility] = useState(createVisibility);
   useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
   const signIn = () => {
