@@ -1,5 +1,4 @@
 import { type StyleProp, Text, type TextStyle, View } from 'react-native';
-import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -20,7 +19,7 @@ export function RichText({ paragraphs, onPressLink, style: own }: Props) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForDetail(useFontScale());
   return (
-    <View style={ApplicationStyles.block.marginBottom}>
+    <View>
       {paragraphs.map((pieces, at) => (
         <Text
           key={`paragraph ${String(at)}`}

@@ -1,5 +1,7 @@
+import { View } from 'react-native';
 import { fields, list, optional, type Read, text } from '@/Backend/read';
 import { readMedia } from '@/Components/Pictures/readMedia';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { useOpenLink } from './BlockHost';
 import { BlockPicture } from './BlockPicture';
 import { RichText } from './RichText';
@@ -19,7 +21,11 @@ export function TextImageBlock({ content: { image, htmlTokens } }: Props) {
   return (
     <>
       {image && <BlockPicture picture={image} />}
-      {htmlTokens.length > 0 && <RichText paragraphs={htmlTokens} onPressLink={openLink} />}
+      {htmlTokens.length > 0 && (
+        <View style={ApplicationStyles.block.marginBottom}>
+          <RichText paragraphs={htmlTokens} onPressLink={openLink} />
+        </View>
+      )}
     </>
   );
 }

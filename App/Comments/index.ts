@@ -1,3 +1,4 @@
+export { ArticleActionBar } from './ArticleActionBar';
 export { DetailActionBar } from './DetailActionBar';
 export { HotCommentInput } from './hot/HotCommentInput';
 export {
@@ -10,3 +11,4 @@ export {
 export { useCommentBar } from './useCommentBar';
 export { useCommentCue } from './useCommentCue';
 export { useCommentRows } from './useCommentRows';
+export { useCommentSheet } from './useCommentSheet';

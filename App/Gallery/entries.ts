@@ -16,6 +16,7 @@ import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
 import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
+import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
 
 /** A component in its states, or one that needs a page for itself. */
@@ -41,4 +42,5 @@ export const entries: Readonly<Record<string, Entry>> = {
   player,
   remoteImage,
   skeletons,
+  videoItems,
 };

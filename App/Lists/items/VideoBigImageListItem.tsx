@@ -1,9 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
 import { ListItemPressType } from '@/News';
 import { InlineVideo } from '@/Player';
-import { Colors } from '@/Themes/Colors';
-import { Images } from '@/Themes/Images';
 import type { ItemProps } from './itemProps';
+import { PlayBadge } from './PlayBadge';
 import { WideListItem } from './WideListItem';
 
 type Props = Omit<ItemProps, 'isPhotoStory' | 'imageCount' | 'video'> &
@@ -30,24 +28,8 @@ export function VideoBigImageListItem({
         isPlain
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >
-        <View style={styles.play}>
-          <Image source={Images.btnPlayRect} style={styles.playIcon} />
-        </View>
+        <PlayBadge />
       </InlineVideo>
     </WideListItem>
   );
 }
-
-const styles = StyleSheet.create({
-  play: {
-    position: 'absolute',
-    left: 8,
-    bottom: 8,
-    width: 72,
-    height: 48,
-    alignItems: 'center',
-    borderRadius: 2,
-    backgroundColor: Colors.bgBlue,
-  },
-  playIcon: { width: 48, height: 48 },
-});
