@@ -74,7 +74,7 @@ for (const os of ['android', 'ios'] as const) {
     await drag(page, 301);
     await title(page).waitFor({ state: 'detached' });
     await show();
-    await page.getByRole('button', { name: '关闭' }).tap();
+    await title(page).locator('..').getByRole('button', { name: '关闭' }).tap();
     await title(page).waitFor({ state: 'detached' });
     assert.equal(await state('navigation.currentRouteName'), 'ArticleDetailPhotoStoryV2');
   });

@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core';
+import type { JSHandle, Locator, Page } from 'playwright-core';
 import { until } from './app.ts';
 
 /**
@@ -12,26 +12,47 @@ export async function draw(texts: Locator, { x = 0, y = 0 }: { x?: number; y?: n
   const page = texts.page();
   const from = { x: x < 0 ? 330 : 30, y: await until(() => placeWithRoom(texts, y), Boolean) };
   const to = { x: from.x + x, y: from.y + y };
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: (typeof from)[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', from);
-  for (let way = 0.1; way <= 1; way += 0.1) {
-    await touch('touchMove', { x: from.x + x * way, y: from.y + y * way });
+  let motion: JSHandle<{ hasEnded: boolean }> | undefined;
+  await move(page, [[from, to]], async () => {
+    motion = await page.evaluateHandle((end) => {
+      const state = { hasEnded: false };
+      const atRest = ({ target }: Event) => {
+        const touched = document.elementFromPoint(end.x, end.y);
+        state.hasEnded ||= target instanceof Element && target.contains(touched);
+      };
+      document.addEventListener('scrollend', atRest, true);
+      return state;
+    }, to);
+  });
+  await page.waitForFunction((state) => state?.hasEnded, motion);
+}
+
+type Point = { x: number; y: number };
+type Way = readonly [from: Point, to: Point];
+
+/** Moves one finger or more over the screen, each on its way. */
+export async function move(page: Page, ways: readonly Way[], beforeTheyLeave = async () => {}) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', done?: number) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints:
+        done === undefined
+          ? []
+          : ways.map(([from, to], id) => ({
+              id,
+              x: from.x + (to.x - from.x) * done,
+              y: from.y + (to.y - from.y) * done,
+            })),
+    });
+  await touch('touchStart', 0);
+  for (let done = 0.1; done <= 1; done += 0.1) {
+    await touch('touchMove', done);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
-  const motion = await page.evaluateHandle((end) => {
-    const state = { hasEnded: false };
-    const atRest = ({ target }: Event) => {
-      const touched = document.elementFromPoint(end.x, end.y);
-      state.hasEnded ||= target instanceof Element && target.contains(touched);
-    };
-    document.addEventListener('scrollend', atRest, true);
-    return state;
-  }, to);
+  await beforeTheyLeave();
   await touch('touchEnd');
-  await page.waitForFunction(({ hasEnded }) => hasEnded, motion);
-  await finger.detach();
+  await session.detach();
 }
 
 /** The height of the first text in sight from which a finger can go so far down; 0 when there is none. */

@@ -1,3 +1,4 @@
+import { GTMLoginMethod } from '@/Analytics/GTMConstants';
 import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
 import type { Action } from '@/Store/action';
 import type { StoreState } from '@/Store/state';
@@ -24,3 +25,16 @@ export const renewSession = ({ userJwt, accessToken }: Renewed): Action[] => [
     : []),
   ...(accessToken ? [SessionActions.updateAccessToken(accessToken)] : []),
 ];
+
+/** A name for who has not chosen one yet: the prefix and a number from `min` to `max`. */
+export const generateAlias = (prefix: string, min: number, max: number): string =>
+  prefix + (min + Math.floor(Math.random() * (max - min + 1)));
+
+/** How the member signs in, as the tag manager names it. */
+export function handleLoginMethodConversionToGTM(session: SessionState) {
+  const { facebookToken, googleToken, profile } = session;
+  if (facebookToken) return GTMLoginMethod.FACEBOOK;
+  if (googleToken) return GTMLoginMethod.GOOGLE;
+  if (profile?.email) return GTMLoginMethod.EMAIL;
+  return profile?.phone ? GTMLoginMethod.PHONE : null;
+}

@@ -1,25 +1,16 @@
-import { useCallback, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
-import { type FlatListInstance, View } from 'react-native';
-import { BlockHostProvider } from '@/Blocks';
-import { useCommentRows, useScrollToComments } from '@/Comments';
-import { BackToListingButton } from '@/Components/BackToListingButton';
-import { List } from '@/Components/List/List';
-import { PullRefresh } from '@/Components/List/PullRefresh';
+import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { useCommentRows } from '@/Comments';
 import { createVisibility } from '@/Lists';
-import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
 import { customParamsOf } from '@/Player';
-import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
+import { type ReadingReports, TextPage, type TextRow } from '@/Reading';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { FloatingArticleReactions } from './ArticleReactions';
-import type { RelatedArticle } from './ArticleRedux';
+import { ArticleActions, type RelatedArticle } from './ArticleRedux';
 import type { ArticleReports } from './ArticleTracking';
-import { type ArticleRow, articleRows, type PageContent } from './articleRows';
+import { articleRows, type PageContent } from './articleRows';
 import type { KnownArticle } from './useArticle';
-import { useReach } from './useReach';
 
 type Props = {
   article: KnownArticle;
@@ -41,13 +32,9 @@ export function ArticleContent({
   reports,
   onLoad,
 }: Props) {
-  const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const { getState } = useStore();
   const { navigate } = useNavigation();
-  const backToListing = useBackToListing();
   const [visibility] = useState(createVisibility);
-  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
 
   const { articleId } = article;
   const onPressRelated = useCallback<PageContent['onPressRelated']>(
@@ -65,7 +52,7 @@ export function ArticleContent({
   const hasReactions = useSelector(
     ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
   );
-  const { key, params } = useScreen<'ArticleDetail'>();
+  const { key } = useScreen();
   const comments = useCommentRows(key, text === 'whole' ? article : undefined);
   const known = useMemo(
     () =>
@@ -97,93 +84,61 @@ export function ArticleContent({
   // A text that arrives while the reader turns on is drawn between the frames.
   const rows = useDeferredValue(known);
 
-  const [isEndInSight, setEndInSight] = useState(false);
+  const isRelatedAsked = useRef(false);
   const [areReactionsReached, setReactionsReached] = useState(false);
-  const { reach, startAnew } = useReach({ article, related, rows, reports, onEnd: setEndInSight });
-  const list = useRef<FlatListInstance>(null);
-  const scrolling = useScrollToComments({
-    screenKey: key,
-    articleId,
-    list,
-    first: rows.findIndex(({ section }) => section === 'comments'),
-    isSeen,
-    isWantedAtFirst: isSeen && params?.isScrollToCommentSection,
-  });
-  const [refreshing, setRefreshing] = useState(false);
+  const follow = (lowest: number) => {
+    setReactionsReached(lowest >= rows.findIndex(({ section }) => section === 'reactions'));
+    if (text !== 'whole' || isRelatedAsked.current || lowest < relatedWantedAt(rows)) return;
+    isRelatedAsked.current = true;
+    dispatch(ArticleActions.relatedArticleRequest(articleId));
+  };
   const refresh = () => {
-    startAnew();
+    isRelatedAsked.current = false;
     onLoad();
     comments.reload();
-    setRefreshing(true);
-    setTimeout(() => {
-      setRefreshing(false);
-      list.current?.scrollToOffset({ offset: 0, animated: true });
-    }, 500);
   };
-
-  const host = useMemo(
+  const readingReports = useMemo<ReadingReports>(
     () => ({
-      articleId,
-      isSeen,
-      videoParams: customParamsOf({
-        articleId,
-        channelId: article.mainCategoryId,
-        videoChannelId: article.videoChannelId,
-        videoId: article.video?.videoId,
-      }),
-      onLink: (target_url: string) => reports.report('link', article, { target_url }),
-      openEmbeddedLink: (link: string) =>
-        dispatch(NavigationActions.navigateToDeeplinkScreen(link)),
+      link: (target_url) => reports.report('link', article, { target_url }),
+      reach({ section, at }) {
+        if (section === 'related') reports.related('reachRelated', article, related, at);
+        if (section === 'block') {
+          const total_block = article.blocks?.length ?? 0;
+          reports.report('reachBlock', article, { block_id: at + 1, total_block });
+        }
+      },
+      reachEnd: () => reports.reachShortCut(article),
+      backToListing: () => reports.report('backToListing', article, {}),
     }),
-    [articleId, isSeen, article, reports, dispatch],
+    [article, related, reports],
   );
-  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
+  const { mainCategoryId, videoChannelId, video } = article;
+  const videoId = video?.videoId;
+  const videoParams = useMemo(
+    () => customParamsOf({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
+    [articleId, mainCategoryId, videoChannelId, videoId],
+  );
   return (
-    <View style={style.page}>
-      <BlockHostProvider value={host}>
-        <List
-          ref={list}
-          {...scrolling}
-          data={rows}
-          renderItem={renderRow}
-          keyExtractor={keyOf}
-          contentContainerStyle={hasShortCut && style.roomForShortCut}
-          // Who writes a comment answers or likes another with one tap.
-          keyboardShouldPersistTaps="handled"
-          // What grows or arrives above the line that is read leaves that line where it is.
-          maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
-          refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
-          onViewableItemsChanged={({ viewableItems }) => {
-            const inSight = viewableItems.map(({ index }) => index ?? 0);
-            visibility.update(inSight);
-            reach(inSight);
-            const reactionsAt = rows.findIndex(({ section }) => section === 'reactions');
-            setReactionsReached((inSight.at(-1) ?? 0) >= reactionsAt);
-          }}
-        />
-      </BlockHostProvider>
+    <TextPage
+      articleId={articleId}
+      videoParams={videoParams}
+      rows={rows}
+      isSeen={isSeen}
+      visibility={visibility}
+      reports={readingReports}
+      onRefresh={refresh}
+      onMove={follow}
+    >
       {hasReactions && text === 'whole' && !areReactionsReached && (
-        <FloatingArticleReactions article={article} reports={reports} style={style.reactions} />
+        <FloatingArticleReactions article={article} reports={reports} />
       )}
-      {hasShortCut && isEndInSight && (
-        <BackToListingButton
-          style={style.shortCut}
-          onPress={() => {
-            reports.report('backToListing', article, {});
-            backToListing();
-          }}
-        />
-      )}
-    </View>
+    </TextPage>
   );
 }
 
-const renderRow = ({ item }: { item: ArticleRow }) => item.element;
-const keyOf = ({ section, at, element }: ArticleRow) => `${section}-${element.key ?? at}`;
-
-const styles = StyleFactory.createStyle(({ colors }) => ({
-  page: { flex: 1, backgroundColor: colors.background },
-  roomForShortCut: { paddingBottom: 50 },
-  reactions: { position: 'absolute', bottom: 24, right: 12 },
-  shortCut: { position: 'absolute', bottom: 5, alignSelf: 'center' },
-}));
+/** With this row in sight the related articles are asked for: on a long page the reader is on his way down. */
+function relatedWantedAt(rows: readonly TextRow[]) {
+  const sections = new Set(rows.map(({ section }) => section)).size;
+  if (sections <= 3) return 0;
+  return sections <= 6 ? 3 : 5;
+}

@@ -2,6 +2,9 @@ import { fields, flag, list, number, optional, type Read, text } from '@/Backend
 import { readBlock } from '@/Blocks';
 import { type Article, readArticle } from '@/News';
 
+/** What the article itself names to read next: photo stories end with it. */
+const readNext: Read<Article> = (value) => fields({ data: readArticle })(value).data;
+
 const readDetailFields = fields({
   lastModifyTime: optional(number, null),
   canonicalUrl: optional(text, ''),
@@ -13,6 +16,7 @@ const readDetailFields = fields({
   blockAd: optional(flag, false),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
+  relatedArticles: optional(list(readNext), []),
   socialReactions: optional(
     list(fields({ reactionId: text, totalCount: optional(number, 0) })),
     [],

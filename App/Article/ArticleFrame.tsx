@@ -1,17 +1,15 @@
 import { useEffect } from 'react';
-import { isLoggedIn } from '@/Account';
 import { FontScaleButton } from '@/Blocks';
 import { DetailActionBar, useCommentBar } from '@/Comments';
 import { useHeader } from '@/Components/Header/useHeader';
-import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { checkShowPopUpReview } from '@/Settings';
-import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { useSelector, useStore } from '@/Store/hooks';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
-import { BookmarkActions } from './BookmarkRedux';
-import { getIsBookmarked } from './BookmarkSelectors';
 import { useArticle } from './useArticle';
+import { useBookmark } from './useBookmark';
 
 const fontScaleButton = <FontScaleButton />;
 
@@ -51,26 +49,4 @@ export function ArticleFrame({ page, reports }: { page: PageArticle; reports: Ar
       testIdScreenName="articleDetail"
     />
   );
-}
-
-function useBookmark(bookmark: { articleId: string; articleUrl: string }, reports: ArticleReports) {
-  const dispatch = useDispatch();
-  const { getState } = useStore();
-  const { navigate } = useNavigation();
-  const { articleId, articleUrl } = bookmark;
-  const isBookmarked = useSelector((state) => getIsBookmarked(state)(articleId, articleUrl));
-  const toggleBookmark = () => {
-    if (!isLoggedIn(getState().auth)) {
-      reports.report('bookmarkAttempt', bookmark, {});
-      navigate('Auth');
-    } else if (isBookmarked) {
-      dispatch(BookmarkActions.removeBookmarkArticles([bookmark]));
-      reports.report('unbookmark', bookmark, {});
-    } else {
-      dispatch(BookmarkActions.addBookmarkArticles([bookmark]));
-      reports.report('bookmarkAttempt', bookmark, {});
-      reports.report('bookmark', bookmark, {});
-    }
-  };
-  return { isBookmarked, toggleBookmark };
 }

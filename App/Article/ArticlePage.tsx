@@ -1,7 +1,8 @@
 import { memo, useEffect, useState } from 'react';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { TryAgain } from '@/Components/TryAgain';
-import { navigate } from '@/Navigation/actions';
+import { back, navigate } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType } from '@/News';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleContent } from './ArticleContent';
@@ -55,16 +56,18 @@ export const ArticlePage = memo(
   },
 );
 
-/** Photo stories have a screen of their own. The reader who comes back from it is not sent there again. */
+/** Photo stories have a screen of their own. Who comes back from it finds nothing here, and goes on back. */
 function usePhotoStory(articleId: string, isWanted: boolean) {
   const dispatch = useDispatch();
+  const { key } = useScreen();
   const [isOpened, setOpened] = useState(false);
   useEffect(() => {
-    if (!isWanted || isOpened) return;
+    if (!isWanted) return;
+    if (isOpened) return void dispatch(back(key));
     const timer = setTimeout(() => {
-      setOpened(true);
       dispatch(navigate('PhotoStoryV2', { articleId, isFromDeepLink: true }));
+      setOpened(true);
     }, 200);
     return () => clearTimeout(timer);
-  }, [articleId, isWanted, isOpened, dispatch]);
+  }, [articleId, isWanted, isOpened, dispatch, key]);
 }

@@ -1,4 +1,4 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import {
@@ -41,13 +41,10 @@ export const ArticleReactionBar = (props: Props) => (
 );
 
 /** Over the text, until the reader comes to what stands below it. */
-export function FloatingArticleReactions({
-  style,
-  ...props
-}: Props & { style: StyleProp<ViewStyle> }) {
+export function FloatingArticleReactions(props: Props) {
   const { article, reports } = props;
   return (
-    <View style={style} pointerEvents="box-none">
+    <View style={styles.floating} pointerEvents="box-none">
       <FloatingReactionButton
         {...useReactionHost(props, 'floating')}
         onExpandReactionBar={() => reports.report('expandReactions', article, {})}
@@ -56,3 +53,5 @@ export function FloatingArticleReactions({
     </View>
   );
 }
+
+const styles = StyleSheet.create({ floating: { position: 'absolute', bottom: 24, right: 12 } });

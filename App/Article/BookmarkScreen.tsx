@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { isLoggedIn } from '@/Account';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { VxGuestListItem } from '@/GuestColumn';
 import { useTexts } from '@/I18n/translator';
 import {
   ArticleItem,
@@ -14,6 +13,7 @@ import {
   type NewsListHandle,
   type OnPressItem,
   type RowProps,
+  VxGuestListItem,
 } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';

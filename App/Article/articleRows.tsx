@@ -5,6 +5,7 @@ import { ArticleTextSkeleton } from '@/Components/Skeletons/Skeletons';
 import { TryAgain } from '@/Components/TryAgain';
 import type { Visibility } from '@/Lists';
 import { bigPictureOf } from '@/News';
+import { each, rowsOf, type Section } from '@/Reading';
 import { AdRow } from './AdRow';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
@@ -32,28 +33,12 @@ export type PageContent = {
   onPressRelated: (at: number, target: string) => void;
 };
 
-/** A row, and its place among those of its section. */
-export type ArticleRow = { section: string; at: number; element: ReactElement };
-
-/** What a section draws on this page, if anything. `row` counts the rows above it. */
-type Section = (page: PageContent, row: number) => Drawn | readonly Drawn[];
-type Drawn = ReactElement | false | null;
-
-/** One row for each entry. */
-const each =
-  <Entry,>(
-    entriesOf: (page: PageContent) => readonly Entry[],
-    draw: (entry: Entry, at: number, page: PageContent) => ReactElement,
-  ): Section =>
-  (page) =>
-    entriesOf(page).map((entry, at) => draw(entry, at, page));
-
 /** A list does not tell what stands on top of its articles: a video where there is one. */
 const topOf = ({ detailPageTopDisplay, video }: KnownArticle) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 
 /** What a summary is enough for. */
-const head: Record<string, Section> = {
+const head: Record<string, Section<PageContent>> = {
   video: ({ article }) =>
     topOf(article) === 'video' &&
     article.video && (
@@ -64,7 +49,7 @@ const head: Record<string, Section> = {
 };
 
 /** All that follows, from top to bottom. */
-const body: Record<string, Section> = {
+const body: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
     !article.blockAd && <AdRow article={article} visibility={visibility} row={row} />,
   teasers: ({ article: { teaser = [] } }) =>
@@ -93,16 +78,10 @@ const body: Record<string, Section> = {
   ),
 };
 
-const inPlaceOfBody: Record<string, Section> = {
+const inPlaceOfBody: Record<string, Section<PageContent>> = {
   skeleton: ({ text }) => text === 'coming' && <ArticleTextSkeleton />,
   failure: ({ text, onTryAgain }) => text === 'failed' && <TryAgain onPress={onTryAgain} />,
 };
 
-const rowsIn = (sections: Record<string, Section>, page: PageContent) =>
-  Object.entries(sections).reduce<ArticleRow[]>((rows, [section, draw]) => {
-    const drawn = [draw(page, rows.length)].flat();
-    return rows.concat(drawn.flatMap((element, at) => (element ? { section, at, element } : [])));
-  }, []);
-
 export const articleRows = (page: PageContent) =>
-  rowsIn({ ...head, ...(page.text === 'whole' ? body : inPlaceOfBody) }, page);
+  rowsOf({ ...head, ...(page.text === 'whole' ? body : inPlaceOfBody) }, page);

@@ -1,9 +1,8 @@
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { fields, list, number, optional, type Read, text, Unreadable } from '@/Backend/read';
 import { VxkMemberApi } from '@/Backend/VxkMemberApi';
-import { handleVxGuestData } from '@/GuestColumn';
 import type { ListKind } from '@/Lists';
-import { type ListEntry, ListItemType, readArticle } from '@/News';
+import { handleVxGuestData, type ListEntry, ListItemType, readArticle } from '@/News';
 import { put } from '@/Store/effects';
 import { BookmarkActions } from './BookmarkRedux';
 

@@ -1,20 +1,26 @@
 import { View } from 'react-native';
+import { fields, optional, text } from '@/Backend/read';
 import { readVideo, type Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { useBlockHost } from './BlockHost';
 
-export const readVideoBlock = readVideo;
+const readCaption = fields({ caption: optional(text, '') });
+
+/** The caption is told where the video fills the screen. */
+export const readVideoBlock = (value: unknown) => ({ ...readVideo(value), ...readCaption(value) });
 
 type Props = {
   content: Video;
   title?: string;
   /** Shown when the video has no picture of its own. */
   imageUri?: string;
+  /** The picture was tapped; the video starts. */
+  onPress?: () => void;
 };
 
 /** A video that may start by itself while its page is seen. */
-export function VideoBlock({ content, title, imageUri }: Props) {
+export function VideoBlock({ content, title, imageUri, onPress }: Props) {
   const { isSeen, videoParams } = useBlockHost();
   const video = getVideoPlayerPropsFromVideoItem(content);
   return (
@@ -26,6 +32,7 @@ export function VideoBlock({ content, title, imageUri }: Props) {
         isVideoCanPlay={isSeen}
         isAutoPlayComponent
         customParams={videoParams}
+        onPressThumbnail={onPress}
       />
     </View>
   );

@@ -1,3 +1,4 @@
+export { ArticleActionBar } from './ArticleActionBar';
 export { DetailActionBar } from './DetailActionBar';
 export { HotCommentInput } from './hot/HotCommentInput';
 export {
@@ -8,5 +9,6 @@ export {
   reactionRefOf,
 } from './reactions';
 export { useCommentBar } from './useCommentBar';
+export { useCommentCue } from './useCommentCue';
 export { useCommentRows } from './useCommentRows';
-export { useScrollToComments } from './useScrollToComments';
+export { useCommentSheet } from './useCommentSheet';

@@ -15,6 +15,7 @@ import { rowKinds } from './rowKinds';
 import { articleRow } from './rows/articleRow';
 import { issueRow } from './rows/issueRow';
 import { videoRow } from './rows/videoRow';
+import { vxGuestRow } from './rows/vxGuestRow';
 
 listKinds.add(ListType.CATEGORY_ARTICLE, categoryArticles);
 listKinds.add(ListType.HOT_ARTICLE, hotArticles);
@@ -25,6 +26,7 @@ listKinds.add(ListType.CATEGORIZED_VIDEO, categorizedVideos);
 rowKinds.add(ListItemType.ARTICLE, articleRow);
 rowKinds.add(ListItemType.ISSUE, issueRow);
 rowKinds.add(ListItemType.CATEGORIZED_VIDEO, videoRow);
+rowKinds.add(ListItemType.VX_GUEST, vxGuestRow);
 
 export const lists: Feature = {
   slices: [CommonList],

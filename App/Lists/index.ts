@@ -13,6 +13,7 @@ export { ListItemInfoRow } from './items/ListItemInfoRow';
 export { NormalImageListItem } from './items/NormalImageListItem';
 export { PlayBadge } from './items/PlayBadge';
 export { SponsorBadges } from './items/SponsorBadges';
+export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';
 export { ListNotice } from './ListNotice';
 export {

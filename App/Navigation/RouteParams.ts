@@ -1,6 +1,17 @@
 import type { Action } from '@/Store/action';
 import type { ListParams } from './ListParams';
 
+/** An article or a post, alone or among those of its list. */
+type TextToRead = FromLink & {
+  articleId?: ArticleId;
+  isSingleArticle?: boolean;
+  listParams?: ListParams;
+  itemIndex?: number;
+  isScrollToCommentSection?: boolean;
+  openViaDeeplink?: ArticleId;
+  title?: string;
+};
+
 /**
  * What each screen reads when it is opened, for all navigators in one flat table. A route that stands
  * for `None` takes nothing.
@@ -28,15 +39,7 @@ export type RouteParams = {
   Main: None;
   About: None;
   ActivityScreen: { categoryId: string; name: string };
-  ArticleDetail: FromLink & {
-    articleId?: ArticleId;
-    isSingleArticle?: boolean;
-    listParams?: ListParams;
-    itemIndex?: number;
-    isScrollToCommentSection?: boolean;
-    openViaDeeplink?: ArticleId;
-    title?: string;
-  };
+  ArticleDetail: TextToRead;
   ArticleDetailPhotoStoryV2: { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   AutoplaySetting: None;
   BindEmail: BindParams;
@@ -71,7 +74,6 @@ export type RouteParams = {
     issueId: number | string;
     issueTitle?: string;
     webHost?: string;
-    title?: string;
   };
   IssueMore: {
     issueId: number | string;
@@ -91,7 +93,7 @@ export type RouteParams = {
   PayPointScannerScreen: None;
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
-  PhotoStoryForIssue: None;
+  PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
@@ -118,14 +120,7 @@ export type RouteParams = {
     videoId?: string;
     version?: string;
   };
-  VxGuestDetail: FromLink & {
-    articleId?: ArticleId;
-    isSingleArticle?: boolean;
-    listParams?: ListParams;
-    itemIndex?: number;
-    openViaDeeplink?: ArticleId;
-    title?: string;
-  };
+  VxGuestDetail: TextToRead;
   WalletV2: { fromDeepLink?: boolean };
   WebView: {
     url?: string;
@@ -144,7 +139,7 @@ export type RouteParams = {
   // Sign-in stack, inside `Auth`
   Login: SignInParams & {
     title?: string;
-    fastInAction?: string;
+    fastInAction?: FastActionType;
     shouldSkipHome?: boolean;
     loginCallback?: () => void;
     unmountCallback?: () => void;
@@ -169,11 +164,24 @@ type None = undefined;
 type ArticleId = number | string;
 type MediaId = number | string;
 
+/** What the screen of pictures needs to know of each. */
+type Picture = {
+  media_id?: string;
+  caption?: string;
+  width?: number;
+  height?: number;
+  cdnUrl?: string | null;
+};
+
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
 
 /** What was read from the other member's code, and how many points. */
 type PointTransfer = { data?: string; amount?: number };
+
+/** What the login chooser does at once, in place of the reader. */
+export type FastActionType =
+  'BIND_PHONE' | 'PHONE_LOGIN' | 'FACEBOOK_LOGIN' | 'GOOGLE_LOGIN' | 'EMAIL_LOGIN';
 
 type SignInParams = {
   /** What the reader wanted to do before signing in. */
@@ -181,12 +189,14 @@ type SignInParams = {
   /** The screen to return to after success. */
   backScreenKey?: string;
 };
-type BindParams = SignInParams & {
+export type BindParams = SignInParams & {
   title?: string;
   isAuthenticateAction?: boolean;
   manualBind?: boolean;
   newStackHandling?: boolean;
   originateFromView?: string;
+  /** Opens without moving, as if it had been there before. */
+  customTransition?: 'SKIP';
 };
 type VerifyPhoneParams = BindParams & {
   countryCode?: string;

@@ -1,7 +1,7 @@
 import { fields, flag, id, list, number, optional, type Read, text } from '@/Backend/read';
 import { readMedia } from '@/Components/Pictures/readMedia';
 
-const readTag = fields({ tagName: text });
+const readTag = fields({ tagName: text, tagId: optional(id, '') });
 /** An empty one must not hide the article's own picture. */
 const readAddress = optional(id, null);
 const readThumbnails = optional(

@@ -3,4 +3,5 @@ export * from './ArticleTransforms';
 export * from './articlePictures';
 export type { ArticleEntry, EntryData, EntryType, ListEntry } from './entries';
 export { readFeed } from './feed';
+export * from './VxGuest';
 export * from './vocabulary';

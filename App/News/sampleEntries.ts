@@ -36,7 +36,10 @@ export const sampleEntries = (count: number): ArticleEntry[] =>
           cdnUrl: one.cdnUrl.replace('.webp', `-${place}.webp`),
         })),
         imageCount: 1,
-        tags: [{ tagName: '城市' }, { tagName: '生活' }],
+        tags: [
+          { tagName: '城市', tagId: '1' },
+          { tagName: '生活', tagId: '2' },
+        ],
         authors: [],
         video: null,
       },

@@ -1,5 +1,4 @@
-import type { VxGuest } from '@/GuestColumn';
-import type { Article } from '@/News';
+import type { Article, VxGuest } from '@/News';
 import { defineSlice } from '@/Store/slice';
 
 type Sort = 'relevance' | 'date';

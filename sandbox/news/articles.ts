@@ -87,6 +87,7 @@ export function article(story: Published, newsroom: Newsroom) {
       reactionId,
       totalCount: (id * (at + 3)) % 97,
     })),
+    ...story.detail,
   };
 }
 
@@ -201,7 +202,7 @@ const issueArticles = (stories: Published[]) =>
 export const furtherStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
 export function issue(issue: PublishedIssue) {
-  const { id, scene, stories, teaser } = issue;
+  const { id, scene, stories, teaser, blocks = [] } = issue;
   const [lead] = stories;
   const film = stories.find(({ kind }) => kind === 'video');
   return {
@@ -217,7 +218,8 @@ export function issue(issue: PublishedIssue) {
       {
         blockType: 'related',
         title: '继续阅读',
-        blockId: MORE_BLOCK,
+        // Without it, all its articles come with the issue.
+        blockId: id % 2 ? MORE_BLOCK : null,
         articles: issueArticles(furtherStories(issue)),
       },
       {
@@ -226,6 +228,7 @@ export function issue(issue: PublishedIssue) {
         images: stories.map((story, at) => issuePicture(id, scene, at + 2, story.title)),
       },
       ...(film ? [{ blockType: 'video', ...video(film) }] : []),
+      ...blocks,
     ],
   };
 }

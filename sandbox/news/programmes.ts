@@ -70,7 +70,6 @@ export function episode(story: Published, newsroom: Newsroom) {
     title: story.title,
     mainCategory,
     mainCategoryId,
-    contentType: 'article',
     video: {
       type: 'self_host_video',
       videoId: videoId(story),

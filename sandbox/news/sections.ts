@@ -12,15 +12,17 @@ import { stories as travel } from '../stories/travel.ts';
 import { stories as world } from '../stories/world.ts';
 import type { Story } from '../story.ts';
 import { coastWalk } from './coastWalk.ts';
+import { photoStories } from './photoStories.ts';
 
-/** A story brings ready blocks where its text alone cannot tell them. */
-export type Section = { channel: number; name: string; stories: (Story & { blocks?: object[] })[] };
+/** A story brings what its text alone cannot tell: ready blocks, or any part of the answer. */
+export type SectionStory = Story & { blocks?: object[]; detail?: object };
+export type Section = { channel: number; name: string; stories: SectionStory[] };
 
 export const sections: Section[] = [
   { channel: 1, name: '中国', stories: china },
   { channel: 64, name: '旅游', stories: [coastWalk, ...travel] },
   { channel: 20, name: '财经', stories: finance },
-  { channel: 7, name: '文化', stories: culture },
+  { channel: 7, name: '文化', stories: [...culture, ...photoStories] },
   { channel: 19, name: '科技', stories: tech },
   { channel: 63, name: '体育', stories: sports },
   { channel: 22, name: '国际', stories: world },

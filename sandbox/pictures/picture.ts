@@ -8,15 +8,18 @@ export const ORIGINAL = { width: 1920, height: 1280 };
 
 /**
  * The drawing of a scene; `version` names width and ratio as the image addresses of the app do:
- * "w640", "w320r16_9", "w800r1".
+ * "w640", "w320r16_9", "w800r1". A seed that ends with a size, "pier-600x2400", gives a picture of it.
  */
 export function picture(scene: Scene, seed: string, version = ''): string {
-  const [, width, across = '3', down = across === '3' ? '2' : '1'] =
+  const [, ownWidth = ORIGINAL.width, ownHeight = ORIGINAL.height] =
+    /-(\d+)x(\d+)$/.exec(seed) ?? [];
+  const [, width = ownWidth, across, down = 1] =
     /^w(\d+)(?:r(\d+)(?:_(\d+))?)?$/.exec(version) ?? [];
-  const wide = Math.min(Number(width ?? ORIGINAL.width), ORIGINAL.width);
+  const wide = Math.min(Number(width), Number(ownWidth));
+  const ratio = across ? Number(across) / Number(down) : Number(ownWidth) / Number(ownHeight);
   const canvas = new Canvas(`${scene}/${seed}`);
   scenes[scene](canvas, canvas.pick(...moods));
-  return canvas.svg(wide, Math.round((wide * Number(down)) / Number(across)));
+  return canvas.svg(wide, Math.round(wide / ratio));
 }
 
 export const isScene = (name: string): name is Scene => Object.hasOwn(scenes, name);

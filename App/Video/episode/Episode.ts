@@ -22,7 +22,6 @@ export const readEpisode = fields({
   title: text,
   mainCategory: noText,
   mainCategoryId: noText,
-  contentType: noText,
   video: optional(readVideo, null),
   videoChannelId: noText,
   host: noText,

@@ -1,8 +1,12 @@
+import { account } from '@/Account/feature';
+import { Tracker } from '@/Analytics/Tracker';
 import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { ottCommentArticleOf, readEpisode } from './Episode';
+import { type EpisodeReports, trackEpisode } from './episodeReports';
 import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
 import { ottVideoDetailWorkers } from './OttVideoDetailSagas';
 
@@ -61,4 +65,42 @@ test.each([
   [{ comment: { categoryId: 71, url: 'https://a' } }, undefined],
 ])('the comments of %j are filed under %s', (episode, thread) => {
   expect(ottCommentArticleOf(readEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(thread);
+});
+
+const episode = readEpisode({
+  articleId: 7,
+  title: '灯塔',
+  video: { type: 'self_host_video', videoId: 'a' },
+  sectionCategory: { code: 'weekend', title: '周末' },
+  sectionRecommendation: [{ title: '渡口', category: '慢慢聊', host: '陆一帆', video_id: 'b' }],
+});
+const related = episode.sectionRecommendation;
+
+// The services join the values in this order, behind those of the reader.
+test.each<[string, (on: EpisodeReports) => void]>([
+  ['video_back_to_article click 周末/a/7', (on) => on.toArticle(episode, episode.sectionCategory)],
+  [
+    'video_back_to_episode_list click 周末/a/TopBackArrow/7',
+    (on) => on.back(episode, episode.sectionCategory),
+  ],
+  [
+    'video_related_article_list reach 慢慢聊/陆一帆/0/7/a/-1/b',
+    (on) => {
+      for (const item of [...related, ...related]) on.reachRelated(episode, item);
+    },
+  ],
+  [
+    'video_related_article_list click 慢慢聊/陆一帆/SmallImage_Text/0/7/a/-1/b',
+    (on) => {
+      for (const item of related) on.pressRelated(episode, item, 'SmallImage_Text');
+    },
+  ],
+])('what the reader does is reported as %s', (expected, act) => {
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
+  const slices = [account, backend].flatMap(({ slices = [] }) => slices);
+  act(trackEpisode(createAppStore({ slices, workers: [] }).getState));
+  const reported = trackEvent.mock.calls.map(([category, action, { ga } = {}]) =>
+    [category, action, String(ga).split('/').slice(4).join('/')].join(' '),
+  );
+  expect(reported).toEqual([expected]);
 });

@@ -1,0 +1,31 @@
+import { isLoggedIn } from '@/Account';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import type { ArticleReports } from './ArticleTracking';
+import { BookmarkActions } from './BookmarkRedux';
+import { getIsBookmarked } from './BookmarkSelectors';
+
+type Bookmark = { articleId: string; articleUrl: string };
+
+/** For the bookmark button of a bar: who is not signed in signs in first. */
+export function useBookmark(bookmark: Bookmark, reports: ArticleReports) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const { navigate } = useNavigation();
+  const { articleId, articleUrl } = bookmark;
+  const isBookmarked = useSelector((state) => getIsBookmarked(state)(articleId, articleUrl));
+  const toggleBookmark = () => {
+    if (!isLoggedIn(getState().auth)) {
+      reports.report('bookmarkAttempt', bookmark, {});
+      navigate('Auth');
+    } else if (isBookmarked) {
+      dispatch(BookmarkActions.removeBookmarkArticles([bookmark]));
+      reports.report('unbookmark', bookmark, {});
+    } else {
+      dispatch(BookmarkActions.addBookmarkArticles([bookmark]));
+      reports.report('bookmarkAttempt', bookmark, {});
+      reports.report('bookmark', bookmark, {});
+    }
+  };
+  return { isBookmarked, toggleBookmark };
+}

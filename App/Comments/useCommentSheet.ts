@@ -1,0 +1,31 @@
+import { isLoggedIn } from '@/Account';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import type { ArticleInputProps, BarArticle } from './ArticleInput';
+import { commentIdsSelector } from './CommentSelectors';
+import { CommentSheetActions } from './CommentSheetRedux';
+import { type Commented, commentArticleOf } from './commentArticle';
+
+/** For a bar below pictures: there is no room to write, so a tap on it opens the comment sheet. */
+export function useCommentSheet(
+  article: (BarArticle & Commented) | undefined,
+): Omit<ArticleInputProps, 'article'> {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const { navigate } = useNavigation();
+  const { key } = useScreen();
+  const isNoComment = useSelector(
+    (state) => !article || commentIdsSelector(state)(article.articleId).length === 0,
+  );
+  const open = (commented: BarArticle & Commented) => {
+    if (isLoggedIn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
+    else navigate('Auth');
+  };
+  return {
+    articleDetailAction: { type: 'idle' },
+    isNoComment,
+    onPressCommentButton: article && commentArticleOf(article) && (() => open(article)),
+    onPressSendButton() {},
+    onEndEditing() {},
+  };
+}

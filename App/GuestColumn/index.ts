@@ -1,2 +1,0 @@
-export { handleVxGuestData, readVxGuest, type VxGuest } from './VxGuest';
-export { VxGuestListItem } from './VxGuestListItem';

@@ -1,0 +1,70 @@
+import { Pressable, Text, View } from 'react-native';
+import { Blogger } from '@/Components/Blogger';
+import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { getVxguestImgUrl, ListItemPressType, type VxGuest } from '@/News';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { CardTitle } from '../cards/CardTitle';
+import type { OnPressItem } from '../cards/cardProps';
+import { SupInfo } from '../cards/SupInfo';
+
+type Props = {
+  post: VxGuest;
+  listIndex: number;
+  onPressItem?: OnPressItem;
+};
+
+/** A post in a list: its blogger, its title, and a picture where it has one. */
+export function VxGuestListItem({ post, listIndex, onPressItem }: Props) {
+  const style = useThemeStyle(styles);
+  const imageUri = getVxguestImgUrl(post);
+  const [date] = post.createTime.split(' ');
+  const press = () => onPressItem?.(ListItemPressType.Text, ListItemPressType.NormalImage);
+  const tags = post.tag.split(',').map((tagName) => ({ tagName }));
+  return (
+    <Pressable accessible={false} onPress={press} style={style.container}>
+      <Blogger userName={post.userName} userImg={post.userImg} secondLine={post.userIntroduce}>
+        {!!date && (
+          <Text allowFontScaling={false} numberOfLines={1} style={style.date}>
+            {date}
+          </Text>
+        )}
+      </Blogger>
+      <View style={style.content}>
+        <View style={style.text}>
+          <CardTitle title={post.title} listIndex={listIndex} numberOfLines={3} />
+          <View style={style.info}>
+            <SupInfo mainCategory={post.catName} tags={tags} />
+          </View>
+        </View>
+        {!!imageUri && (
+          <View style={style.picture}>
+            <CardPicture size="small" uri={imageUri} onPress={press} />
+          </View>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const { mediumSpace, listItem } = Metrics;
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  container: {
+    ...style.listItem.container,
+    paddingHorizontal: 12,
+    backgroundColor: colors.background,
+  },
+  date: {
+    fontSize: 12,
+    lineHeight: 16,
+    marginLeft: 8,
+    paddingRight: 5,
+    color: colors.secondaryText,
+  },
+  content: { flexDirection: 'row', alignItems: 'center', marginTop: mediumSpace },
+  text: { flex: 1, height: listItem.smallImageHeight, justifyContent: 'center' },
+  info: { flexDirection: 'row' },
+  picture: { marginLeft: mediumSpace },
+}));

@@ -1,0 +1,21 @@
+import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { t } from '@/I18n/translator';
+import { getVxGuestShareInfo } from '@/News';
+import { VxGuestListItem } from '../items/VxGuestListItem';
+import type { RowKind, RowProps } from '../rowKinds';
+import { cardOf } from './cardOf';
+
+const VxGuestCard = (row: RowProps<'vxGuests'>) => (
+  <VxGuestListItem post={row.entry.data} {...cardOf(row)} />
+);
+
+export const vxGuestRow: RowKind<'vxGuests'> = {
+  Card: VxGuestCard,
+  Item: VxGuestCard,
+  open: ({ id }, listParams) => ['VxGuestDetail', { articleId: id, listParams }],
+  tapReport: ({ id }) => ({
+    action: EVT_ACTION.TAP_VXGUEST_ITEM,
+    fields: { channelName: t('vxGuest'), vxguestId: id },
+  }),
+  share: ({ data }) => getVxGuestShareInfo(data),
+};

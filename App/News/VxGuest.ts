@@ -1,0 +1,38 @@
+import { fields, id, optional, type Read, text } from '@/Backend/read';
+import type { ListEntry } from './entries';
+import { ListItemType } from './vocabulary';
+
+const word = optional(text, '');
+
+/** A blogger's post. Only the service's answer for a single post carries its text. */
+export const readVxGuest = fields({
+  id,
+  title: word,
+  userId: word,
+  userName: word,
+  userImg: word,
+  userIntroduce: word,
+  /** "2026-05-04 09:30:00" */
+  createTime: word,
+  /** Joined by commas. */
+  tag: word,
+  catName: word,
+  url: word,
+  zlkImg: word,
+  smallImg: word,
+  img: word,
+});
+export type VxGuest = Read.Of<typeof readVxGuest>;
+
+export const handleVxGuestData = (post: unknown): ListEntry<'vxGuests'> => {
+  const data = readVxGuest(post);
+  return { type: ListItemType.VX_GUEST, id: data.id, data };
+};
+
+export const getVxguestImgUrl = ({ zlkImg, smallImg, img }: VxGuest) => zlkImg || smallImg || img;
+
+export const getVxGuestShareInfo = ({ url, title }: VxGuest) => ({
+  url,
+  message: title,
+  footer: '',
+});

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent } from 'react';
+import { getCurrentStackFirstRoute } from '@/Navigation/NavigationHelpers';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { getArticleShareInfo } from '@/News';
+import { onBackButton } from '@/Platform/backButton';
+import { useSelector, useStore } from '@/Store/hooks';
+import { useStoryViewer } from './useStoryViewer';
+import { Viewer } from './Viewer/Viewer';
+
+/** An article that is told in pictures. */
+export function PhotoStoryScreen() {
+  const { params } = useScreen<'PhotoStoryV2'>();
+  const articleId = String(params?.articleId ?? '');
+  const { article, viewer } = useStoryViewer({
+    articleId,
+    mediaId: params?.mediaId,
+    isFromLink: params?.timestamp !== undefined,
+  });
+  const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
+  const webHost = useSelector(({ app }) => app.appConfig.webHost);
+  return (
+    <Viewer
+      {...viewer}
+      shared={getArticleShareInfo(article, sponsorMessage, webHost)}
+      onClose={useWayOut()}
+    />
+  );
+}
+
+/** The article screen that found a photo story and handed it over shows nothing itself: it closes too. */
+function useWayOut() {
+  const { key, params } = useScreen<'PhotoStoryV2'>();
+  const { getState } = useStore();
+  const { back } = useNavigation();
+  const isCurrent = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+
+  const leave = () => {
+    const below = getCurrentStackFirstRoute(getState().navigation)?.routes?.at(-2);
+    back(params?.isFromDeepLink && below?.routeName === 'ArticleDetail' ? below.key : key);
+  };
+  const leaveBoth = useEffectEvent(() => {
+    leave();
+    return true;
+  });
+  const isHandedOver = params?.isFromDeepLink === true;
+  useEffect(() => {
+    if (isCurrent && isHandedOver) return onBackButton(() => leaveBoth());
+  }, [isCurrent, isHandedOver]);
+  return leave;
+}

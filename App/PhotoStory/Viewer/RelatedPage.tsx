@@ -1,0 +1,143 @@
+import { memo, useCallback, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { BackToListingButton } from '@/Components/BackToListingButton';
+import { List } from '@/Components/List/List';
+import { distanceFromNow } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { ArticleListCard } from '@/Lists';
+import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
+import { useNavigation } from '@/Navigation/useNavigation';
+import {
+  type Article,
+  ArticleContentType,
+  bigPictureOf,
+  ListItemPressType,
+  smallPictureOf,
+} from '@/News';
+import { lockPortrait } from '@/Platform/orientation';
+import { useStore } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { appearanceThemes } from '@/Themes/themes';
+import { topInset } from './TopBar';
+
+type Props = { articles: readonly Article[]; onBackToListing?: () => void };
+
+/** The last page: what else the reader may like. */
+export function RelatedPage({ articles, onBackToListing }: Props) {
+  const { getState } = useStore();
+  const backToListing = useBackToListing();
+  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
+  const open = useOpenRelated();
+  const renderItem = useCallback(
+    ({ item }: { item: Article }) => <RelatedCard article={item} onPress={open} />,
+    [open],
+  );
+  return (
+    <View style={styles.page}>
+      <List
+        data={articles}
+        renderItem={renderItem}
+        keyExtractor={idOf}
+        ListHeaderComponent={Header}
+        ItemSeparatorComponent={Separator}
+        contentContainerStyle={hasShortCut && styles.roomForShortCut}
+      />
+      {hasShortCut && (
+        <BackToListingButton
+          style={styles.shortCut}
+          onPress={() => {
+            onBackToListing?.();
+            backToListing();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+type Target = (typeof ListItemPressType)['Image' | 'Text'];
+
+function useOpenRelated() {
+  const { navigate } = useNavigation();
+  return useCallback(
+    ({ articleId, contentType }: Article, target: Target) => {
+      lockPortrait();
+      if (contentType === ArticleContentType.PHOTOSTORY) navigate('PhotoStoryV2', { articleId });
+      else navigate('ArticleDetail', { articleId, isSingleArticle: true });
+      Tracker.trackEvent(
+        EVT_CATEGORY.ALBUM_VIEW,
+        target === ListItemPressType.Text
+          ? EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_TEXT
+          : EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_IMAGE,
+        toGaPiwikData({ articleId }),
+      );
+    },
+    [navigate],
+  );
+}
+
+type CardProps = { article: Article; onPress: (article: Article, target: Target) => void };
+
+const RelatedCard = memo(({ article, onPress }: CardProps) => {
+  const t = useTexts();
+  const uris = (uri: string | undefined) => (uri ? [uri] : []);
+  return (
+    <View style={styles.row}>
+      <ArticleListCard
+        displayMode="bigImage"
+        title={article.title}
+        titleColor={Colors.grey600}
+        imageUris={uris(bigPictureOf(article))}
+        imageThumbnailUrls={uris(smallPictureOf(article))}
+        showFooter
+        isSponsored={article.isSponsored}
+        isFeatured={article.isFeatured}
+        publishTime={distanceFromNow(article.publishTime, t('dateFormat'))}
+        mainCategory={article.mainCategory}
+        onPress={(target) => onPress(article, target)}
+      />
+    </View>
+  );
+});
+
+function Header() {
+  const t = useTexts();
+  return (
+    <>
+      <Text allowFontScaling={false} style={styles.title}>
+        {t('youMayBeInterestedIn')}
+      </Text>
+      <View style={styles.rule} />
+    </>
+  );
+}
+
+const Separator = () => <View style={styles.separator} />;
+const idOf = ({ articleId }: Article) => articleId;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: Metrics.actionBarHeight + topInset },
+  title: { ...CommonStyles.header09SectionTitleInvert, marginTop: 10, marginLeft: 15 },
+  rule: {
+    width: 20,
+    height: StyleSheet.hairlineWidth,
+    marginTop: 10,
+    marginLeft: 15,
+    backgroundColor: Colors.steel1,
+  },
+  row: { paddingVertical: 12 },
+  separator: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.steel1 },
+  roomForShortCut: { paddingBottom: 40 + 2 * Metrics.smallSpace },
+  shortCut: {
+    position: 'absolute',
+    bottom: Metrics.smallSpace,
+    alignSelf: 'center',
+    backgroundColor: appearanceThemes.dark.colors.highlight,
+    opacity: 0.88,
+  },
+});

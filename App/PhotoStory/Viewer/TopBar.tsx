@@ -1,0 +1,104 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { ShareButton } from '@/Components/Share/ShareButton';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import type { Picture } from '@/Platform/pictures';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import type { ViewerProps } from './viewerProps';
+
+/** What a notch takes of the screen. Without one the pictures begin at its edge: the status bar is hidden. */
+export const topInset =
+  Metrics.topSafeAreaPadding > 0 ? Metrics.topSafeAreaPadding + Metrics.statusBarHeight : 0;
+
+type Props = Pick<ViewerProps, 'title' | 'shared' | 'onClose'> & {
+  isInGrid: boolean;
+  /** On the last page there is nothing left but to close. */
+  hasOnlyClose: boolean;
+  onToggleGrid: () => void;
+  onShare: () => void;
+};
+
+export function TopBar({
+  title,
+  shared,
+  isInGrid,
+  hasOnlyClose,
+  onClose,
+  onToggleGrid,
+  onShare,
+}: Props) {
+  const t = useTexts();
+  return (
+    <View style={styles.bar}>
+      <Image source={Images.gradientMaskTop} resizeMode="stretch" style={styles.shade} />
+      <Button
+        label={t('screenReader.close')}
+        activeOpacity={1}
+        onPress={onClose}
+        style={styles.close}
+        {...testProps('gallery-close-btn')}
+      >
+        <Icon source={Images.galleryCloseBtn} />
+      </Button>
+      {!hasOnlyClose && (
+        <>
+          <Text allowFontScaling={false} numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <View style={styles.right}>
+            <Button
+              label={t(isInGrid ? 'gallery' : 'screenReader.thumbnails')}
+              activeOpacity={1}
+              onPress={onToggleGrid}
+              style={styles.button}
+              {...testProps('gallery-toggle-btn')}
+            >
+              <Icon
+                source={isInGrid ? Images.icoPhotoViewBarInvert : Images.icoGridViewBarInvert}
+              />
+            </Button>
+            {shared && (
+              <ShareButton
+                {...shared}
+                title=""
+                fireTracker={onShare}
+                image={<Icon source={Images.icoShare} />}
+                style={styles.button}
+                testPropsId="gallery-share-btn"
+              />
+            )}
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const Icon = ({ source }: { source: Picture }) => <Image source={source} style={styles.icon} />;
+
+const { actionBarHeight } = Metrics;
+const button = { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: actionBarHeight,
+  },
+  shade: { position: 'absolute', width: '100%', height: actionBarHeight },
+  close: { ...button, marginLeft: 2 },
+  // The room of a second button, so that the title stands in the middle.
+  title: {
+    ...CommonStyles.header02NavTitleInvert,
+    flexShrink: 1,
+    marginLeft: 42,
+  },
+  right: { flexDirection: 'row', gap: 4, marginRight: 2 },
+  button,
+  icon: { width: 28, height: 28, tintColor: Colors.white },
+});

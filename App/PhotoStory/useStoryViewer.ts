@@ -1,0 +1,58 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useArticle, useArticleLoading } from '@/Article';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
+import { albumReports } from './albumReports';
+import { pageOfMedia, storyPages } from './storyPages';
+import type { ViewerPage } from './Viewer/ViewerPage';
+import type { ViewerProps } from './Viewer/viewerProps';
+
+type Options = {
+  articleId: string;
+  mediaId?: string | number;
+  /** A link may speak of news in the story. */
+  isFromLink?: boolean;
+};
+
+const noPages: readonly ViewerPage[] = [];
+
+/** What the viewer shows of an article that is fetched here, and who hears of the reader's steps. */
+export function useStoryViewer({ articleId, mediaId, isFromLink = false }: Options) {
+  const { getState } = useStore();
+  const { key } = useScreen();
+  const isCurrent = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const { held, error } = useArticle({ articleId });
+  const load = useArticleLoading({ articleId, held, isCurrent, isFromLink });
+
+  const slots = useSelector(({ app }) => app.adConfig);
+  const pages = useMemo(
+    () => (held ? storyPages(held, slots.PHOTO_STORY_DEFAULT) : noPages),
+    [held, slots],
+  );
+
+  const [reports] = useState(() => albumReports(getState));
+  useEffect(() => void reports.open(), [reports]);
+  const isKnown = held !== undefined;
+  const viewFirst = useEffectEvent(() => held && reports.view(held, 'PhotoView'));
+  useEffect(() => {
+    if (isKnown) viewFirst();
+  }, [isKnown]);
+
+  const viewer = {
+    pages,
+    startPage: pageOfMedia(pages, mediaId),
+    title: held?.mainCategory,
+    // Only the article itself tells whether it allows ads.
+    overlayAd: held && !held.blockAd ? slots.PHOTO_STORY_OVERLAY_AD : undefined,
+    adFacts: held && {
+      articleId,
+      mainCategoryId: held.mainCategoryId,
+      tags: held.tags[0]?.tagId ? held.tags.map(({ tagId }) => tagId) : [],
+      categories: held.categories,
+    },
+    onTryAgain: !held && error !== null ? load : undefined,
+    onStep: (step, page) => held && reports.step(step, page, pages, held),
+    onBackToListing: () => held && reports.backToListing(held),
+  } satisfies Partial<ViewerProps>;
+  return { article: held, viewer };
+}

@@ -1,0 +1,139 @@
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type FlatListInstance, View } from 'react-native';
+import { BlockHostProvider } from '@/Blocks';
+import { BackToListingButton } from '@/Components/BackToListingButton';
+import { List } from '@/Components/List/List';
+import { PullRefresh } from '@/Components/List/PullRefresh';
+import type { Visibility } from '@/Lists';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
+import type { CustomParams } from '@/Player';
+import { useDispatch, useStore } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { TextRow } from './textRows';
+import { useReach } from './useReach';
+import { useScrollToComments } from './useScrollToComments';
+
+/** What a page reports of its reader. */
+export type ReadingReports = {
+  link: (address: string) => void;
+  reach: (row: TextRow) => void;
+  reachEnd: () => void;
+  backToListing: () => void;
+};
+
+type Props = {
+  /** What is read. */
+  articleId: string;
+  /** Where the comments below are filed, when that is not the article itself. */
+  threadId?: string;
+  /** What the videos on it say of themselves. Give it the same object every time. */
+  videoParams: CustomParams;
+  rows: readonly TextRow[];
+  /** The reader sees the page: no other lies over it. */
+  isSeen: boolean;
+  /** For the rows that want to know whether they are in sight. */
+  visibility: Visibility;
+  reports: ReadingReports;
+  onRefresh: () => void;
+  /** Takes the lowest row in sight, whenever the page has moved. */
+  onMove?: (lowest: number) => void;
+  /** Floats over the text. */
+  children?: ReactNode;
+};
+
+/** A long text with its comments, from the top down to where the way back to the listing waits. */
+export function TextPage({
+  articleId,
+  threadId = articleId,
+  videoParams,
+  rows,
+  isSeen,
+  visibility,
+  reports,
+  onRefresh,
+  onMove,
+  children,
+}: Props) {
+  const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const backToListing = useBackToListing();
+  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
+
+  const { reach, isEndInSight } = useReach({
+    rows,
+    onReach: reports.reach,
+    onReachEnd: reports.reachEnd,
+  });
+  const list = useRef<FlatListInstance>(null);
+  const scrolling = useScrollToComments({ list, rows, threadId, isSeen });
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    onRefresh();
+    setRefreshing(true);
+    setTimeout(() => {
+      setRefreshing(false);
+      list.current?.scrollToOffset({ offset: 0, animated: true });
+    }, 500);
+  };
+
+  const { link } = reports;
+  const host = useMemo(
+    () => ({
+      articleId,
+      isSeen,
+      videoParams,
+      onLink: link,
+      openEmbeddedLink: (address: string) =>
+        dispatch(NavigationActions.navigateToDeeplinkScreen(address)),
+    }),
+    [articleId, isSeen, videoParams, link, dispatch],
+  );
+  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
+  return (
+    <View style={style.page}>
+      <BlockHostProvider value={host}>
+        <List
+          ref={list}
+          {...scrolling}
+          data={rows}
+          renderItem={renderRow}
+          keyExtractor={keyOf}
+          contentContainerStyle={hasShortCut && style.roomForShortCut}
+          // Who writes a comment answers or likes another with one tap.
+          keyboardShouldPersistTaps="handled"
+          // What grows or arrives above the line that is read leaves that line where it is.
+          maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
+          refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
+          onViewableItemsChanged={({ viewableItems }) => {
+            const inSight = viewableItems.map(({ index }) => index ?? 0);
+            visibility.update(inSight);
+            reach(inSight);
+            onMove?.(inSight.at(-1) ?? 0);
+          }}
+        />
+      </BlockHostProvider>
+      {children}
+      {hasShortCut && isEndInSight && (
+        <BackToListingButton
+          style={style.shortCut}
+          onPress={() => {
+            reports.backToListing();
+            backToListing();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const renderRow = ({ item }: { item: TextRow }) => item.element;
+const keyOf = ({ section, at, element }: TextRow) => `${section}-${element.key ?? at}`;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  page: { flex: 1, backgroundColor: colors.background },
+  roomForShortCut: { paddingBottom: 50 },
+  shortCut: { position: 'absolute', bottom: 5, alignSelf: 'center' },
+}));

@@ -1,0 +1,2 @@
+export { type ReadingReports, TextPage } from './TextPage';
+export { each, rowsOf, type Section, type TextRow } from './textRows';

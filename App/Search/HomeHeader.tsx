@@ -1,0 +1,38 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedImage } from '@/Themes/ThemedImage';
+import { ThemeImages } from '@/Themes/ThemeImages';
+import { SearchEntrance } from './SearchEntrance';
+
+/** The logo and the way to the search, at the top of the tabs with news. */
+export const HomeHeader = memo(() => {
+  const style = useThemeStyle(styles);
+  const isTraditional = useIsTraditional();
+  return (
+    <View style={style.row}>
+      <ThemedImage
+        source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
+        style={style.logo}
+      />
+      <SearchEntrance testIdScreenName="home" />
+    </View>
+  );
+});
+
+const top = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: Metrics.vxSearchHeaderBarHeight + top,
+    paddingTop: top,
+    paddingHorizontal: Metrics.xsmallSpace,
+    backgroundColor: colors.foreground,
+  },
+  logo: { width: 98, height: 40, marginRight: Metrics.xsmallSpace },
+}));

@@ -1,0 +1,141 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+import { move } from './finger.ts';
+import { signInWhenAsked } from './signIn.ts';
+
+const { open, sandbox } = journey();
+
+const NEWSFEED = 'VX_NEWSFEED_API';
+const serve = (path: string, body: object) => sandbox.content({ service: NEWSFEED, path, body });
+
+const picture = (mediaId: number) => ({
+  mediaId,
+  originalWidth: 1200,
+  originalHeight: 800,
+  caption: `图${mediaId}`,
+  cdnUrl: `{sandbox}/media/sea/${mediaId}.webp`,
+});
+const gallery = (...ids: number[]) => ({ blockType: 'gallery', images: ids.map(picture) });
+
+const story = {
+  articleId: 1,
+  title: '灯塔',
+  mainCategory: '海岸',
+  contentType: 'photostory',
+  mainImage: picture(1),
+  teaser: ['一盏灯照了一百年。'],
+  blocks: [gallery(2, 3, 4, 5, 6, 7, 8)],
+  relatedArticles: [{ data: { articleId: 2, title: '渡口', mainImage: picture(9) } }],
+};
+
+const navigate = (routeName: string, params: object) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName,
+  params,
+});
+const viewer = navigate('PhotoStoryV2', { articleId: '1' });
+
+/** On the page that the reader sees, not on its neighbours. */
+const seen = (page: Page, selector: string) =>
+  page.locator(`${selector}:visible:not([aria-hidden=true] *)`);
+const counter = (page: Page, place: string) =>
+  seen(page, '[data-testid^=gallery-pagingInfo]').getByText(place, { exact: true });
+const shown = (page: Page) => seen(page, 'img[src*="v=w800"]');
+const widthOf = async (page: Page) => Math.round((await shown(page).boundingBox())?.width ?? 0);
+const width = (page: Page, wanted: (width: number) => boolean) =>
+  until(() => widthOf(page), wanted);
+const routeName = (state: (path: string) => Promise<unknown>, wanted: string) =>
+  until(
+    () => state('navigation.currentRouteName'),
+    (name) => name === wanted,
+  );
+
+const at = (x: number, y = 420) => ({ x, y });
+const spread = (page: Page, from: number, to: number) =>
+  move(page, [
+    [at(195 - from), at(195 - to)],
+    [at(195 + from), at(195 + to)],
+  ]);
+
+test('a photo story: on by a swipe, large by two fingers, and closed when it is pinched small', async () => {
+  await serve('articles/1', story);
+  const { page, dispatch, state } = await open();
+  await dispatch(viewer);
+  await counter(page, '1/10').waitFor();
+  await page.getByTestId('gallery-overlayAd').waitFor();
+  await move(page, [[at(330), at(30)]]);
+  await page.getByTestId('gallery-overlayAd').waitFor({ state: 'detached' });
+  await move(page, [[at(330), at(30)]]);
+  await counter(page, '3/10').waitFor();
+
+  await width(page, (now) => now === 390);
+  await spread(page, 40, 100);
+  await width(page, (now) => now > 500);
+  const { x = 0 } = (await shown(page).boundingBox()) ?? {};
+  await move(page, [[at(250), at(150)]]);
+  await until(
+    async () => (await shown(page).boundingBox())?.x ?? 0,
+    (now) => now < x - 50,
+  );
+  await counter(page, '3/10').waitFor();
+  for (const wanted of [390, 1266]) {
+    await page.touchscreen.tap(195, 420);
+    await page.touchscreen.tap(195, 420);
+    await width(page, (now) => now === wanted);
+  }
+  await page.getByRole('button', { name: '缩略图' }).tap();
+  assert.equal(await page.getByTestId(/^gallery-thumbnail/).count(), 8);
+  await page.getByTestId('gallery-thumbnail4-btn').tap();
+  await counter(page, '5/10').waitFor();
+
+  await spread(page, 100, 20);
+  await routeName(state, 'Tabbar1');
+});
+
+test('a story that an article hands over leaves with it on every way; one that fails comes after a tap', async () => {
+  await serve('articles/1', story);
+  const { page, dispatch, device, state } = await open();
+  const close = page.getByRole('button', { name: '关闭' }).first();
+  const waysOut = {
+    button: () => close.tap(),
+    'two fingers': () => spread(page, 100, 20),
+    "Android's button": () => device('back'),
+    "the iPhone's swipe": () => dispatch({ type: 'Navigation/BACK' }),
+  };
+  for (const leave of Object.values(waysOut)) {
+    await dispatch(navigate('ArticleDetail', { articleId: 1 }));
+    await counter(page, '1/10').waitFor();
+    await width(page, (now) => now === 390);
+    await leave();
+    await routeName(state, 'Tabbar1');
+  }
+
+  await serve('articles/3', { ...story, articleId: 3 });
+  await sandbox.faults({ service: NEWSFEED, path: 'articles/3', status: 500, times: 6 });
+  await dispatch(navigate('PhotoStoryV2', { articleId: '3' }));
+  await close.waitFor();
+  await page.getByRole('button', { name: '发生错误，请重试' }).tap();
+  await counter(page, '1/10').waitFor();
+  assert.equal((await sandbox.requests(NEWSFEED, 'articles/3')).length, 7);
+});
+
+test('the picture that was tapped in an article opens; the article can be kept and spoken of there', async () => {
+  await serve('articles/1', { ...story, contentType: 'article', blocks: [gallery(2, 3, 4)] });
+  const { page, dispatch } = await open();
+  await dispatch(navigate('ArticleDetail', { articleId: 1, isSingleArticle: true }));
+  await page.getByRole('img', { name: '图4' }).tap();
+  await counter(page, '5/5').waitFor();
+
+  const field = page.getByRole('button', { name: /^(抢先|发表评论)/ }).last();
+  await field.tap();
+  await signInWhenAsked(page);
+  await counter(page, '5/5').waitFor();
+  const sheet = page.getByText('评论', { exact: true });
+  assert.equal(await sheet.count(), 0);
+  await page.getByTestId('articleDetail-actionBar-bookmark-button').last().tap();
+  await page.getByText('已加至我的收藏').last().waitFor();
+  await field.tap();
+  await sheet.waitFor();
+});
