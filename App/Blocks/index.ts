@@ -5,4 +5,5 @@ export { ContentBlock } from './ContentBlock';
 export { FontScaleButton } from './FontScaleButton';
 export * from './fontScale';
 export { PictureGrid } from './PictureGrid';
+export { RichText, type TextPiece } from './RichText';
 export { VideoBlock } from './VideoBlock';

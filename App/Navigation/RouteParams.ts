@@ -107,7 +107,15 @@ export type RouteParams = {
   VideoDetail: {
     articleId?: ArticleId;
     title?: string;
-    tab?: object;
+    /** The programme that it belongs to; the episode itself tells where this is missing. */
+    tab?: {
+      code: string;
+      color: string;
+      title: string;
+      sectionCommentHeader?: string;
+      sectionRecommendationHeader?: string;
+    };
+    isScrollToCommentSection?: boolean;
     isSingleArticle?: boolean;
     videoId?: string;
     version?: string;
@@ -131,7 +139,7 @@ export type RouteParams = {
   // Sign-in stack, inside `Auth`
   Login: SignInParams & {
     title?: string;
-    fastInAction?: string;
+    fastInAction?: FastActionType;
     shouldSkipHome?: boolean;
     loginCallback?: () => void;
     unmountCallback?: () => void;
@@ -171,18 +179,24 @@ type FromLink = { timestamp?: number };
 /** What was read from the other member's code, and how many points. */
 type PointTransfer = { data?: string; amount?: number };
 
+/** What the login chooser does at once, in place of the reader. */
+export type FastActionType =
+  'BIND_PHONE' | 'PHONE_LOGIN' | 'FACEBOOK_LOGIN' | 'GOOGLE_LOGIN' | 'EMAIL_LOGIN';
+
 type SignInParams = {
   /** What the reader wanted to do before signing in. */
   successAction?: Action | (() => void);
   /** The screen to return to after success. */
   backScreenKey?: string;
 };
-type BindParams = SignInParams & {
+export type BindParams = SignInParams & {
   title?: string;
   isAuthenticateAction?: boolean;
   manualBind?: boolean;
   newStackHandling?: boolean;
   originateFromView?: string;
+  /** Opens without moving, as if it had been there before. */
+  customTransition?: 'SKIP';
 };
 type VerifyPhoneParams = BindParams & {
   countryCode?: string;

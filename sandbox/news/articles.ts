@@ -35,9 +35,13 @@ function displayMode({ id, kind }: Published) {
   return [0, 5, 8].includes(form) ? 'big_image' : form === 2 ? 'three_images' : 'small_image';
 }
 
-export const video = ({ id, scene }: Published) => ({
-  type: 'self_host_video',
-  videoId: `clip-${id}`,
+export const video = (
+  { id, scene }: Published,
+  type = 'self_host_video',
+  videoId = `clip-${id}`,
+) => ({
+  type,
+  videoId,
   playerId: 'sandboxvx',
   duration: CLIP_SECONDS,
   thumbnails: {
@@ -136,6 +140,10 @@ function textBlocks(story: Published): object[] {
         close();
         const [message, author = ''] = text.split('——');
         blocks.push({ blockType: 'quote', message, author });
+      } else if (line.startsWith('@ ')) {
+        close();
+        const [blockType, videoId] = text.split(' ');
+        blocks.push({ blockType, ...video(story, blockType, videoId) });
       } else if (line.startsWith('## ')) {
         paragraphs.push([{ type: 'boldText', content: text.trim() }]);
       } else paragraphs.push(withLink(line, unlinked));
