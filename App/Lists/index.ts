@@ -12,7 +12,7 @@ export { ArticleListCard } from './items/ArticleListCard';
 export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
 export { ListNotice } from './ListNotice';
-export { getListKey, type ListKind, type ListParams, listKinds } from './listKinds';
+export { getListKey, type ListKind, type ListParams, listKinds, numberedPage } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
 export { type RowKind, type RowProps, rowKinds } from './rowKinds';

@@ -32,6 +32,8 @@ type Props = {
   visibility: Visibility;
   reports: ReadingReports;
   onRefresh: () => void;
+  /** Opens a picture of the text; without it those of the article. */
+  openPicture?: (mediaId: string) => void;
   /** Takes the lowest row in sight, whenever the page has moved. */
   onMove?: (lowest: number) => void;
   /** Floats over the text. */
@@ -46,6 +48,7 @@ export function TextPage({
   visibility,
   reports,
   onRefresh,
+  openPicture,
   onMove,
   children,
 }: Props) {
@@ -76,12 +79,13 @@ export function TextPage({
   const host = useMemo(
     () => ({
       articleId,
+      openPicture,
       isSeen,
       onLink: link,
       openEmbeddedLink: (address: string) =>
         dispatch(NavigationActions.navigateToDeeplinkScreen(address)),
     }),
-    [articleId, isSeen, link, dispatch],
+    [articleId, openPicture, isSeen, link, dispatch],
   );
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (
