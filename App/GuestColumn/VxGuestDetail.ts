@@ -1,13 +1,4 @@
-import {
-  anything,
-  fields,
-  flag,
-  list,
-  optional,
-  type Read,
-  record,
-  text,
-} from '@/Backend/read';
+import { anything, fields, flag, list, optional, type Read, record, text } from '@/Backend/read';
 import { type Block, readBlock } from '@/Blocks';
 import type { Media } from '@/Components/Pictures/MediaHelpers';
 import { readMedia } from '@/Components/Pictures/readMedia';

@@ -36,11 +36,7 @@ const reports = {
     `${post} article_id bucket_id category article_level`,
   ],
   back: [VXGUEST, ACTION.TAP_BACK, `${post} bucket_id category article_level`],
-  backToListing: [
-    VXGUEST,
-    ACTION.BACK_TO_MIRVAK_LIST,
-    `${post} category bucket_id article_level`,
-  ],
+  backToListing: [VXGUEST, ACTION.BACK_TO_MIRVAK_LIST, `${post} category bucket_id article_level`],
   pressReaction: [ARTICLE, ACTION.CLICK_REACTION_BUTTON, reaction],
   addReaction: [ARTICLE, ACTION.SHOW_REACTION_SUCCEED, reaction],
   revokeReaction: [ARTICLE, ACTION.REVOKE_REACTION_BUTTON, reaction],

@@ -36,7 +36,10 @@ export const textScreenNames = new Map<string, string>();
 
 /** Reports what the reader does on one screen with a text, or with several. */
 export function trackText<
-  Table extends Reports<keyof Table>, Text extends Told, Facts extends Record<string, unknown>>({
+  Table extends Reports<keyof Table>,
+  Text extends Told,
+  Facts extends Record<string, unknown>,
+>({
   routeKey,
   reports,
   factsOf,

@@ -1,6 +1,7 @@
 import { hotRemarks } from '../comments/hotRemarks.ts';
 import type { Remark } from '../comments/threads.ts';
 import { smallTalk, threads } from '../comments/threads.ts';
+import { postRemarks } from '../guestColumn/remarks.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { post, refuse, type Sandbox, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
@@ -90,7 +91,8 @@ function open({ startedAt }: Sandbox) {
     if (thread) return thread;
     const id = /\d+$/.exec(address)?.[0] ?? '';
     const story = newsroom.story(id);
-    const remarks = threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
+    const remarks =
+      postRemarks[address] ?? threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
     const hot = hotRemarks.get(Number(id)) ?? [];
     const made = remember([...hot, ...remarks], (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
     opened.set(address, made);
