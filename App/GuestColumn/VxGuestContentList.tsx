@@ -1,8 +1,8 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { FloatingArticleReactions } from '@/Article';
 import { useCommentRows } from '@/Comments';
 import { createVisibility } from '@/Lists';
-import { useScreen } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { type ReadingReports, TextPage } from '@/Reading';
 import { useSelector } from '@/Store/hooks';
 import type { VxGuestDetail } from './VxGuestDetail';
@@ -28,11 +28,11 @@ export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) 
     ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
   );
   const [visibility] = useState(createVisibility);
+  const { blocks } = article;
   const readingReports = useMemo<ReadingReports>(
     () => ({
       link: (target_url) => reports.report('link', article, { target_url }),
       reach({ section, at }) {
-        const { blocks } = article;
         if (section !== 'block' || !blocks?.[at]?.isNamed) return;
         const block_id = at + 1 - blocks.findIndex(({ isNamed }) => isNamed);
         reports.report('reachBlock', article, { block_id, total_block: blocks.length });
@@ -40,7 +40,15 @@ export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) 
       reachEnd: () => reports.reachShortCut(article),
       backToListing: () => reports.report('backToListing', article, {}),
     }),
-    [article, reports],
+    [article, blocks, reports],
+  );
+  const { navigate } = useNavigation();
+  const openPicture = useCallback(
+    (mediaId: string) => {
+      const medias = blocks?.flatMap(({ picture }) => picture ?? []) ?? [];
+      navigate('PhotoStoryForIssue', { medias, mediaId });
+    },
+    [blocks, navigate],
   );
   return (
     <TextPage
@@ -49,6 +57,7 @@ export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) 
       isSeen={isSeen}
       visibility={visibility}
       reports={readingReports}
+      openPicture={openPicture}
       onRefresh={() => {
         onLoad();
         comments.reload();
