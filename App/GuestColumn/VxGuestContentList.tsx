@@ -5,7 +5,7 @@ import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { type ReadingReports, TextPage } from '@/Reading';
 import { useSelector } from '@/Store/hooks';
-import type { VxGuestDetail } from './VxGuestDetail';
+import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
 import type { VxGuestReports } from './VxGuestTracking';
 import { vxGuestRows } from './vxGuestRows';
 
@@ -19,7 +19,8 @@ type Props = {
 /** A post from its title down to its comments. */
 export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) {
   const { key } = useScreen();
-  const comments = useCommentRows(key, article);
+  const commented = commentedOf(article);
+  const comments = useCommentRows(key, commented);
   const rows = useMemo(
     () => vxGuestRows({ article, comments: comments.rows }),
     [article, comments.rows],
@@ -53,6 +54,7 @@ export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) 
   return (
     <TextPage
       articleId={article.articleId}
+      threadId={commented.articleId}
       rows={rows}
       isSeen={isSeen}
       visibility={visibility}

@@ -64,3 +64,12 @@ export const readVxGuestDetail =
       hasDetail: own.blocks !== null,
     };
   };
+
+/** Under which its comments are kept: an article may have the same number. */
+export const commentedOf = ({ articleId, title, commentUrl, blockComment }: VxGuestDetail) => ({
+  articleId: `post-${articleId}`,
+  serviceId: articleId,
+  title,
+  commentUrl,
+  blockComment,
+});

@@ -16,7 +16,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useVxGuest } from './useVxGuest';
 import { VxGuestContentList } from './VxGuestContentList';
-import type { VxGuestDetail } from './VxGuestDetail';
+import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
 import { trackVxGuest, type VxGuestReports } from './VxGuestTracking';
 
 /** One post of a blogger. */
@@ -66,7 +66,7 @@ type BarProps = { articleId: string; post: VxGuestDetail | undefined; reports: V
 /** Below the post: the reader comments on it, keeps it, or passes it on. */
 function PostBar({ articleId, post, reports }: BarProps) {
   const { key } = useScreen();
-  const bar = useCommentBar(key, post?.hasDetail ? post : undefined);
+  const bar = useCommentBar(key, post?.hasDetail ? commentedOf(post) : undefined);
   const { isBookmarked, toggleBookmark } = useBookmark(
     { articleId, articleUrl: post?.url ?? '' },
     reports,
