@@ -11,7 +11,7 @@ import { every } from '@/Store/worker';
 import { ArticlePicturesScreen } from './ArticlePicturesScreen';
 import { issueBlocks, moreOfIssue } from './issueLists';
 import { PhotoStoryScreen } from './PhotoStoryScreen';
-import { loadZoom } from './Viewer/PicturePage';
+import { loadZoom } from './Viewer/Zoomable';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
