@@ -3,6 +3,7 @@ import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-nat
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { Pager } from '@/Components/Pager/Pager';
 import { TryAgain } from '@/Components/TryAgain';
+import { testProps } from '@/Components/testProps';
 import { useScreen } from '@/Navigation/useNavigation';
 import { GestureRoot } from '@/Platform/GestureRoot';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -105,6 +106,7 @@ export function Viewer({
       {isScreenSeen && <StatusBar hidden />}
       <ThemeContext value={appearanceThemes.dark}>
         <GestureRoot
+          {...testProps('gallery-pages')}
           style={styles.pages}
           onLayout={({ nativeEvent: { layout } }) =>
             setFrame({ width: layout.width, height: layout.height })
