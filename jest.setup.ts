@@ -10,6 +10,7 @@ jest.mock('@/Platform/permissions', () => jest.requireActual('@/Platform/permiss
 jest.mock('@/Platform/position', () => jest.requireActual('@/Platform/position.web'));
 jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
 jest.mock('@/Platform/rating', () => jest.requireActual('@/Platform/rating.web'));
+jest.mock('@/Platform/socialSignIn', () => jest.requireActual('@/Platform/socialSignIn.web'));
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
 jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
 

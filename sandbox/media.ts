@@ -1,4 +1,6 @@
 import sharp from 'sharp';
+import { liveStream } from './liveStream.ts';
+import { heading } from './pictures/heading.ts';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
 import { type Reply, reply } from './service.ts';
@@ -7,13 +9,19 @@ const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 
 /**
  * `/media/<scene>/<seed>.webp?v=w640r16_9` is a picture in one of the versions that the app asks for,
- * `/media/video/<video id>.mp4` plays for any id.
+ * `/media/video/<video id>.mp4` plays for any id but those that begin with "broken", and so does the live
+ * stream `/media/live/<video id>.m3u8`.
  */
 export async function media(path: string, version?: string, range?: string): Promise<Reply> {
-  const [, folder = '', name = ''] = /^([a-z]+)\/([^/]+)\.(?:webp|mp4)$/.exec(path) ?? [];
+  const [, folder = '', file = ''] = /^([a-z]+)\/([^/]+\.(?:webp|mp4|m3u8|m4s))$/.exec(path) ?? [];
+  const name = file.replace(/\.\w+$/, '');
+  if (name.startsWith('broken')) return reply(404, 'no such film');
+  if (folder === 'live') return liveStream(file);
   if (folder === 'video') return part(await clip(), range);
-  if (!isScene(folder)) return reply(404, 'no such picture');
-  const drawing = picture(folder, name, version);
+  const drawing = isScene(folder)
+    ? picture(folder, name, version)
+    : folder === 'heading' && heading(name);
+  if (!drawing) return reply(404, 'no such picture');
   return reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
 }
 

@@ -81,6 +81,24 @@ test('each category of the menu has entries', async () => {
   }
 });
 
+test('each programme has episodes that lead to seven others, with comments of their own', async () => {
+  for (const { code, sectionCommentHeader } of await read('api/OTT_API/categories')) {
+    const { response, sectionHot } = await read(`api/OTT_API/categories/${code}`);
+    const [{ article_id }] = response ?? sectionHot;
+    const episode = await read(`api/OTT_API/articles/${article_id}`);
+    expect(episode.sectionRecommendation).toHaveLength(7);
+    const body = JSON.stringify({
+      do: 'get_article_comment_info',
+      key: episode.comment.url,
+      sum: 3,
+    });
+    const thread = await read('api/COMMENT_API', { method: 'POST', body });
+    expect(thread.commentList).toHaveLength(3);
+    const heading = await ask(new URL(sectionCommentHeader).pathname.slice(1));
+    expect(heading.headers['content-type']).toBe('image/webp');
+  }
+});
+
 test('answers come in the script of the reader, and terms are found in both', async () => {
   const title = async (asked?: Asked) => (await read(`${newsfeed}/articles/1001`, asked)).title;
   expect(await title()).toMatch(/^停运十二年/);

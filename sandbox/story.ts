@@ -22,7 +22,10 @@ export type Scene =
 export type Story = {
   title: string;
   summary: string;
-  /** Paragraphs; "## " begins a subheading, "> " a quotation, "! " a picture with this caption. */
+  /**
+   * Paragraphs; "## " begins a subheading, "> " a quotation, "! " a picture with this caption, and "@ " names a
+   * further video: its type and its id.
+   */
   body: string[];
   author: string;
   tags: string[];

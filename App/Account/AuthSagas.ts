@@ -2,12 +2,13 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type Steps, select } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
 import { latest } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
 import { generateAccountId, hasToken } from './AuthSelectors';
+import { endMemberSession } from './endMemberSession';
 import { endSignIn, openSignInSheet } from './endSignIn';
 import { SessionActions } from './SessionRedux';
-import { endMemberSession } from './SessionSagas';
 import { tellAccountId } from './tellAccountId';
 
 export const authWorkers = [
@@ -33,16 +34,15 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   if (session.profile && isAnother(session.signOnAccountId)) yield* endMemberSession();
   yield* put(AuthActions.updateAuthToken(authResp));
   yield* put(AuthActions.updateAccountId(accountId));
-  yield* put(SessionActions.joinSignOn(accountId));
+  if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));
   tellAccountId(accountId);
   if (sheet) yield* endSignIn(sheet);
 }
 
+const hasMember = ({ session }: StoreState) => session.profile !== null;
+
 function* authLogout(): Steps {
   yield* call(tellAccountId, null);
-  // A member session that goes on stays with its account; the next one may be anybody's.
-  if (!(yield* select(({ session }) => session.profile)))
-    yield* put(SessionActions.joinSignOn(null));
 }
 
 function* signOut(): Steps {

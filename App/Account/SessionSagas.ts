@@ -1,19 +1,224 @@
-import { clearCookies } from '@/Platform/cookies';
+import { appApi } from '@/Backend/clients';
+import { fields, flag, optional } from '@/Backend/read';
+import { UIAppActions } from '@/Components/Loading/UIAppRedux';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import { back, navigate } from '@/Navigation/actions';
 import { logError } from '@/Platform/log';
-import { call, put, type Steps } from '@/Store/effects';
-import { latest } from '@/Store/worker';
-import { SessionActions } from './SessionRedux';
-import { tellAccountId } from './tellAccountId';
+import { signOutOfGoogle } from '@/Platform/socialSignIn';
+import type { ActionOf } from '@/Store/action';
+import { call, delay, put, type Steps, select } from '@/Store/effects';
+import { every, latest } from '@/Store/worker';
+import { isMergeError } from './AccountErrorCodes';
+import { AccountsApi } from './AccountsApi';
+import { isUsernameValid } from './AccountUtils';
+import { postLoginSteps, redirectUser } from './afterMemberSignIn';
+import { askMember, changeMember } from './askMember';
+import { endMemberSession } from './endMemberSession';
+import { askingScreen, endSignIn, isStillOn } from './endSignIn';
+import { tellRefusal } from './Form/tellRefusal';
+import { memberErrorText, usernameErrorText } from './memberErrorText';
+import { readNextSteps } from './readMember';
+import { SessionActions as Session } from './SessionRedux';
 
-export const sessionWorkers = [latest(SessionActions.logout, endMemberSession)];
+const accountsApi = AccountsApi.create();
 
-/**
- * Ends the member session on this device; the single sign-on stays. What other slices hold of the member
- * goes by their `clearedBy`, and when this returns, all of it has gone.
- */
-export function* endMemberSession(): Steps {
-  yield* call(tellAccountId, null);
-  // The publisher's pages know the member by them.
-  clearCookies().catch((error) => logError('clearing the cookies of pages', error));
-  yield* put(SessionActions.logoutSuccess());
+const tellError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
+
+/** Covers the app until the steps have ended, however they do. */
+function* covered(steps: Steps): Steps {
+  yield* put(UIAppActions.setIsActivityIndicatorShown(true));
+  try {
+    yield* steps;
+  } finally {
+    yield* put(UIAppActions.setIsActivityIndicatorShown(false));
+  }
 }
+
+function* login({ method, authId, authSecret }: ActionOf<typeof Session.loginRequest>): Steps {
+  const screen = yield* select(askingScreen);
+  let arrived: unknown;
+  yield* covered(
+    (function* () {
+      const answer = yield* changeMember(
+        appApi.memberLogin(method, authId, authSecret),
+        Session.loginSuccess,
+        Session.loginError,
+      );
+      if (!answer.ok) return yield* tellError(t('loginFail'));
+      arrived = answer.profileData;
+      yield* postLoginSteps(arrived);
+    })(),
+  );
+  if (!arrived) return;
+  // Phones close no screen while the cover is still going.
+  yield* delay(1);
+  yield* redirectUser(screen, arrived);
+}
+
+function* resetPassword({ token, password }: ActionOf<typeof Session.resetPasswordRequest>): Steps {
+  yield* changeMember(
+    appApi.memberResetPassword(token, password),
+    Session.resetPasswordSuccess,
+    Session.resetPasswordError,
+  );
+}
+
+function* bindSocialLogin({
+  method,
+  accessToken,
+}: ActionOf<typeof Session.bindSocialLoginRequest>): Steps {
+  const { ok, errorCode } = yield* changeMember(
+    appApi.memberBindSocialLogin(method, accessToken),
+    Session.bindSocialLoginSuccess,
+    Session.bindSocialLoginError,
+  );
+  if (!ok) yield* tellError(errorCode ? memberErrorText(errorCode) : t('boundAccountFail'));
+}
+
+function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): Steps {
+  const { ok } = yield* changeMember(
+    appApi.memberUnbindLogin(method),
+    Session.unbindLoginSuccess,
+    Session.unbindLoginError,
+  );
+  if (!ok || method !== 'google') return;
+  signOutOfGoogle().catch((error) => logError('signing out of Google', error));
+}
+
+function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfileRequest>): Steps {
+  const screen = yield* select(askingScreen);
+  const reason = isUsernameValid(profileParams.first_name ?? '');
+  if (reason) {
+    yield* put(Session.updateProfileError());
+    return yield* tellError(usernameErrorText(reason));
+  }
+  const { ok, errorCode, code } = yield* changeMember(
+    appApi.updateProfile(profileParams),
+    Session.updateProfileSuccess,
+    Session.updateProfileError,
+  );
+  if (!ok) {
+    const reason = errorCode ?? code;
+    return yield* tellError(reason ? memberErrorText(reason) : t('updateFail'));
+  }
+  // Others change the profile too; only there is it the last step of a sign-in.
+  if (screen.routeName === 'NewMember') yield* redirectUser(screen);
+}
+
+function* requestPhoneOtp({
+  action,
+  phoneNumber,
+  isCheckUsed = '0',
+}: ActionOf<typeof Session.requestPhoneOtpRequest>): Steps {
+  const { ok, errorCode } = yield* askMember(
+    appApi.requestOtp({ method: 'phone', authId: phoneNumber, action, isCheckUsed }),
+  );
+  yield* put(ok ? Session.requestPhoneOtpSuccess() : Session.requestPhoneOtpError(errorCode ?? 0));
+}
+
+function* verifyPhoneOtp({
+  phoneNumber,
+  verificationCode,
+}: ActionOf<typeof Session.verifyPhoneOtpRequest>): Steps {
+  const screen = yield* select(askingScreen);
+  const { ok, profileData, errorCode } = yield* changeMember(
+    appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
+    Session.verifyPhoneOtpSuccess,
+    Session.verifyPhoneOtpError,
+  );
+  if (!ok) {
+    // The screen itself tells how a merge has ended.
+    if (errorCode && !isMergeError(errorCode)) {
+      yield* call(tellRefusal, memberErrorText(errorCode, 'phone'));
+    }
+    return;
+  }
+  yield* postLoginSteps(profileData);
+  if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData);
+  else if (!readNextSteps(profileData).isMerge && (yield* select(isStillOn(screen)))) {
+    yield* endSignIn(screen.end);
+  }
+}
+
+const tellSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));
+
+type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
+
+/** Whether the link was sent. */
+function* sendLink({ action, email }: LinkRequest): Steps<boolean> {
+  const { ok } = yield* askMember(appApi.requestOtp({ method: 'email', authId: email, action }));
+  yield* put(ok ? Session.requestEmailOtpSuccess() : Session.requestEmailOtpError());
+  return ok;
+}
+
+function* requestEmailOtp(request: LinkRequest): Steps {
+  const isSent = yield* sendLink(request);
+  if (request.action !== 'forget_password') return;
+  // Its screen shows no state of the link.
+  yield* isSent
+    ? tellSuccess(t('resetPasswordEmailSentMessage'))
+    : tellError(t('errorHappenRetry'));
+  yield* put(Session.resetOtp());
+}
+
+function* resendEmailOtp(request: LinkRequest): Steps {
+  if (yield* sendLink(request)) yield* tellSuccess(t('verificationEmailAlreadyResent'));
+}
+
+function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): Steps {
+  const screen = yield* select(askingScreen);
+  const { ok, profileData, errorCode } = yield* changeMember(
+    appApi.verifyEmail(emailToken),
+    Session.verifyEmailSuccess,
+    Session.verifyEmailError,
+  );
+  if (!ok) {
+    if (errorCode) yield* call(tellRefusal, memberErrorText(errorCode));
+    return;
+  }
+  const isSignIn = screen.params.isAuthenticateAction;
+  if (!isSignIn && screen.routeName === 'BindEmail') yield* put(back(screen.key));
+  else if (isSignIn || readNextSteps(profileData).isNewAccount) {
+    yield* redirectUser(screen, profileData);
+  } else yield* put(navigate('Profile'));
+  yield* put(Session.resetOtp());
+  yield* postLoginSteps(profileData);
+}
+
+const readStatus = optional(fields({ forceLogout: optional(flag, false) }), { forceLogout: false });
+
+function* getAccountStatus(): Steps {
+  const { status, data } = yield* accountsApi.accountStatus();
+  if (status === 200) {
+    yield* put(Session.getAccountStatusSuccess(readStatus(data).forceLogout));
+  }
+}
+
+export const sessionWorkers = [
+  latest(Session.loginRequest, login, Session.loginError),
+  latest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
+  latest(
+    Session.bindSocialLoginRequest,
+    (action) => covered(bindSocialLogin(action)),
+    Session.bindSocialLoginError,
+  ),
+  latest(
+    Session.unbindLoginRequest,
+    (action) => covered(unbindLogin(action)),
+    Session.unbindLoginError,
+  ),
+  latest(Session.updateProfileRequest, updateProfile, Session.updateProfileError),
+  latest(Session.requestPhoneOtpRequest, requestPhoneOtp, () => Session.requestPhoneOtpError(0)),
+  latest(Session.verifyPhoneOtpRequest, verifyPhoneOtp, () => Session.verifyPhoneOtpError(null)),
+  latest(Session.requestEmailOtpRequest, requestEmailOtp, () => Session.requestEmailOtpError()),
+  latest(Session.resendRequestEmailOtpRequest, resendEmailOtp, () =>
+    Session.requestEmailOtpError(),
+  ),
+  latest(Session.verifyEmailRequest, verifyEmail, Session.verifyEmailError),
+  every(Session.redirectLogin, function* () {
+    yield* redirectUser(yield* select(askingScreen));
+  }),
+  latest(Session.logout, endMemberSession),
+  latest(Session.getAccountStatus, getAccountStatus),
+];

@@ -3,13 +3,13 @@ import type { RouteParams } from '@/Navigation/RouteParams';
 import { call, put, type Steps } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 
-export type SignInSheet = {
-  key: string;
-  successAction?: NonNullable<RouteParams['Auth']>['successAction'];
-};
+type Params = NonNullable<RouteParams['BindPhoneNumber']>;
+
+/** What a sign-in ends with: the screen that closes, and what the reader wanted. */
+export type SignInEnd = { key?: string; successAction?: Params['successAction'] };
 
 /** The sheet on which the reader signs in, while it is open. Read it before anything that takes time. */
-export function openSignInSheet({ navigation }: StoreState): SignInSheet | undefined {
+export function openSignInSheet({ navigation }: StoreState): SignInEnd | undefined {
   const sheet = navigation.routes.find(({ routeName }) => routeName === 'Auth');
   // `Auth` was opened with what the table of params says.
   return sheet && { key: sheet.key, ...(sheet.params as RouteParams['Auth']) };
@@ -19,8 +19,36 @@ export function openSignInSheet({ navigation }: StoreState): SignInSheet | undef
  * How every sign-in ends: the sheet closes with all that lies on it, then the reader goes on with what he
  * wanted. The other way round, closing would take away the screen just opened.
  */
-export function* endSignIn({ key, successAction }: SignInSheet): Steps {
+export function* endSignIn({ key, successAction }: SignInEnd): Steps {
   yield* put(back(key));
   if (typeof successAction === 'function') yield* call(successAction);
   else if (successAction) yield* put(successAction);
 }
+
+/** The screen that asks the member service, read before it does so. Binding a login needs no sheet. */
+export function askingScreen(state: StoreState) {
+  const { currentRouteKey, currentRouteName, currentRouteParams } = state.navigation;
+  // Whatever screen it is, nobody else gives it a param of these names.
+  const params: Params = currentRouteParams ?? {};
+  const sheet = openSignInSheet(state);
+  return {
+    key: currentRouteKey ?? undefined,
+    routeName: currentRouteName,
+    params,
+    end: {
+      key: sheet?.key ?? params.backScreenKey,
+      successAction: params.successAction ?? sheet?.successAction,
+    } satisfies SignInEnd,
+  };
+}
+
+export type AskingScreen = ReturnType<typeof askingScreen>;
+
+/** The answer can take a while. A reader who has gone elsewhere meanwhile stays there. */
+export const isStillOn =
+  ({ key, end }: AskingScreen) =>
+  (state: StoreState) => {
+    // Whatever he looks at on the sheet, he is signing in.
+    const sheet = openSignInSheet(state);
+    return sheet ? sheet.key === end.key : state.navigation.currentRouteKey === (key ?? null);
+  };

@@ -1,37 +1,56 @@
 import { accountIdSlot } from '@/Analytics/accountIdSlot';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { memberSlots } from '@/Backend/memberSlots';
-import { EmptyScreen } from '@/Components/EmptyScreen';
-import { t } from '@/I18n/translator';
-import type { Feature } from '@/Navigation/feature';
+import { type PlainTextKey, t } from '@/I18n/translator';
+import type { Feature, ScreenOptions } from '@/Navigation/feature';
+import type { BindParams } from '@/Navigation/RouteParams';
 import { Auth, AuthActions } from './AuthRedux';
 import { authWorkers } from './AuthSagas';
+import { BindEmail } from './Email/BindEmail';
+import { EmailPassword } from './Email/EmailPassword';
+import { ResetPassword } from './Email/ResetPassword';
+import { BoundAccounts } from './Login/BoundAccounts';
+import { Login } from './Login/Login';
 import { MyProfile } from './MyProfileRedux';
 import { myProfileWorkers } from './MyProfileSagas';
+import { NewMember } from './NewMember';
+import { BindPhoneNumber } from './Phone/BindPhoneNumber';
+import { VerifyPhoneNumber } from './Phone/VerifyPhoneNumber';
+import { EditDistrict } from './Profile/EditDistrict';
 import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
 import { EditNickname } from './Profile/EditNickname';
 import { ProfileScreen } from './Profile/ProfileScreen';
+import { Pua } from './PuaRedux';
+import { puaWorkers } from './PuaSagas';
 import { Session } from './SessionRedux';
 import { sessionWorkers } from './SessionSagas';
+import { accessTokenSelector, accountIdSelector } from './SessionSelectors';
 import { hasMemberSession, renewSession } from './SessionUtils';
 import { SSOLogin } from './SSOLogin';
 
 memberSlots.fill({
   isLoggedIn: (state) => hasMemberSession(state.session),
   userJwt: (state) => state.session.profile?.userJwt,
-  accessToken: (state) => state.session.accessToken,
+  accessToken: accessTokenSelector,
   authorization: (state) => state.auth.authorization,
   commentToken: (state) => state.vxProfile.profile?.tokens.comment ?? null,
   signOut: AuthActions.authLogout,
   renew: renewSession,
 });
 
-accountIdSlot.fill((state) => state.session.profile?.accountId ?? null);
+accountIdSlot.fill(accountIdSelector);
+
+const bindOptions =
+  (ownTitle: PlainTextKey) =>
+  ({ title = t(ownTitle), customTransition }: Partial<BindParams>): ScreenOptions => ({
+    title,
+    animation: customTransition === 'SKIP' ? 'none' : 'default',
+  });
 
 export const account: Feature = {
-  slices: [Auth, Session, MyProfile],
-  workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers],
+  slices: [Auth, Session, MyProfile, Pua],
+  workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers, ...puaWorkers],
   routes: {
     root: {
       Auth: {
@@ -45,29 +64,39 @@ export const account: Feature = {
             }),
           },
           Login: {
-            screen: () => EmptyScreen,
+            screen: () => Login,
             screenName: ScreenNames.LOGIN,
             options: ({ title = t('loginTitle') }) => ({ title }),
           },
           LoginVerifyPhoneNumber: {
-            screen: () => EmptyScreen,
+            screen: () => VerifyPhoneNumber,
             options: ({ title }) => ({ title }),
           },
           LoginWithEmail: {
-            screen: () => EmptyScreen,
-            options: ({ title = t('bindEmailScreen') }) => ({ title }),
+            screen: () => BindEmail,
+            options: bindOptions('bindEmailScreen'),
           },
           LoginWithEmailPassword: {
-            screen: () => EmptyScreen,
+            screen: () => EmailPassword,
             options: () => ({ title: t('emailLogin') }),
           },
           LoginWithPhoneNumber: {
-            screen: () => EmptyScreen,
-            options: ({ title = t('bindPhoneNumber') }) => ({ title }),
+            screen: () => BindPhoneNumber,
+            options: bindOptions('bindPhoneNumber'),
           },
-          NewMember: { screen: () => EmptyScreen, options: () => ({ title: t('memberInfo') }) },
+          NewMember: {
+            screen: () => NewMember,
+            screenName: ScreenNames.NEW_MEMBER,
+            options: () => ({
+              title: t('memberInfo'),
+              // The account is there; only its name is missing.
+              headerBackVisible: false,
+              headerLeft: () => null,
+              gestureEnabled: false,
+            }),
+          },
           ResetPassword: {
-            screen: () => EmptyScreen,
+            screen: () => ResetPassword,
             options: () => ({ title: t('resetPassword') }),
           },
         },
@@ -75,20 +104,20 @@ export const account: Feature = {
     },
     main: {
       BindEmail: {
-        screen: () => EmptyScreen,
-        options: ({ title = t('bindEmailScreen') }) => ({ title }),
+        screen: () => BindEmail,
+        options: bindOptions('bindEmailScreen'),
       },
       BindPhoneNumber: {
-        screen: () => EmptyScreen,
-        options: ({ title = t('bindPhoneNumber') }) => ({ title }),
+        screen: () => BindPhoneNumber,
+        options: bindOptions('bindPhoneNumber'),
       },
       BoundAccounts: {
-        screen: () => EmptyScreen,
+        screen: () => BoundAccounts,
         screenName: ScreenNames.BIND_ACCOUNTS,
         options: () => ({ title: t('boundAccounts') }),
       },
       EditDistrict: {
-        screen: () => EmptyScreen,
+        screen: () => EditDistrict,
         screenName: ScreenNames.EDIT_DISTRICT,
         options: () => ({ title: t('editDistrictScreen') }),
       },
@@ -107,13 +136,13 @@ export const account: Feature = {
         screenName: ScreenNames.EDIT_NICKNAME,
         options: () => ({ title: t('editNicknameScreen') }),
       },
-      EmailPassword: { screen: () => EmptyScreen, options: () => ({ title: t('emailLogin') }) },
+      EmailPassword: { screen: () => EmailPassword, options: () => ({ title: t('emailLogin') }) },
       Profile: {
         screen: () => ProfileScreen,
         screenName: ScreenNames.PROFILE,
         options: () => ({ title: t('profileScreen') }),
       },
-      VerifyPhoneNumber: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      VerifyPhoneNumber: { screen: () => VerifyPhoneNumber, options: ({ title }) => ({ title }) },
     },
   },
 };

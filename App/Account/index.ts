@@ -1,6 +1,7 @@
 export { AuthActions } from './AuthRedux';
 export { getAccountId, isLoggedIn } from './AuthSelectors';
 export { untilProfileIsHere } from './MyProfileSagas';
-export { hasMemberSession } from './SessionUtils';
+export { SessionActions } from './SessionRedux';
+export { hasMemberSession, isSignedIn } from './SessionUtils';
 export { signInFirst, useSignInFirst } from './signInFirst';
 export { vxProfileApi } from './VxProfileApi';

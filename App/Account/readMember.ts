@@ -1,11 +1,13 @@
 import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
-import { fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+import { anything, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
 import { reading } from '@/Backend/unreadable';
 
 const textOrNull = optional(text, null);
 const isSet = optional(flag, false);
 
-/** One way for the member to sign in: "phone", "email", "facebook" or "google". */
+export type LoginMethod = 'phone' | 'email' | 'facebook' | 'google';
+
+/** One way for the member to sign in. */
 export type Login = Read.Of<typeof readLogin>;
 const readLogin = fields({
   method: text,
@@ -79,8 +81,26 @@ export function readMember(profileData: unknown) {
   };
 }
 
+const readNext = fields({
+  action: textOrNull,
+  is_new_account: isSet,
+  bookmark_article_ids: optional(list(anything), []),
+});
+
+/** What the answer means for the steps that follow it. */
+export function readNextSteps(profileData: unknown) {
+  const answer = optional(readNext, readNext({}))(profileData);
+  return {
+    isMerge: answer.action === 'merge',
+    isNewAccount: answer.is_new_account,
+    bookmarks: answer.bookmark_article_ids,
+  };
+}
+
+const isBy = (wanted: LoginMethod) => (login: Login) => login.method === wanted;
+
 function phoneOf(logins: readonly Login[]) {
-  const login = logins.find(({ method }) => method === 'phone');
+  const login = logins.find(isBy('phone'));
   return login
     ? {
         nationalNumber: login.national_number,
@@ -91,6 +111,6 @@ function phoneOf(logins: readonly Login[]) {
 }
 
 function emailOf(logins: readonly Login[]) {
-  const login = logins.find(({ method }) => method === 'email');
+  const login = logins.find(isBy('email'));
   return login ? { address: login.auth_id, isVerified: login.verified } : null;
 }

@@ -1,50 +1,25 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { defineClient, get } from '@/Backend/client';
 import { fakeServer } from '@/Backend/fakeServer';
-import { backend } from '@/Backend/feature';
 import { isTokenExpired } from '@/Backend/JwtUtils';
 import { memberSlots } from '@/Backend/memberSlots';
 import { TokenActions } from '@/Backend/TokenRedux';
-import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { back } from '@/Navigation/actions';
-import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { browserDevice } from '@/Platform/browserDevice.web';
-import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
 import { call } from '@/Store/effects';
-import { Startup } from '@/Store/StartupRedux';
 import type { StoreState } from '@/Store/state';
-import { every, type Worker } from '@/Store/worker';
+import { every } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
 import { getAccountId, isLoggedIn } from './AuthSelectors';
-import { account } from './feature';
 import { SessionActions } from './SessionRedux';
+import { inOneHour, start, token } from './testStore';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 jest.mock('@/Platform/secretText', () => ({
   encryptText: async (text: string) => Buffer.from(text).toString('hex'),
   decryptText: async (text: string) => Buffer.from(text, 'hex').toString(),
 }));
-
-const settle = () => new Promise((resolve) => setImmediate(resolve));
-
-/** Starts the app with what earlier runs have stored. */
-async function start(...workers: Worker[]) {
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, Toastr, Navigation, ...(account.slices ?? []), ...(backend.slices ?? [])],
-    workers: [...(account.workers ?? []), ...(backend.workers ?? []), ...workers],
-  });
-  while (!getState().startup.get('persistHydrated')) await settle();
-  const run = async (action: Action) => {
-    dispatch(action);
-    for (let turn = 0; turn < 20; turn++) await settle();
-  };
-  return { run, getState };
-}
-
-const token = (claims: object) =>
-  `header.${Buffer.from(JSON.stringify(claims)).toString('base64url')}.signature`;
-const inOneHour = Math.floor(Date.now() / 1000) + 3600;
 
 const reader = { authorization: token({ uId: 123 }), refreshToken: 'refresh' };
 const member = {

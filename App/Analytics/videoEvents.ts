@@ -17,7 +17,7 @@ export type VideoEvent = {
   adType?: string;
   adID?: string;
   /** What the player was given along. */
-  extra?: { article_id?: string | null };
+  extra?: Readonly<Record<string, unknown>>;
 };
 
 type Rule = {

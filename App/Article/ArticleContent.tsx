@@ -3,6 +3,7 @@ import { useCommentRows } from '@/Comments';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
+import { customParamsOf } from '@/Player';
 import { type ReadingReports, TextPage, type TextRow } from '@/Reading';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { FloatingArticleReactions } from './ArticleReactions';
@@ -111,9 +112,16 @@ export function ArticleContent({
     }),
     [article, related, reports],
   );
+  const { mainCategoryId, videoChannelId, video } = article;
+  const videoId = video?.videoId;
+  const videoParams = useMemo(
+    () => customParamsOf({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
+    [articleId, mainCategoryId, videoChannelId, videoId],
+  );
   return (
     <TextPage
       articleId={articleId}
+      videoParams={videoParams}
       rows={rows}
       isSeen={isSeen}
       visibility={visibility}

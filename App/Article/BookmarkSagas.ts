@@ -1,4 +1,4 @@
-import { AuthActions, isLoggedIn, vxProfileApi } from '@/Account';
+import { AuthActions, isLoggedIn, SessionActions, vxProfileApi } from '@/Account';
 import { readAnswer } from '@/Backend/client';
 import type { ApiResponse } from '@/Backend/http';
 import { fields, id, list, optional, text } from '@/Backend/read';
@@ -122,6 +122,15 @@ function* askForMember(): Steps {
   if (isLoggedIn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
+const readOfMember = list(fields({ articleId: id, articleUrl: optional(text, '') }));
+
+/** The member service knows some too; the others count where the reader has both. */
+function* takeOfMember({ bookmarks }: ActionOf<typeof SessionActions.memberArrived>): Steps {
+  const known = readOfMember(bookmarks);
+  if (known.length) yield* put(BookmarkActions.updateBookmarkArticles(known));
+  yield* askForMember();
+}
+
 /** What the app was closed over before the server knew of it. */
 function* sendUnsent(): Steps {
   const { auth, bookmark } = yield* select((state) => state);
@@ -158,4 +167,6 @@ export const bookmarkWorkers = [
   latest(StartupActions.startup, askAtHome),
   // Not on `authLogIn`: the token is in the store only now.
   latest(AuthActions.updateAuthToken, askForMember),
+  latest(SessionActions.memberArrived, takeOfMember),
+  latest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
 ];

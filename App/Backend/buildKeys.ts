@@ -30,6 +30,7 @@ export const buildKeys = {
   TICKET_API_BASE_URL: '/api/TICKET_API',
   OTT_API_BASE_URL: '/api/OTT_API',
   VIDEO_BASE_URL: '/media/video',
+  LIVE_VIDEO_BASE_URL: '/media/live',
   REMOTE_CONFIG_API_BASE_URL: '/api/REMOTE_CONFIG_API',
   ZENDESK_API: '/api/ZENDESK_API',
   ZENDESK_AUTHORIZATION_TOKEN: '',

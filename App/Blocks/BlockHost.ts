@@ -1,6 +1,7 @@
 import { createContext, useCallback, useContext } from 'react';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useNavigation } from '@/Navigation/useNavigation';
+import type { CustomParams } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 
 /** What a page tells the blocks that it shows. */
@@ -9,6 +10,8 @@ export type BlockHost = {
   articleId?: string;
   /** The reader sees the page: videos may play. */
   isSeen: boolean;
+  /** What its videos say of themselves. */
+  videoParams?: CustomParams;
   /** Hears of a link before it opens. */
   onLink?: (link: string) => void;
   /** Takes the links of embedded pages; without it they open in their place. */

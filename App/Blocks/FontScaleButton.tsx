@@ -4,14 +4,19 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { Images } from '@/Themes/Images';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 
+type Props = {
+  /** In place of opening the choice of the text size. */
+  onPress?: () => void;
+};
+
 /** Stands in the header of what is read, and opens the choice of its text size. */
-export function FontScaleButton() {
+export function FontScaleButton({ onPress }: Props) {
   const t = useTexts();
   const { navigate } = useNavigation();
   return (
     <Button
       label={t('fontSize')}
-      onPress={() => navigate('ChangeFontScale')}
+      onPress={onPress ?? (() => navigate('ChangeFontScale'))}
       hitSlop={12}
       style={{ width: 21, height: 20, marginRight: 10, alignItems: 'center' }}
     >

@@ -1,9 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { fields, optional, text } from '@/Backend/read';
 import { readVideo, type Video } from '@/News';
-import { InlineVideo } from '@/Player';
+import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { Images } from '@/Themes/Images';
 import { useBlockHost } from './BlockHost';
 
 const readCaption = fields({ caption: optional(text, '') });
@@ -16,25 +15,25 @@ type Props = {
   title?: string;
   /** Shown when the video has no picture of its own. */
   imageUri?: string;
+  /** The picture was tapped; the video starts. */
+  onPress?: () => void;
 };
 
-/** A video that plays in its place for as long as its page is seen. */
-export const VideoBlock = ({ content, title = '', imageUri }: Props) => (
-  <View style={ApplicationStyles.block.container}>
-    <InlineVideo
-      title={title}
-      video={content}
-      imageUri={imageUri}
-      isVideoCanPlay={useBlockHost().isSeen}
-      onPress={() => {}}
-    >
-      <View style={styles.play}>
-        <Image source={Images.btnPlayOval} />
-      </View>
-    </InlineVideo>
-  </View>
-);
-
-const styles = StyleSheet.create({
-  play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-});
+/** A video that may start by itself while its page is seen. */
+export function VideoBlock({ content, title, imageUri, onPress }: Props) {
+  const { isSeen, videoParams } = useBlockHost();
+  const video = getVideoPlayerPropsFromVideoItem(content);
+  return (
+    <View style={ApplicationStyles.block.container}>
+      <VideoPlayer
+        {...video}
+        title={title}
+        thumbnailUrl={video.thumbnailUrl ?? imageUri}
+        isVideoCanPlay={isSeen}
+        isAutoPlayComponent
+        customParams={videoParams}
+        onPressThumbnail={onPress}
+      />
+    </View>
+  );
+}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { fields, type Read, text, Unreadable } from '@/Backend/read';
-import { GalleryBlock, readGallery } from './GalleryGridBlock';
+import { GalleryBlock, readGallery } from './GalleryBlock';
 import { HtmlBlock, readHtml } from './HtmlBlock';
 import { MapBlock, readMap } from './MapBlock';
 import { MotionGraphicBlock, readMotionGraphic } from './MotionGraphicBlock';

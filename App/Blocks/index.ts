@@ -4,4 +4,6 @@ export { type Block, readBlock } from './blockKinds';
 export { ContentBlock } from './ContentBlock';
 export { FontScaleButton } from './FontScaleButton';
 export * from './fontScale';
+export { PictureGrid } from './PictureGrid';
+export { RichText, type TextPiece } from './RichText';
 export { VideoBlock } from './VideoBlock';

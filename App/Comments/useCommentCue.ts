@@ -4,11 +4,14 @@ import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { newCommentIdSelector } from './CommentSelectors';
 
-/** Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there. */
+/**
+ * Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there.
+ * What `show` gives back is called when he no longer writes.
+ */
 export function useCommentCue(
   screenKey: string,
   articleId: string,
-  show: (() => void) | undefined,
+  show: (() => () => void) | undefined,
 ) {
   const dispatch = useDispatch();
   const isWriting = useSelector(
@@ -16,7 +19,7 @@ export function useCommentCue(
   );
   const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));
   useEffect(() => {
-    if (isWriting) show?.();
+    if (isWriting) return show?.();
   }, [isWriting, show]);
   useEffect(() => {
     if (newCommentId === null || !show) return;

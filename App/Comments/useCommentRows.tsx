@@ -1,4 +1,4 @@
-import { memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
+import { Fragment, memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
 import { getAccountId, isLoggedIn, useSignInFirst } from '@/Account';
 import { defaultReplyCountSelector } from '@/Backend/AppConfigSelectors';
 import { useNavigation } from '@/Navigation/useNavigation';
@@ -20,19 +20,30 @@ import { LoadMoreCommentButton } from './LoadMoreCommentButton';
 
 const { commentListRequest, likeCommentRequest, unlikeCommentRequest } = CommentActions;
 
+type Own = {
+  /** In place of the heading that counts the comments. Give it the same element every time. */
+  header?: ReactElement;
+  /** Who signs in to like a comment has liked it when he comes back. */
+  likesAfterSignIn?: boolean;
+};
+
 /**
  * The comments as rows for the list of a screen, each with its key, and what loads them anew. The rows stay
  * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
  */
-export function useCommentRows(screenKey: string, commented: Commented | undefined) {
-  const held = useHeldCommentRows(screenKey, commented);
+export function useCommentRows(screenKey: string, commented: Commented | undefined, own?: Own) {
+  const held = useHeldCommentRows(screenKey, commented, own);
   const { reload } = held;
   useEffect(reload, [reload]);
   return held;
 }
 
 /** For what lies over a screen that has loaded them. */
-export function useHeldCommentRows(screenKey: string, commented: Commented | undefined) {
+export function useHeldCommentRows(
+  screenKey: string,
+  commented: Commented | undefined,
+  { header, likesAfterSignIn = false }: Own = {},
+) {
   const dispatch = useDispatch();
   const { articleId, title, commentUrl } = commentArticleOf(commented) ?? {};
   const article = useMemo(
@@ -49,11 +60,11 @@ export function useHeldCommentRows(screenKey: string, commented: Commented | und
   const rows = useMemo<readonly ReactElement[]>(() => {
     if (!article || !hasComments) return [];
     return [
-      <Header key="header" articleId={article.articleId} />,
-      ...ids.map((id) => <Comment key={id} id={id} screenKey={screenKey} />),
+      <Fragment key="header">{header ?? <Header articleId={article.articleId} />}</Fragment>,
+      ...ids.map((id) => <Comment key={id} {...{ id, screenKey, likesAfterSignIn }} />),
       ...(isEnd ? [] : [<More key="more" article={article} />]),
     ];
-  }, [article, hasComments, ids, isEnd, screenKey]);
+  }, [article, hasComments, ids, isEnd, screenKey, header, likesAfterSignIn]);
   return { rows, reload };
 }
 
@@ -73,11 +84,13 @@ const More = memo(({ article }: { article: CommentArticle }) => {
   );
 });
 
-const Comment = memo(({ id, screenKey }: { id: string; screenKey: string }) => {
+type CommentProps = { id: string; screenKey: string; likesAfterSignIn: boolean };
+
+const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
   const comment = useSelector((state) => commentSelector(state)(id));
   const accountId = useSelector(({ auth }) => getAccountId(auth));
   const defaultReplyCount = useSelector(defaultReplyCountSelector);
-  const handlers = useHandlers(screenKey);
+  const handlers = useHandlers(screenKey, likesAfterSignIn);
   return (
     comment && (
       <CommentItem
@@ -90,8 +103,8 @@ const Comment = memo(({ id, screenKey }: { id: string; screenKey: string }) => {
   );
 });
 
-function useHandlers(screenKey: string) {
-  const { dispatch, getState } = useStore();
+function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
+  const { getState } = useStore();
   const { navigate } = useNavigation();
   const signInFirst = useSignInFirst();
   return useMemo(() => {
@@ -99,11 +112,12 @@ function useHandlers(screenKey: string) {
       signInFirst(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
     return {
       onPressLikeComment(comment: CommentRenderObject) {
-        if (!isLoggedIn(getState().auth)) navigate('Auth');
-        else dispatch(comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment));
+        const next = comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment);
+        if (likesAfterSignIn || isLoggedIn(getState().auth)) signInFirst(next);
+        else navigate('Auth');
       },
       onPressReplyComment: start('reply'),
       onPressReportAbuseComment: start('chooseReportType'),
     };
-  }, [screenKey, dispatch, getState, navigate, signInFirst]);
+  }, [screenKey, likesAfterSignIn, getState, navigate, signInFirst]);
 }

@@ -1,58 +1,59 @@
-import { Image, type KeyboardTypeOptions, StyleSheet, TextInput, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
-import { Colors } from '@/Themes/Colors';
-import { Images } from '@/Themes/Images';
+import { type KeyboardTypeOptions, TextInput, View } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
-import { Button } from './Button';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useTheme } from '@/Themes/ThemeContext';
+import { ClearButton } from './ClearButton';
 
 type Props = {
   /** The text shown; its owner changes it. */
   input?: string;
   hint?: string;
+  /** What a screen reader calls the field, where the hint says something else. */
+  label?: string;
   keyboardType?: KeyboardTypeOptions;
   maxLength?: number;
   handleTextChange?: (text: string) => void;
   handleClearPress?: () => void;
 };
 
-/** A text field of one line with a button that clears it. */
+/** A text field of one line. While there is a text, a button clears it. */
 export function ClearableTextInput({
   input = '',
   hint = '',
+  label = hint,
   keyboardType,
   maxLength,
   handleTextChange,
   handleClearPress,
 }: Props) {
-  const t = useTexts();
+  const { theme, style } = useTheme(styles);
   return (
-    <View style={styles.container}>
+    <View style={style.row}>
       <TextInput
-        accessibilityLabel={hint}
-        style={styles.input}
+        accessibilityLabel={label}
+        style={style.input}
         value={input}
         placeholder={hint}
-        placeholderTextColor={Colors.silver1}
+        placeholderTextColor={theme.colors.secondaryText2}
         keyboardType={keyboardType}
         maxLength={maxLength}
         onChangeText={handleTextChange}
         autoCorrect={false}
         underlineColorAndroid="transparent"
       />
-      <Button label={t('screenReader.clear')} style={styles.clear} onPress={handleClearPress}>
-        <Image source={Images.clear} />
-      </Button>
+      {input !== '' && <ClearButton onPress={handleClearPress} />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  container: { height: 44, flexDirection: 'row', alignItems: 'center', backgroundColor: '#ffffff' },
-  input: {
-    width: Metrics.screenWidth - 100,
-    paddingHorizontal: 12,
-    textAlign: 'left',
-    color: Colors.black1,
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  row: {
+    height: 44,
+    flexDirection: 'row',
+    paddingRight: 6,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.divider,
+    backgroundColor: colors.background,
   },
-  clear: { position: 'absolute', right: 12 },
-});
+  input: { ...style.p1, flex: 1, paddingLeft: Metrics.mediumSpace, paddingVertical: 0 },
+}));

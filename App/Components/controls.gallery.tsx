@@ -18,6 +18,7 @@ import { RippleEffectButton } from './RippleEffectButton';
 import { ShareButton } from './Share/ShareButton';
 import { Countdown } from './Text/Countdown';
 import { formattedTextViewParser } from './Text/FormattedTextUtils';
+import { UnderlineTextInput } from './UnderlineTextInput';
 
 const nothing = () => undefined;
 const shared = { url: 'https://vornix.localhost', title: 'Vornix' };
@@ -121,6 +122,14 @@ export const controls: Record<string, ReactNode> = {
       <Field />
       <ClearableTextInput hint="昵称" />
     </>
+  ),
+  'fields of forms: at rest, in use, refused, being sent': (
+    <View style={{ padding: 12, gap: 12 }}>
+      <UnderlineTextInput placeholder="验证码" />
+      <UnderlineTextInput value="123456" isFocused isShowClear />
+      <UnderlineTextInput value="123456" isFocused isError />
+      <UnderlineTextInput value="123456" isPending />
+    </View>
   ),
   'texts with markup': (
     <>

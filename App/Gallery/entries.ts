@@ -14,6 +14,7 @@ import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
 import { images } from '@/Themes/Images.gallery';
+import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
 
 /** A component in its states, or one that needs a page for itself. */
@@ -37,4 +38,5 @@ export const entries: Readonly<Record<string, Entry>> = {
   plain: PlainCards,
   remoteImage,
   skeletons,
+  videoItems,
 };

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes } from '@/Navigation/route';
+import { belowNewsHeader } from '@/Search';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { BridgeWebView } from '@/Web';
@@ -48,8 +49,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
       categoryId={actionLink}
       categoryName={name}
       isActive={isSeen}
-      header={roomForHeader}
-      progressViewOffset={Metrics.vxHeaderHeight}
+      {...belowNewsHeader}
       // A list that still rolls out when another channel comes must not hide the header again.
       scrollProps={isShown ? scrollProps : undefined}
     />
@@ -64,9 +64,6 @@ export const PageToCome = ({ listType }: { listType: string }) => (
 );
 
 const styles = StyleSheet.create({
-  room: { height: Metrics.vxHeaderHeight },
   belowHeader: { flex: 1, paddingTop: Metrics.vxHeaderHeight },
   webPage: { flex: 1 },
 });
-
-const roomForHeader = <View style={styles.room} />;

@@ -5,6 +5,7 @@ export const screenReaderTexts = {
   'screenReader.changePicture': ['更换头像', '更換頭像'],
   'screenReader.clear': '清除',
   'screenReader.close': ['关闭', '關閉'],
+  'screenReader.countryCode': ['国家或地区代码', '國家或地區代碼'],
   'screenReader.embedded': ['嵌入内容', '嵌入內容'],
   'screenReader.forward': ['前进', '前進'],
   'screenReader.more': '更多',

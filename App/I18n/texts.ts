@@ -345,6 +345,7 @@ export const texts = {
   verificationEmailSentMessage: '一次性的验证电邮已发送至：',
   verificationEmailTip2: '请开启电邮并点击当中的按钮，即可登入或继续注册。',
   verificationEmailTip3: '没有收到电邮？请查看垃圾邮件，或',
+  videoFailed: '影片無法播放，請稍後再試',
   viewAllTransaction: '查看全部',
   vxGuest: 'Mirvak',
   vxGuestCopyrightEnglish:

@@ -9,10 +9,21 @@ export { SupInfo } from './cards/SupInfo';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
+export { ListItemInfoRow } from './items/ListItemInfoRow';
+export { NormalImageListItem } from './items/NormalImageListItem';
+export { PlayBadge } from './items/PlayBadge';
 export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
+export { WideListItem } from './items/WideListItem';
 export { ListNotice } from './ListNotice';
-export { getListKey, type ListKind, type ListParams, listKinds } from './listKinds';
+export {
+  getListKey,
+  type ListKind,
+  type ListParams,
+  listKinds,
+  numberedPage,
+  type Page,
+} from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
 export { type RowKind, type RowProps, rowKinds } from './rowKinds';

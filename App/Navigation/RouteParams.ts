@@ -74,7 +74,6 @@ export type RouteParams = {
     issueId: number | string;
     issueTitle?: string;
     webHost?: string;
-    title?: string;
   };
   IssueMore: {
     issueId: number | string;
@@ -94,7 +93,7 @@ export type RouteParams = {
   PayPointScannerScreen: None;
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
-  PhotoStoryForIssue: None;
+  PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
@@ -108,7 +107,15 @@ export type RouteParams = {
   VideoDetail: {
     articleId?: ArticleId;
     title?: string;
-    tab?: object;
+    /** The programme that it belongs to; the episode itself tells where this is missing. */
+    tab?: {
+      code: string;
+      color: string;
+      title: string;
+      sectionCommentHeader?: string;
+      sectionRecommendationHeader?: string;
+    };
+    isScrollToCommentSection?: boolean;
     isSingleArticle?: boolean;
     videoId?: string;
     version?: string;
@@ -132,7 +139,7 @@ export type RouteParams = {
   // Sign-in stack, inside `Auth`
   Login: SignInParams & {
     title?: string;
-    fastInAction?: string;
+    fastInAction?: FastActionType;
     shouldSkipHome?: boolean;
     loginCallback?: () => void;
     unmountCallback?: () => void;
@@ -157,11 +164,24 @@ type None = undefined;
 type ArticleId = number | string;
 type MediaId = number | string;
 
+/** What the screen of pictures needs to know of each. */
+type Picture = {
+  media_id?: string;
+  caption?: string;
+  width?: number;
+  height?: number;
+  cdnUrl?: string | null;
+};
+
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
 
 /** What was read from the other member's code, and how many points. */
 type PointTransfer = { data?: string; amount?: number };
+
+/** What the login chooser does at once, in place of the reader. */
+export type FastActionType =
+  'BIND_PHONE' | 'PHONE_LOGIN' | 'FACEBOOK_LOGIN' | 'GOOGLE_LOGIN' | 'EMAIL_LOGIN';
 
 type SignInParams = {
   /** What the reader wanted to do before signing in. */
@@ -169,12 +189,14 @@ type SignInParams = {
   /** The screen to return to after success. */
   backScreenKey?: string;
 };
-type BindParams = SignInParams & {
+export type BindParams = SignInParams & {
   title?: string;
   isAuthenticateAction?: boolean;
   manualBind?: boolean;
   newStackHandling?: boolean;
   originateFromView?: string;
+  /** Opens without moving, as if it had been there before. */
+  customTransition?: 'SKIP';
 };
 type VerifyPhoneParams = BindParams & {
   countryCode?: string;

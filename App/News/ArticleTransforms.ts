@@ -2,7 +2,7 @@ import { getArticleUrlById } from '@/Backend/webAddresses';
 import type { Article } from './Article';
 
 /** A summary will do; only whole articles may carry a sponsor's message. */
-type Known = Article & { hasFootnote?: boolean };
+type Known = Pick<Article, 'articleId' | 'title'> & { hasFootnote?: boolean };
 
 export const getArticleShareInfo = (
   article: Known | undefined,

@@ -20,6 +20,8 @@ export const ListItemType = {
   ARTICLE: 'article',
   ISSUE: 'issue',
   CATEGORIZED_VIDEO: 'categorizedVideo',
+  VIDEO: 'video',
+  OTT_VIDEO: 'ottVideo',
   VX_GUEST: 'vxGuests',
   HOT_COMMENT_LIST: 'hotCommentList',
   /** Mixed in between the entries that the server sends. */

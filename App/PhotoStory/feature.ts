@@ -9,7 +9,14 @@ import { ListType } from '@/News';
 import { call } from '@/Store/effects';
 import { every } from '@/Store/worker';
 import { ArticlePicturesScreen } from './ArticlePicturesScreen';
-import { issueBlocks, moreOfIssue } from './issueLists';
+import { IssueDetailScreen } from './Issue/IssueDetailScreen';
+import { IssueMoreScreen } from './Issue/IssueMoreScreen';
+import { IssuePicturesScreen } from './Issue/IssuePicturesScreen';
+import { IssueActions, IssueSlice } from './Issue/IssueRedux';
+import { issueWorkers } from './Issue/IssueSagas';
+import { IssueTabContainer } from './Issue/IssueTabContainer';
+import { issueScreenNames } from './Issue/IssueTracking';
+import { issueBlocks, moreOfIssue } from './Issue/issueLists';
 import { PhotoStoryScreen } from './PhotoStoryScreen';
 import { loadZoom } from './Viewer/Zoomable';
 
@@ -17,12 +24,17 @@ listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
 
 export const photoStory: Feature = {
-  // A picture of the article may be tapped soon.
-  workers: [every(ArticleActions.articleSuccess, () => call(loadZoom))],
+  slices: [IssueSlice],
+  workers: [
+    ...issueWorkers,
+    // A picture of the article or of the issue may be tapped soon.
+    every(ArticleActions.articleSuccess, () => call(loadZoom)),
+    every(IssueActions.issueSuccess, () => call(loadZoom)),
+  ],
   routes: {
     tabs: {
       Tabbar2: {
-        screen: () => EmptyScreen,
+        screen: () => IssueTabContainer,
         screenName: ScreenNames.ISSUE,
         button: { name: 'issue', label: () => t('issue'), pressAction: EVT_ACTION.Tap_Issue },
       },
@@ -33,17 +45,17 @@ export const photoStory: Feature = {
         options: { headerShown: false },
       },
       Issue: {
-        screen: () => EmptyScreen,
+        screen: () => IssueTabContainer,
         screenName: ScreenNames.ISSUE,
         options: () => ({ title: t('issue') }),
       },
-      IssueDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
-      IssueMore: {
-        screen: () => EmptyScreen,
-        options: ({ title = t('relatedArticles') }) => ({ title }),
+      IssueDetail: {
+        screen: () => IssueDetailScreen,
+        screenName: (key) => issueScreenNames.get(key) ?? null,
       },
+      IssueMore: { screen: () => IssueMoreScreen },
       PhotoStory: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
-      PhotoStoryForIssue: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
+      PhotoStoryForIssue: { screen: () => IssuePicturesScreen, options: { headerShown: false } },
       PhotoStoryV2: { screen: () => PhotoStoryScreen, options: { headerShown: false } },
     },
   },

@@ -1,8 +1,8 @@
 import { TextInput } from 'react-native';
 import type * as phone from './GrowingTextInput';
 
-/** As high as its text, and without the ring of browsers: the caret shows where the reader writes. */
-const asOnPhones: object = { fieldSizing: 'content', outlineStyle: 'none' };
+/** As high as its text. */
+const asOnPhones: object = { fieldSizing: 'content' };
 
 export const GrowingTextInput: typeof phone.GrowingTextInput = ({
   style,

@@ -6,6 +6,7 @@ import type { Orientation } from './orientation';
 import type { PermissionStatus } from './permissions';
 import type { Position } from './position';
 import type { PushOpened } from './push';
+import type { SocialMethod } from './socialSignIn';
 import type { TrackingConsent } from './trackingConsent';
 
 /** Tells all who listen; a listener ends with the function it got back. */
@@ -76,6 +77,10 @@ export const device = {
   trackingConsent: fact<TrackingConsent>(() => 'undetermined'),
   permissions: fact<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({})),
   position: fact<Position | null>(() => ({ latitude: 24.4798, longitude: 118.0894 })),
+  socialAccounts: fact<Readonly<Record<SocialMethod, SocialAnswer>>>(() => ({
+    facebook: 'facebook-1',
+    google: 'google-1',
+  })),
   pushId: fact<string | null>(() => null),
   pushTags: fact<Readonly<Record<string, string>>>(() => ({})),
   openedLink: signal<string>(),
@@ -90,6 +95,9 @@ export const device = {
 };
 
 type Permission = 'camera' | 'location' | 'notification' | 'photo' | 'sms';
+
+/** The token of the account that the reader chooses; nothing when he goes back. */
+type SocialAnswer = string | null | Error;
 
 type GivenNetwork = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>;
 
@@ -112,6 +120,9 @@ export const browserDevice = {
     device.permissions.set({ ...device.permissions.get(), [name]: status }),
   /** Nothing: the phone does not know where it is. */
   setPosition: device.position.set,
+  /** What comes of the next sign-ins there. */
+  setSocialAccount: (method: SocialMethod, answer: SocialAnswer) =>
+    device.socialAccounts.set({ ...device.socialAccounts.get(), [method]: answer }),
   openLink: device.openedLink.tell,
   openDeferredLink: device.deferredLink.tell,
   openAttributionLink: device.attributionLink.tell,

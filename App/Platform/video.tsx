@@ -1,13 +1,30 @@
-import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
+
+/** Where a film stands. */
+export type Moment = {
+  /** In seconds. */
+  time: number;
+  isLive: boolean;
+};
 
 type Props = {
   uri: string;
   isMuted: boolean;
-  onFullScreen: (isFullScreen: boolean) => void;
+  /** It loads, and waits until it may play. */
+  isHeld?: boolean;
+  /** Of an ad, which must not be wound on, the owner draws the controls. */
+  hasControls?: boolean;
+  /** It began, or the reader stopped it or let it go on. That it waits for more of the film is not told. */
+  onPlayingChange: (isPlaying: boolean, moment: Moment) => void;
+  /** Told twice a second. */
+  onTime: (time: number) => void;
+  /** The reader used the system's own button. */
+  onMutedChange?: (isMuted: boolean) => void;
+  onFullScreen?: (isFullScreen: boolean) => void;
   /** The film is over. */
-  onEnd: () => void;
+  onEnd: (moment: Moment) => void;
   onError: () => void;
 };
 
@@ -15,21 +32,44 @@ type Props = {
  * A film with the system's own controls, as large as the place that it is put in. It starts by itself
  * and ends when it is taken away.
  */
-export function Video({ uri, isMuted, onFullScreen, onEnd, onError }: Props) {
+export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on }: Props) {
   const player = useVideoPlayer(uri, (created) => {
     created.muted = isMuted;
+    created.timeUpdateEventInterval = 0.5;
   });
-  const end = useEffectEvent(onEnd);
-  const fail = useEffectEvent(onError);
   useEffect(() => {
-    const start = ({ status }: { status: string }) => {
-      // Asked earlier, some phones forget the wish to play.
-      if (status === 'readyToPlay') player.play();
-      if (status === 'error') fail();
-    };
-    start(player);
+    player.muted = isMuted;
+  }, [player, isMuted]);
+
+  // Asked earlier, some phones forget the wish to play.
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    if (isReady) isHeld ? player.pause() : player.play();
+  }, [player, isReady, isHeld]);
+
+  const wasPlaying = useRef(false);
+  const changePlaying = useEffectEvent((isPlaying: boolean) => {
+    const isWaiting = !isPlaying && player.status === 'loading';
+    if (isWaiting || isPlaying === wasPlaying.current) return;
+    wasPlaying.current = isPlaying;
+    if (isPlaying || !isOver(player)) on.onPlayingChange(isPlaying, momentOf(player));
+  });
+  const changeStatus = useEffectEvent((status: string) => {
+    if (status === 'readyToPlay') setReady(true);
+    if (status === 'error') on.onError();
+  });
+  const changeMuted = useEffectEvent((muted: boolean) => {
+    if (muted !== isMuted) on.onMutedChange?.(muted);
+  });
+  const pass = useEffectEvent(on.onTime);
+  const end = useEffectEvent(() => on.onEnd(momentOf(player)));
+  useEffect(() => {
+    changeStatus(player.status);
     const subscriptions = [
-      player.addListener('statusChange', start),
+      player.addListener('statusChange', ({ status }) => changeStatus(status)),
+      player.addListener('playingChange', ({ isPlaying }) => changePlaying(isPlaying)),
+      player.addListener('mutedChange', ({ muted }) => changeMuted(muted)),
+      player.addListener('timeUpdate', ({ currentTime }) => pass(currentTime)),
       player.addListener('playToEnd', () => end()),
     ];
     return () => {
@@ -40,7 +80,7 @@ export function Video({ uri, isMuted, onFullScreen, onEnd, onError }: Props) {
   const view = useRef<VideoView>(null);
   const fill = (isFullScreen: boolean) => {
     if (view.current) (isFullScreen ? enterFullScreen : leaveFullScreen)(view.current);
-    onFullScreen(isFullScreen);
+    on.onFullScreen?.(isFullScreen);
   };
   useEffect(() => {
     const film = view.current;
@@ -53,6 +93,7 @@ export function Video({ uri, isMuted, onFullScreen, onEnd, onError }: Props) {
       ref={view}
       player={player}
       contentFit="contain"
+      nativeControls={hasControls}
       fullscreenOptions={{ enable: true }}
       playsInline
       onFullscreenEnter={() => fill(true)}
@@ -61,3 +102,9 @@ export function Video({ uri, isMuted, onFullScreen, onEnd, onError }: Props) {
     />
   );
 }
+
+const momentOf = ({ currentTime, isLive }: VideoPlayer): Moment => ({ time: currentTime, isLive });
+
+/** A film that comes to its end is also said to stop. */
+const isOver = ({ currentTime, duration, isLive }: VideoPlayer) =>
+  !isLive && duration > 0 && currentTime > duration - 0.25;

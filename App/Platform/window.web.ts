@@ -26,6 +26,8 @@ const pageStyle = `
   }
   /* What only a script can focus, as the content of a modal, needs no ring. */
   [tabindex='-1']:focus { outline: none; }
+  /* In a field the caret shows where the reader writes. */
+  input:focus, textarea:focus { outline: none; }
 `;
 
 /** Sizes are fixed at start: a window that becomes narrower shows the whole frame smaller. */

@@ -6,7 +6,9 @@ import { secondToDuration } from '@/I18n/DateUtils';
 import type { Video } from '@/News';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
+import type { CustomParams } from './customParams';
 import { VideoPlayer } from './VideoPlayer';
+import { getVideoPlayerPropsFromVideoItem } from './VideoTransforms';
 
 type Props = {
   title: string;
@@ -17,14 +19,12 @@ type Props = {
   isVideoCanPlay: boolean;
   /** In plain lists a video stops as soon as an edge of the screen cuts it off. */
   isPlain?: boolean;
+  customParams?: CustomParams;
   /** The picture was tapped; the video starts. */
   onPress: () => void;
   /** What marks the picture as a video. */
   children: ReactNode;
 };
-
-/** Two that play at once cannot be understood: the one that starts stops the one before. */
-let stopLast = () => {};
 
 /** The picture of a video. A tap plays it in place until it is out of sight. */
 export function InlineVideo({
@@ -33,6 +33,7 @@ export function InlineVideo({
   imageUri,
   isVideoCanPlay,
   isPlain = false,
+  customParams,
   onPress,
   children,
 }: Props) {
@@ -46,9 +47,11 @@ export function InlineVideo({
       // Keeps touches on the player's controls from the card, which would open the article.
       <Pressable accessible={false} tabIndex={-1}>
         <VideoPlayer
-          type={video.type}
-          videoId={video.videoId}
+          {...getVideoPlayerPropsFromVideoItem(video)}
           title={title}
+          isVideoCanPlay={isVideoCanPlay}
+          showThumbnail={false}
+          customParams={customParams}
           onVideoStopped={stop}
           onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
         />
@@ -58,8 +61,6 @@ export function InlineVideo({
   }
   const start = () => {
     onPress();
-    stopLast();
-    stopLast = () => setShown('picture');
     setShown('player');
   };
   return (

@@ -1,98 +1,97 @@
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { buildConfig } from '@/Backend/buildConfig';
-import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
-import { getBundleId } from '@/Platform/device';
-import { Video } from '@/Platform/video';
-import { WebPage } from '@/Platform/webPage';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { getAppVersion } from '@/Platform/device';
 import { Metrics } from '@/Themes/Metrics';
+import type { PlayerProps, VideoPlayerProps } from './playerProps';
+import { SelfHostedVideoPlayer } from './SelfHostedVideoPlayer';
+import { useStart } from './useStart';
 import { VideoSourceTypes } from './VideoSourceTypes';
+import { VideoThumbnail } from './VideoThumbnail';
+import { YouTubePlayer } from './YouTubePlayer';
 
-type Props = {
-  /** Where the video is hosted, one of `VideoSourceTypes`. */
-  type: string;
-  videoId: string;
-  title: string;
-  onVideoStopped?: () => void;
-  onFullScreen?: (isFullScreen: boolean) => void;
-};
+/**
+ * The player of every video. It shows the still until the reader taps it, or until the film may start by
+ * itself; away from its page it is silent.
+ *
+ *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} isVideoCanPlay={isSeen} />
+ */
+export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: VideoPlayerProps) {
+  const { videoId = '', showThumbnail = true, isVideoCanPlay = true } = props;
+  const mayAutoPlay = props.isAutoPlayComponent === true && type === VideoSourceTypes.ZABROVIDEO;
+  const start = useStart({ mayAutoPlay, isVideoCanPlay });
 
-/** Plays a video across the screen, at once. */
-export function VideoPlayer(props: Props) {
-  const Player = players[props.type];
+  if (showThumbnail && !start.isStarted) {
+    if (props.renderThumbnail) return props.renderThumbnail();
+    const play = () => {
+      start.tap();
+      if (videoId !== null) reportTap(videoId, type);
+      props.onPressThumbnail?.();
+    };
+    return (
+      <VideoThumbnail
+        thumbnail={props.thumbnailUrl}
+        duration={props.duration}
+        title={props.title}
+        onPressThumbnail={play}
+      />
+    );
+  }
+
+  const { width = Metrics.screenWidth, height = Metrics.ratioHeight16To9 } = props;
+  const Player = players[type];
   return (
-    <View style={styles.frame}>
+    <View style={[styles.frame, { width, height }]}>
       {Player ? (
-        <Player {...props} />
+        <Player
+          // Another video needs another player.
+          key={videoId}
+          {...props}
+          videoId={videoId ?? ''}
+          width={width}
+          height={height}
+          sound={start.sound}
+          canAutoPlay={start.canAutoPlay}
+          isSeen={start.isSeen}
+          onVideoStopped={() => {
+            start.stop();
+            props.onVideoStopped?.();
+          }}
+          onFullScreen={(isFullScreen) => {
+            start.setFullScreen(isFullScreen);
+            props.onFullScreen?.(isFullScreen);
+          }}
+        />
       ) : (
         <Text allowFontScaling={false} style={styles.message}>
-          BLOCK TYPE: {props.type}
+          BLOCK TYPE: {type}
         </Text>
       )}
     </View>
   );
 }
 
-function SelfHostedVideoPlayer({ videoId, onVideoStopped, onFullScreen }: Props) {
-  const t = useTexts();
-  const [hasFailed, setFailed] = useState(false);
-  if (hasFailed) {
-    return (
-      <Button label={t('errorHappenRetry')} style={styles.failure} onPress={() => setFailed(false)}>
-        <Text style={styles.message}>{t('errorHappenRetry')}</Text>
-      </Button>
-    );
-  }
-  return (
-    <View style={styles.film}>
-      <Video
-        uri={`${buildConfig.VIDEO_BASE_URL}/${encodeURIComponent(videoId)}.mp4`}
-        isMuted={false}
-        onFullScreen={(isFullScreen) => onFullScreen?.(isFullScreen)}
-        onEnd={() => onVideoStopped?.()}
-        onError={() => setFailed(true)}
-      />
-    </View>
-  );
-}
-
-const YouTubePlayer = ({ videoId, title }: Props) => (
-  <WebPage
-    source={{
-      uri: `https://www.youtube.com/embed/${encodeURIComponent(videoId)}?rel=0&autoplay=1&playsinline=1`,
-    }}
-    label={title}
-    headersFor={appAsReferer}
-    autoplay
-    style={StyleSheet.absoluteFill}
-  />
-);
-
-/** YouTube plays nothing for an app that does not say which one it is. */
-const appAsReferer = () => ({ Referer: `https://${getBundleId()}` });
-
-const players: Partial<Record<string, ComponentType<Props>>> = {
+const players: Partial<Record<string, ComponentType<PlayerProps>>> = {
   [VideoSourceTypes.ZABROVIDEO]: SelfHostedVideoPlayer,
   [VideoSourceTypes.YOUTUBE]: YouTubePlayer,
   [VideoSourceTypes.VIDEO]: YouTubePlayer,
 };
 
+const reportTap = (videoID: string, videoType: string) =>
+  Tracker.trackEvent(
+    EVT_CATEGORY.PLAYER,
+    EVT_ACTION.TAP_PLAYER,
+    toGaPiwikData({ videoID, videoType, ts: Date.now(), appVer: getAppVersion() }),
+  );
+
 const styles = StyleSheet.create({
   frame: {
-    width: Metrics.screenWidth,
-    height: Metrics.ratioHeight16To9,
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
     backgroundColor: 'black',
-  },
-  // The frame's height is a whole number: a film that fits into it leaves a black line beside it.
-  film: { width: '100%', aspectRatio: 16 / 9 },
-  failure: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   message: { fontSize: 16, color: 'white' },
 });

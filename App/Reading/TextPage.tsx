@@ -7,6 +7,7 @@ import { PullRefresh } from '@/Components/List/PullRefresh';
 import type { Visibility } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
+import type { CustomParams } from '@/Player';
 import { useDispatch, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -23,8 +24,12 @@ export type ReadingReports = {
 };
 
 type Props = {
-  /** What is read, and what the comments below belong to. */
+  /** What is read. */
   articleId: string;
+  /** Where the comments below are filed, when that is not the article itself. */
+  threadId?: string;
+  /** What the videos on it say of themselves. Give it the same object every time. */
+  videoParams: CustomParams;
   rows: readonly TextRow[];
   /** The reader sees the page: no other lies over it. */
   isSeen: boolean;
@@ -41,6 +46,8 @@ type Props = {
 /** A long text with its comments, from the top down to where the way back to the listing waits. */
 export function TextPage({
   articleId,
+  threadId = articleId,
+  videoParams,
   rows,
   isSeen,
   visibility,
@@ -61,7 +68,7 @@ export function TextPage({
     onReachEnd: reports.reachEnd,
   });
   const list = useRef<FlatListInstance>(null);
-  const scrolling = useScrollToComments({ list, rows, articleId, isSeen });
+  const scrolling = useScrollToComments({ list, rows, threadId, isSeen });
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     onRefresh();
@@ -77,11 +84,12 @@ export function TextPage({
     () => ({
       articleId,
       isSeen,
+      videoParams,
       onLink: link,
       openEmbeddedLink: (address: string) =>
         dispatch(NavigationActions.navigateToDeeplinkScreen(address)),
     }),
-    [articleId, isSeen, link, dispatch],
+    [articleId, isSeen, videoParams, link, dispatch],
   );
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (

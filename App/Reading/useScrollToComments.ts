@@ -7,16 +7,22 @@ import type { TextRow } from './textRows';
 type Options = {
   list: RefObject<FlatListInstance | null>;
   rows: readonly TextRow[];
-  articleId: string;
+  threadId: string;
   isSeen: boolean;
 };
 
-/** Brings the comments to the top when the reader wants to see them; a wish waits until they are there. */
-export function useScrollToComments({ list, rows, articleId, isSeen }: Options) {
-  const { key, params } = useScreen<'ArticleDetail' | 'VxGuestDetail'>();
+/**
+ * Brings the comments to the top when the reader wants to see them. The wish waits until they are there; one
+ * that came with writing ends with it.
+ */
+export function useScrollToComments({ list, rows, threadId, isSeen }: Options) {
+  const { key, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
   const [isWanted, setWanted] = useState(isSeen && params?.isScrollToCommentSection === true);
-  const want = useCallback(() => setWanted(true), []);
-  useCommentCue(key, articleId, isSeen ? want : undefined);
+  const want = useCallback(() => {
+    setWanted(true);
+    return () => setWanted(false);
+  }, []);
+  useCommentCue(key, threadId, isSeen ? want : undefined);
 
   const first = rows.findIndex(({ section }) => section === 'comments');
   const isOnItsWay = isWanted && isSeen && first >= 0;

@@ -86,13 +86,7 @@ const styles = StyleFactory.createStyle((theme) => {
     bar: { ...container, flex: 1, justifyContent: 'center' },
     // The clear button stands in the room on the right.
     field: { marginLeft: 10, marginRight: 30 },
-    textInput: {
-      ...textInput,
-      paddingVertical: 0,
-      // The caret shows where the reader writes; a browser would draw a ring too, of a width of its own.
-      outlineStyle: 'solid',
-      outlineWidth: 0,
-    },
+    textInput: { ...textInput, paddingVertical: 0 },
     searchIcon,
     clear: {
       position: 'absolute',

@@ -1,1 +1,1 @@
-export { SearchEntrance } from './SearchEntrance';
+export { belowNewsHeader, NewsTab } from './NewsTab';

@@ -12,6 +12,7 @@ import { membership } from '@/Membership/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { notifications } from '@/Notifications/feature';
 import { photoStory } from '@/PhotoStory/feature';
+import { player } from '@/Player/feature';
 import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
 import { video } from '@/Video/feature';
@@ -28,6 +29,7 @@ export const features: readonly Feature[] = [
   web,
   account,
   comments,
+  player,
   video,
   photoStory,
   guestColumn,

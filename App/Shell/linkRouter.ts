@@ -1,4 +1,4 @@
-import { hasMemberSession, isLoggedIn, signInFirst } from '@/Account';
+import { hasMemberSession, isSignedIn, signInFirst } from '@/Account';
 import {
   domainDeeplinkWebviewSelector,
   domainExternalSelector,
@@ -101,9 +101,6 @@ function* openingOf(route: LinkRoute): Steps<Opening> {
       return navigateToRoute(route);
   }
 }
-
-/** The sign-in that a link opens gives the single sign-on alone: a member would be asked for ever. */
-const isSignedIn = ({ auth, session }: StoreState) => isLoggedIn(auth) || hasMemberSession(session);
 
 function* openingOfChannel({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
   yield* menuAnswered();

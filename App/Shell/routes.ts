@@ -6,15 +6,21 @@ import { tabs } from './tabs';
 const declared = (level: 'root' | 'main'): Routes =>
   Object.assign({}, ...features.map(({ routes }) => routes?.[level]));
 
+const { Auth, ...root } = declared('root');
+const { WebView, ...main } = declared('main');
+
 /** All screens of the app: the tabs, the pages over them, and what slides over everything. */
 export const routes: Routes = {
   MainApp: {
     stack: {
       Main: { screen: () => MainTabNavigator, options: { headerShown: false } },
-      ...declared('main'),
+      ...main,
+      WebView,
     },
   },
-  ...declared('root'),
+  ...root,
+  // Who reads the terms while he signs in must not lose his place: pages also open on the sheet.
+  Auth: Auth && 'stack' in Auth ? { ...Auth, stack: { ...Auth.stack, WebView } } : Auth,
 };
 
 /** Under which name the views of a screen are reported. */

@@ -1,6 +1,6 @@
 import { AuthActions } from '@/Account/AuthRedux';
-import { getAccountId, isLoggedIn } from '@/Account/AuthSelectors';
-import { hasMemberSession } from '@/Account/SessionUtils';
+import { getAccountId } from '@/Account/AuthSelectors';
+import { hasMemberSession, isSignedIn } from '@/Account/SessionUtils';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
@@ -97,8 +97,7 @@ function* tagPushesWithAccount(): Steps {
 
 /** Takes away what a sign-out may have left that the app did not survive. */
 function* signOutGuest(): Steps {
-  const { auth, session } = yield* select((state) => state);
-  if (!isLoggedIn(auth) && !hasMemberSession(session)) yield* put(AuthActions.authLogout());
+  if (!(yield* select(isSignedIn))) yield* put(AuthActions.authLogout());
 }
 
 /** Only where the reader has allowed it before: nothing is asked here. */

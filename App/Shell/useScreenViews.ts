@@ -16,15 +16,17 @@ export function useScreenViews() {
         const { currentRouteName, currentRouteKey, currentRouteParams } = navigation;
         if (currentRouteKey === before.currentRouteKey || !currentRouteName || !currentRouteKey)
           return;
-        // Articles report their own views when they open; here counts only the way back to one.
         const isOpened = navigation.navigateStep >= before.navigateStep;
-        if (currentRouteName === 'ArticleDetail' && isOpened) return;
+        if (isOpened && reportingThemselves.includes(currentRouteName)) return;
         const name = screenNameOf(currentRouteName, currentRouteKey, currentRouteParams);
         if (name) Tracker.trackScreenView(`${name}?language=${language.current}`);
       }),
     [getState, subscribe],
   );
 }
+
+/** These report their views when they open; here counts only the way back to one. */
+const reportingThemselves = ['ArticleDetail', 'IssueDetail'];
 
 function screenNameOf(routeName: string, key: string, params: object | null): string | null {
   const screenName = screenNames.get(routeName);

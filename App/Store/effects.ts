@@ -47,6 +47,12 @@ export function* fork(steps: () => Steps<unknown>): Steps {
   yield saga.fork(steps);
 }
 
+/** Ends this worker's run here; what it has in `finally` still happens. */
+export function* stop(): Steps<never> {
+  yield saga.cancel();
+  throw new Error('A run goes on after its end');
+}
+
 /** Runs all side by side until the first ends; only that one has a result. */
 export function* race<Runners extends Record<string, Steps<unknown>>>(
   runners: Runners,

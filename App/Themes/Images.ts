@@ -153,6 +153,8 @@ export const Images = {
     shadowBottom: require('../Images/shadowBottom.png'),
     shadowUp: require('../Images/shadowUp.png'),
     shadowUpToolBar: require('../Images/shadow_up_tool_bar.png'),
+    soundOff: require('../Images/soundOff.png'),
+    soundOn: require('../Images/soundOn.png'),
     sharebtn:
       os === 'ios'
         ? require('../Images/icoShareIosBar.png')

@@ -1,11 +1,36 @@
-import { EmptyScreen } from '@/Components/EmptyScreen';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { listKinds, rowKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ListItemType, ListType } from '@/News';
+import { OttVideoDetail } from './episode/OttVideoDetailRedux';
+import { ottVideoDetailWorkers } from './episode/OttVideoDetailSagas';
+import { VideoDetailScreen } from './episode/VideoDetailScreen';
+import { episodeRow } from './listItem/episodeRow';
+import { LiveEvents } from './liveEvent/LiveEventRedux';
+import { liveEventWorkers } from './liveEvent/LiveEventSagas';
+import { LiveEventScreen } from './liveEvent/LiveEventScreen';
+import { CategorizedVideoList } from './programmes/CategorizedVideoListRedux';
+import { categorizedVideoListWorkers } from './programmes/CategorizedVideoListSagas';
+import { OttVideoList } from './programmes/OttVideoListRedux';
+import { ottVideoListWorkers } from './programmes/OttVideoListSagas';
+import { ottVideos, videos } from './programmes/videoLists';
+
+listKinds.add(ListType.VIDEO, videos);
+listKinds.add(ListType.OTT_VIDEO, ottVideos);
+rowKinds.add(ListItemType.OTT_VIDEO, episodeRow);
 
 export const video: Feature = {
+  slices: [LiveEvents, OttVideoDetail, OttVideoList, CategorizedVideoList],
+  workers: [
+    ...liveEventWorkers,
+    ...ottVideoDetailWorkers,
+    ...ottVideoListWorkers,
+    ...categorizedVideoListWorkers,
+  ],
   routes: {
     main: {
-      LiveEvent: { screen: () => EmptyScreen },
-      VideoDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      LiveEvent: { screen: () => LiveEventScreen, screenName: ScreenNames.LIVE_EVENT },
+      VideoDetail: { screen: () => VideoDetailScreen, options: ({ title }) => ({ title }) },
     },
   },
 };

@@ -35,9 +35,13 @@ function displayMode({ id, kind }: Published) {
   return [0, 5, 8].includes(form) ? 'big_image' : form === 2 ? 'three_images' : 'small_image';
 }
 
-export const video = ({ id, scene }: Published) => ({
-  type: 'self_host_video',
-  videoId: `clip-${id}`,
+export const video = (
+  { id, scene }: Published,
+  type = 'self_host_video',
+  videoId = `clip-${id}`,
+) => ({
+  type,
+  videoId,
   playerId: 'sandboxvx',
   duration: CLIP_SECONDS,
   thumbnails: {
@@ -136,6 +140,10 @@ function textBlocks(story: Published): object[] {
         close();
         const [message, author = ''] = text.split('——');
         blocks.push({ blockType: 'quote', message, author });
+      } else if (line.startsWith('@ ')) {
+        close();
+        const [blockType, videoId] = text.split(' ');
+        blocks.push({ blockType, ...video(story, blockType, videoId) });
       } else if (line.startsWith('## ')) {
         paragraphs.push([{ type: 'boldText', content: text.trim() }]);
       } else paragraphs.push(withLink(line, unlinked));
@@ -194,7 +202,7 @@ const issueArticles = (stories: Published[]) =>
 export const furtherStories = ({ stories }: PublishedIssue) => stories.slice(2);
 
 export function issue(issue: PublishedIssue) {
-  const { id, scene, stories, teaser } = issue;
+  const { id, scene, stories, teaser, blocks = [] } = issue;
   const [lead] = stories;
   const film = stories.find(({ kind }) => kind === 'video');
   return {
@@ -210,7 +218,8 @@ export function issue(issue: PublishedIssue) {
       {
         blockType: 'related',
         title: '继续阅读',
-        blockId: MORE_BLOCK,
+        // Without it, all its articles come with the issue.
+        blockId: id % 2 ? MORE_BLOCK : null,
         articles: issueArticles(furtherStories(issue)),
       },
       {
@@ -219,6 +228,7 @@ export function issue(issue: PublishedIssue) {
         images: stories.map((story, at) => issuePicture(id, scene, at + 2, story.title)),
       },
       ...(film ? [{ blockType: 'video', ...video(film) }] : []),
+      ...blocks,
     ],
   };
 }

@@ -1,7 +1,15 @@
 import type { Scene } from '../story.ts';
+import { seaPictures } from './seaPictures.ts';
 
 /** A topic collection: it gathers the stories that share its scene. */
-export type Issue = { title: string; type: string; teaser: string[]; scene: Scene };
+export type Issue = {
+  title: string;
+  type: string;
+  teaser: string[];
+  scene: Scene;
+  /** Stand below the usual ones. */
+  blocks?: object[];
+};
 
 export const issues: Issue[] = [
   {
@@ -35,6 +43,7 @@ export const issues: Issue[] = [
     type: '影像专题',
     teaser: ['守灯塔的、调度集装箱的、把迷路的海鹦送回海上的。海很大，他们各自守着其中一小块。'],
     scene: 'sea',
+    blocks: seaPictures,
   },
   {
     title: '课堂之外的一课',

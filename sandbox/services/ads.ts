@@ -14,10 +14,16 @@ import type { Scene } from '../story.ts';
  *     the page around its frame. `info` is JSON text with a `link`.
  * The app tells the page {playVideo}, true while the ad is in sight. Live events have an ad with a film.
  * 204: no ad. So it is for the third slot of lists and for gallery ads, whose "_Default" unit has one.
+ *
+ *   GET /api/ADS/gampad/live/ads
+ *
+ * The ad before a video, as VAST: the first answer names the one that has the film. What happens to the
+ * ad arrives at `heard/start`, `heard/skip` and the like.
  */
 export const ads: Service = () => [
-  get('gampad/live/ads', () => reply(200, preroll, { 'Content-Type': 'text/xml' })),
-  get('impression', () => undefined),
+  get('gampad/live/ads', () => reply(200, wrapper, xml)),
+  get('vast/film', () => reply(200, preroll, xml)),
+  get('heard/:event', () => undefined),
   get('*', ({ path, query }) => {
     if (/_lrec_3$|(?<!_Default)_galleryad_/.test(path)) return undefined;
     const sizes = (query.size ?? '')
@@ -125,10 +131,25 @@ span{flex:none;padding:6px 12px;border-radius:20px;background:${ink};color:#fff;
 </style><a ${tap}>${scenery}<div><section><b>${brand}</b><p>${line}</p></section><span>${action}</span></div></a>`;
 }
 
-const preroll = `<?xml version="1.0" encoding="UTF-8"?>
-<VAST version="3.0"><Ad id="sandbox"><InLine><AdSystem>Sandbox</AdSystem><AdTitle>慢船旅行</AdTitle>
-<Impression><![CDATA[{sandbox}/api/ADS/impression]]></Impression>
+const xml = { 'Content-Type': 'text/xml' };
+
+const heard = (event: string) => `<![CDATA[{sandbox}/api/ADS/heard/${event}]]>`;
+const tracking = ['start', 'firstQuartile', 'midpoint', 'thirdQuartile', 'complete', 'skip']
+  .map((event) => `<Tracking event="${event}">${heard(event)}</Tracking>`)
+  .join('');
+
+const vast = (ad: string) => `<?xml version="1.0" encoding="UTF-8"?>
+<VAST version="3.0"><Ad id="sandbox">${ad}</Ad></VAST>`;
+
+const wrapper = vast(`<Wrapper><AdSystem>Sandbox</AdSystem>
+<VASTAdTagURI><![CDATA[{sandbox}/api/ADS/vast/film?correlator=[timestamp]]]></VASTAdTagURI>
+<Impression>${heard('wrapper')}</Impression></Wrapper>`);
+
+const preroll = vast(`<InLine><AdSystem>Sandbox</AdSystem><AdTitle>慢船旅行</AdTitle>
+<Impression>${heard('impression')}</Impression>
 <Creatives><Creative><Linear skipoffset="00:00:05"><Duration>00:00:${CLIP_SECONDS}</Duration>
-<VideoClicks><ClickThrough><![CDATA[{website}/pages/advertise]]></ClickThrough></VideoClicks>
+<TrackingEvents>${tracking}</TrackingEvents>
+<VideoClicks><ClickThrough><![CDATA[{website}/pages/advertise]]></ClickThrough>
+<ClickTracking>${heard('click')}</ClickTracking></VideoClicks>
 <MediaFiles><MediaFile delivery="progressive" type="video/mp4" width="640" height="360"><![CDATA[{sandbox}/media/video/ad.mp4]]></MediaFile></MediaFiles>
-</Linear></Creative></Creatives></InLine></Ad></VAST>`;
+</Linear></Creative></Creatives></InLine>`);

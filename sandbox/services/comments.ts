@@ -1,6 +1,6 @@
 import { hotRemarks } from '../comments/hotRemarks.ts';
 import type { Remark } from '../comments/threads.ts';
-import { smallTalk, threads } from '../comments/threads.ts';
+import { filmTalk, smallTalk, threads } from '../comments/threads.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { post, refuse, type Sandbox, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
@@ -83,16 +83,20 @@ function open({ startedAt }: Sandbox) {
       return comment;
     });
 
+  const belowArticle = (address: string) => {
+    const id = /\d+$/.exec(address)?.[0] ?? '';
+    const story = newsroom.story(id);
+    const remarks = threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
+    return [...(hotRemarks.get(Number(id)) ?? []), ...remarks];
+  };
+
   const threadOf = (url: string) => {
     // The host may change with the configuration.
     const address = url.replace(/^https?:\/\/[^/]+/, '');
     const thread = opened.get(address);
     if (thread) return thread;
-    const id = /\d+$/.exec(address)?.[0] ?? '';
-    const story = newsroom.story(id);
-    const remarks = threads[id] ?? (story ? smallTalk(story.id, story.tags) : []);
-    const hot = hotRemarks.get(Number(id)) ?? [];
-    const made = remember([...hot, ...remarks], (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
+    const remarks = address.startsWith('/programme/') ? filmTalk : belowArticle(address);
+    const made = remember(remarks, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
     opened.set(address, made);
     return made;
   };

@@ -1,23 +1,30 @@
 import type { Service } from '../service.ts';
 import { ads } from './ads.ts';
+import { accounts, appApi } from './appApi.ts';
 import { auth } from './auth.ts';
+import { prm, pua } from './authors.ts';
 import { comments } from './comments.ts';
 import { firebase } from './firebase.ts';
 import { hotCommentList, hotCommentReplies } from './hotComments.ts';
 import { vxk, vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
+import { ott } from './ott.ts';
 import { piwik } from './piwik.ts';
 import { track } from './track.ts';
 
 /** Every backend by its name in addresses: `/api/<NAME>/…`. */
 export const services: Record<string, Service> = {
   ADS: ads,
-  APP_API: () => [],
+  ACCOUNTS_API: accounts,
+  APP_API: appApi,
   AUTH_API: auth,
   COMMENT_API: comments,
   FIREBASE: firebase,
   NEWSFEED_API: newsfeed,
+  OTT_API: ott,
   PIWIK: piwik,
+  PRM_API: prm,
+  PUA_API: pua,
   TRACK: track,
   VXK_API: vxk,
   VX_HOT_COMMENT_API: hotCommentReplies,

@@ -93,7 +93,7 @@ const app = {
   },
   ticketing: { myTicketsScreen: { url: '{website}/tickets' } },
   video: {
-    maintenance: { isActive: false, displayMessage: '视频服务正在维护' },
+    maintenance: { isActive: false, displayMessage: '节目正在维护，\\n请稍后再回来。' },
     ott: { isTabEnabled: true },
   },
   wallet: {

@@ -106,6 +106,8 @@ export const icons = {
   vx_icoGalleryIndicator: icon('image', 8, white, { ...fill, inner: 9 }),
   icoVideoIndicator: icon('play', 12, white, fill),
   button_play: icon('play', 48, white, { ...fill, inner: 30 }),
+  soundOff: icon('speaker-slash', 20, white, fill),
+  soundOn: icon('speaker-high', 20, white, fill),
   vx_button_play: icon('play', 36, white, { ...fill, inner: 22 }),
   vx_button_play_small: icon('play', 15, brown, { ...fill, inner: 11 }),
   vx_issue_small: icon('stack', 15, brown, { ...fill, inner: 13 }),

@@ -1,23 +1,17 @@
 import { useState } from 'react';
-import { Image, Keyboard, TextInput, View } from 'react-native';
-import { Button } from '@/Components/Button';
+import { Keyboard, View } from 'react-native';
+import { ClearableTextInput } from '@/Components/ClearableTextInput';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
-import { Images } from '@/Themes/Images';
-import { Metrics } from '@/Themes/Metrics';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { usernameMaxLength } from '../AccountUtils';
 import { editorStyles } from './editorStyles';
 import { useProfileEditor } from './useProfileEditor';
 
-/** In characters. */
-export const usernameMaxLength = 32;
-
 export function EditNickname() {
   const t = useTexts();
-  const { theme, style } = useTheme(styles);
   const { screen } = useThemeStyle(editorStyles);
   const { profile, isUpdating, save } = useProfileEditor((now) => !now.error);
   const [name, setName] = useState(profile?.name ?? '');
@@ -45,37 +39,15 @@ export function EditNickname() {
 
   return (
     <View style={screen}>
-      <View style={style.row}>
-        <TextInput
-          accessibilityLabel={t('editNicknameScreen')}
-          style={style.input}
-          value={name}
-          placeholder={t('editNamePlaceholder')}
-          placeholderTextColor={theme.colors.secondaryText2}
-          maxLength={usernameMaxLength}
-          onChangeText={change}
-          autoCorrect={false}
-          underlineColorAndroid="transparent"
-        />
-        {name !== '' && (
-          <Button label={t('screenReader.clear')} style={style.clear} onPress={() => change('')}>
-            <Image source={Images.clear} style={style.clearIcon} />
-          </Button>
-        )}
-      </View>
+      <ClearableTextInput
+        label={t('editNicknameScreen')}
+        input={name}
+        hint={t('editNamePlaceholder')}
+        maxLength={usernameMaxLength}
+        handleTextChange={change}
+        handleClearPress={() => change('')}
+      />
       <ToastContainer />
     </View>
   );
 }
-
-const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  row: {
-    height: 44,
-    flexDirection: 'row',
-    borderBottomWidth: 1,
-    borderBottomColor: colors.divider,
-  },
-  input: { ...style.p1, flex: 1, paddingLeft: Metrics.mediumSpace, paddingVertical: 0 },
-  clear: { width: 40, alignItems: 'center', justifyContent: 'center' },
-  clearIcon: { width: 16, height: 16 },
-}));

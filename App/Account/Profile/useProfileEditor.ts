@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { getBirthday } from '@/I18n/DateUtils';
-import { back } from '@/Navigation/actions';
-import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { MyProfileActions, type MyProfileState, type ProfileParams } from '../MyProfileRedux';
+import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 /**
  * For a screen that changes one thing of the profile. Its screen closes once a change has ended for which
@@ -13,16 +11,8 @@ export function useProfileEditor(
   isSaved: (now: MyProfileState, before: MyProfileState) => boolean,
 ) {
   const dispatch = useDispatch();
-  const { key } = useScreen();
   const state = useSelector(({ vxProfile }) => vxProfile);
-  const last = useRef(state);
-
-  const follow = useEffectEvent((now: MyProfileState) => {
-    const before = last.current;
-    last.current = now;
-    if (before.isUpdating && !now.isUpdating && isSaved(now, before)) dispatch(back(key));
-  });
-  useEffect(() => follow(state), [state]);
+  useBackAfterUpdate(state, isSaved);
 
   const { profile, isUpdating } = state;
   const save = (change: Partial<ProfileParams>) =>

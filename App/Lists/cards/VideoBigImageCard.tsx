@@ -9,7 +9,7 @@ import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
 
 type Props = Omit<CardProps, 'isPhotoStory' | 'imageCount'> &
-  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'isVideoCanPlay'>;
+  Pick<Parameters<typeof InlineVideo>[0], 'video' | 'imageUri' | 'isVideoCanPlay' | 'customParams'>;
 
 /** A video that plays in its place in the list. */
 export function VideoBigImageCard({
@@ -19,6 +19,7 @@ export function VideoBigImageCard({
   video,
   imageUri,
   isVideoCanPlay,
+  customParams,
   ...footer
 }: Props) {
   const { Text, VideoBigImage } = ListItemPressType;
@@ -29,6 +30,7 @@ export function VideoBigImageCard({
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
+        customParams={customParams}
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >
         <View style={styles.play}>

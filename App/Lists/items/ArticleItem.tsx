@@ -8,6 +8,7 @@ import {
   smallPictureOf,
   threePicturesOf,
 } from '@/News';
+import { customParamsOf } from '@/Player';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
 import { NormalImageListItem } from './NormalImageListItem';
@@ -55,6 +56,7 @@ export function ArticleItem({
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
+        customParams={customParamsOf({ ...article, videoId: video.videoId })}
       />
     ) : (
       <BigImageListItem {...item} imageUri={imageUri} />

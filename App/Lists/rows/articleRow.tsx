@@ -11,6 +11,7 @@ import {
   smallPictureOf,
   threePicturesOf,
 } from '@/News';
+import { customParamsOf } from '@/Player';
 import { getArticlesFromState } from '../CommonListSelectors';
 import { BigImageCard } from '../cards/BigImageCard';
 import { SmallImageCard } from '../cards/SmallImageCard';
@@ -64,7 +65,17 @@ function ArticleCard(row: RowProps<'article'>) {
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = bigPictureOf(article);
     return video && !isPhotoStory ? (
-      <PlayingCard {...card} imageUri={imageUri} video={video} visibility={row.list.visibility} />
+      <PlayingCard
+        {...card}
+        imageUri={imageUri}
+        video={video}
+        customParams={customParamsOf({
+          articleId: article.articleId,
+          channelId: row.list.channelId,
+          videoId: video.videoId,
+        })}
+        visibility={row.list.visibility}
+      />
     ) : (
       <BigImageCard {...card} imageUri={imageUri} />
     );

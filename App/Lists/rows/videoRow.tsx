@@ -1,5 +1,6 @@
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { readListedVideo } from '@/News';
+import { customParamsOf } from '@/Player';
 import type { RowKind } from '../rowKinds';
 import { cardOf } from './cardOf';
 import { PlayingCard } from './PlayingCard';
@@ -12,6 +13,7 @@ export const videoRow: RowKind<'categorizedVideo'> = {
       {...cardOf(row)}
       title={row.entry.data.title}
       video={row.entry.data}
+      customParams={customParamsOf({ ...row.entry.data, videoChannelId: row.list.channelId })}
       visibility={row.list.visibility}
     />
   ),

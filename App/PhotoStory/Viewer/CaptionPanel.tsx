@@ -21,37 +21,39 @@ export function CaptionPanel({ words: { place, title, text = '' }, panel, isShow
   return (
     <Fading isShown={isShown} duration={300} style={[styles.place, { marginTop: -panel.height }]}>
       <Animated.View
-        {...handlers}
+        pointerEvents="box-none"
         onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}
         style={[styles.panel, { minHeight: panel.height, transform: [{ translateY: drawn }] }]}
       >
-        {place && <PageCounter place={place} />}
-        {!!title && (
+        <View {...handlers} style={[styles.band, !panel.isAsHighAsText && styles.whole]}>
+          {place && <PageCounter place={place} />}
+          {!!title && (
+            <Text
+              allowFontScaling={false}
+              style={styles.title}
+              {...testProps(`gallery-imageTitle${at}-text`)}
+            >
+              {title}
+            </Text>
+          )}
+          {authors.length > 0 && (
+            <Text
+              allowFontScaling={false}
+              style={styles.authors}
+              {...testProps(`gallery-author${at}-text`)}
+            >
+              {t('author')}：{authors.join(' , ')}
+            </Text>
+          )}
+          <Times {...panel} at={at} hasText={text !== ''} />
           <Text
             allowFontScaling={false}
-            style={styles.title}
-            {...testProps(`gallery-imageTitle${at}-text`)}
+            style={styles.text}
+            {...testProps(`gallery-imageCaption${at}-text`)}
           >
-            {title}
+            {text}
           </Text>
-        )}
-        {authors.length > 0 && (
-          <Text
-            allowFontScaling={false}
-            style={styles.authors}
-            {...testProps(`gallery-author${at}-text`)}
-          >
-            {t('author')}：{authors.join(' , ')}
-          </Text>
-        )}
-        <Times {...panel} at={at} hasText={text !== ''} />
-        <Text
-          allowFontScaling={false}
-          style={styles.text}
-          {...testProps(`gallery-imageCaption${at}-text`)}
-        >
-          {text}
-        </Text>
+        </View>
       </Animated.View>
     </Fading>
   );
@@ -112,7 +114,9 @@ function useDrawing(seen: number) {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', top: '100%', width: '100%' },
-  panel: {
+  panel: { justifyContent: 'flex-end' },
+  whole: { flexGrow: 1 },
+  band: {
     justifyContent: 'flex-end',
     paddingHorizontal: 15,
     paddingTop: 15,

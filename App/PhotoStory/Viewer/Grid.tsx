@@ -22,7 +22,7 @@ export const Grid = ({ pages, onPick }: Props) => (
   <ScrollView contentContainerStyle={styles.grid}>
     {pages.map(
       (page, at) =>
-        (page.kind === 'picture' || page.kind === 'film') && (
+        (page.kind === 'film' || (page.kind === 'picture' && !page.isLost)) && (
           <Thumbnail key={`page ${String(at)}`} page={page} at={at} onPress={() => onPick(at)} />
         ),
     )}

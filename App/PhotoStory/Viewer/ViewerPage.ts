@@ -11,6 +11,8 @@ export type ViewerPage =
       isCut?: boolean;
       /** The version that the reader has seen before, and sees until the large one is there. */
       seen?: 'large' | 'small';
+      /** It cannot be loaded, and has no thumbnail. */
+      isLost?: boolean;
       words?: Words;
     }
   | { kind: 'film'; video: Video; words?: Words }
@@ -35,6 +37,8 @@ export type Place = { number: number; total: number };
 export type Panel = {
   /** So many points of it are seen at first. */
   height: number;
+  /** What the text leaves free of it shows the picture, and takes no touches. */
+  isAsHighAsText?: boolean;
   authors?: readonly string[];
   publishTime?: number | null;
   lastModifyTime?: number | null;

@@ -1,4 +1,4 @@
-import { hasMemberSession, isLoggedIn } from '@/Account';
+import { hasMemberSession, isSignedIn } from '@/Account';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikDataWithTs } from '@/Analytics/toGaPiwikData';
@@ -202,10 +202,9 @@ async function getJwt({ store, open, pass, url }: BridgeHost, payload: Payload) 
     await exchangeTokens(store);
     return granted();
   };
-  const isSignedIn = () => isLoggedIn(getState().auth) || hasMemberSession(getState().session);
-  if (isSignedIn()) return exchanged();
+  if (isSignedIn(getState())) return exchanged();
   open('Auth', { payload });
-  return { onReturn: () => (isSignedIn() ? exchanged() : undefined) };
+  return { onReturn: () => (isSignedIn(getState()) ? exchanged() : undefined) };
 }
 
 const hasServiceTokens = ({ session, tokens }: StoreState) =>

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
-import { SearchEntrance } from '@/Search';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
+import { SearchEntrance } from './SearchEntrance';
 
 /** The logo and the way to the search, at the top of the tabs with news. */
 export const HomeHeader = memo(() => {

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { testProps } from '@/Components/testProps';
+import { UnderlineTextInput } from '@/Components/UnderlineTextInput';
+import { useTexts } from '@/I18n/translator';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Props = {
+  password: string;
+  onChangePassword: (password: string) => void;
+  isCorrect?: boolean;
+};
+
+/** A password, hidden until the reader wants to see it. It is the one field of its screen. */
+export function PasswordInput({ password, onChangePassword, isCorrect = true }: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const [isHidden, setHidden] = useState(true);
+  const toggle = t(isHidden ? 'show' : 'hide');
+  return (
+    <UnderlineTextInput
+      {...testProps('passwordInput-secureTextEntry-textInput')}
+      placeholder={t('password')}
+      value={password}
+      onChangeText={onChangePassword}
+      onClear={() => onChangePassword('')}
+      isError={!isCorrect}
+      isFocused
+      isShowClear
+      autoFocus
+      secureTextEntry={isHidden}
+      after={
+        <>
+          <View style={style.bar} />
+          <Button
+            {...testProps('passwordInput-displayPassword-touch')}
+            label={toggle}
+            style={style.toggle}
+            onPress={() => setHidden(!isHidden)}
+          >
+            <Text allowFontScaling={false} style={style.toggleText}>
+              {toggle}
+            </Text>
+          </Button>
+        </>
+      }
+    />
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  bar: { width: 2, height: 24, marginHorizontal: 8, backgroundColor: colors.divider },
+  toggle: { height: 40, justifyContent: 'center', paddingHorizontal: 4 },
+  toggleText: { ...style.p2, color: colors.link },
+}));

@@ -1,0 +1,10 @@
+const atoms = String.raw`[^\s@".,;:\\<>()[\]]+`;
+const octet = String.raw`\d{1,3}`;
+
+const localPart = String.raw`${atoms}(?:\.${atoms})*|".+"`;
+const domain = String.raw`\[${octet}(?:\.${octet}){3}\]|(?:[A-Za-z\d-]+\.)+[A-Za-z]{2,}`;
+
+const address = new RegExp(`^(?:${localPart})@(?:${domain})$`);
+
+/** Whether it looks like an address; only a mail that arrives shows that it is one. */
+export const validateEmail = (text: string): boolean => address.test(text);

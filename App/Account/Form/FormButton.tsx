@@ -1,0 +1,69 @@
+import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { RippleEffectButton } from '@/Components/RippleEffectButton';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Props = {
+  text: string;
+  onPress: () => void;
+  disabled?: boolean;
+  /** Looks as if it did nothing; only a `disabled` one does nothing. */
+  isDimmed?: boolean;
+  isLoading?: boolean;
+  /** Stands beside another one, which is the usual choice. */
+  isOutlined?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** The button below a member form that sends it. */
+export function FormButton({
+  text,
+  isDimmed,
+  isLoading,
+  isOutlined,
+  style: own,
+  ...button
+}: Props) {
+  const style = useThemeStyle(styles);
+  return (
+    <RippleEffectButton label={text} style={style.area} {...button}>
+      <View
+        style={[
+          style.box,
+          isOutlined && style.outlined,
+          isDimmed && ApplicationStyles.buttonOpacity,
+          own,
+        ]}
+      >
+        {isLoading ? (
+          <ActivityIndicator color="#f0f2f4" />
+        ) : (
+          <Text allowFontScaling={false} style={isOutlined ? style.outlinedText : style.text}>
+            {text}
+          </Text>
+        )}
+      </View>
+    </RippleEffectButton>
+  );
+}
+
+const text = { ...CommonStyles.p1Invert, textAlign: 'center' } as const;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  area: { alignSelf: 'center' },
+  box: {
+    width: 183,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 2,
+    backgroundColor: Colors.blue600,
+  },
+  outlined: { borderWidth: 1, borderColor: colors.link, backgroundColor: 'transparent' },
+  text,
+  outlinedText: { ...text, color: colors.link },
+}));

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useKeyboardHeight } from '@/Platform/keyboard';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+/** The screen of a member form. The keyboard hides nothing: what has no room above it scrolls. */
+export function MemberForm({ children }: { children: ReactNode }) {
+  const style = useThemeStyle(styles);
+  const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);
+  return (
+    <View style={[style.screen, { marginBottom }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={style.content}>
+        {children}
+      </ScrollView>
+      <ToastContainer />
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: { flex: 1, backgroundColor: colors.background },
+  content: { padding: Metrics.mediumSpace },
+}));

@@ -1,0 +1,6 @@
+import { t } from '@/I18n/translator';
+import { showAlert } from '@/Platform/alert';
+
+/** Says why the member's input was not taken. */
+export const tellRefusal = (message: string) =>
+  showAlert({ message, buttons: [{ text: t('confirm') }] });

@@ -1,0 +1,17 @@
+import { emailText, phoneText } from './contactTexts';
+
+test.each([
+  [{ countryCode: '852', nationalNumber: '91110001', isVerified: true }, '+852 91110001'],
+  [{ countryCode: null, nationalNumber: '91110001', isVerified: true }, '91110001'],
+  [{ countryCode: '852', nationalNumber: null, isVerified: true }, '-'],
+  [{ countryCode: '852', nationalNumber: '91110001', isVerified: false }, '-'],
+  [null, '-'],
+])('the phone %j reads "%s"', (phone, text) => {
+  expect(phoneText(phone)).toBe(text);
+});
+
+test('an address reads as it is once it was proved', () => {
+  const address = 'a@b.cn';
+  expect(emailText({ address, isVerified: true })).toBe(address);
+  expect(emailText({ address, isVerified: false })).toBe('-');
+});

@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AppConstants } from '@/Backend/AppConstants';
+import { showAlert } from '@/Platform/alert';
+import { logError } from '@/Platform/log';
+import { rememberedGoogleToken, type SocialMethod, signInWith } from '@/Platform/socialSignIn';
+import { useSelector } from '@/Store/hooks';
+
+/** Has Google or Facebook say who the reader is. */
+export function useSocialSignIn() {
+  const googleScopes = useSelector(({ app }) => app.appConfig.account.googleSignin.scopes);
+  /** Of who signed in there before, on this screen or on another day. */
+  const [googleToken, setGoogleToken] = useState<string | null>(null);
+
+  const remember = useEffectEvent(() =>
+    rememberedGoogleToken(googleScopes).then(setGoogleToken, (error) =>
+      logError('Google signin error', error),
+    ),
+  );
+  useEffect(() => void remember(), []);
+
+  /** The token to show at the member service; nothing for who goes back or can't sign in there. */
+  const askWho = async (method: SocialMethod): Promise<string | null> => {
+    try {
+      if (method === 'facebook') {
+        return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
+      }
+      const token = await signInWith.google(googleScopes);
+      setGoogleToken(token);
+      return token;
+    } catch (error) {
+      if (method === 'facebook') showAlert({ title: `login has error: ${textOf(error)}` });
+      else logError('Failed to login', error);
+      return null;
+    }
+  };
+  return { askWho, googleToken };
+}
+
+const textOf = (error: unknown) => (error instanceof Error ? error.message : String(error));

@@ -1,0 +1,71 @@
+import { View } from 'react-native';
+import { ClearButton } from '@/Components/ClearButton';
+import { FieldText, UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
+import { useTexts } from '@/I18n/translator';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Props = {
+  code?: string;
+  number?: string;
+  handleCountryCodeInputChange: (text: string) => void;
+  handleNationalNumberChange: (text: string) => void;
+  handleClearPhoneNumberPress: () => void;
+  isPhoneError?: boolean;
+  isPending?: boolean;
+};
+
+/** A phone number on one line: the country's code, then the rest, where the reader begins. */
+export function PhoneNumberInput({
+  code = '852',
+  number = '',
+  handleCountryCodeInputChange,
+  handleNationalNumberChange,
+  handleClearPhoneNumberPress,
+  isPhoneError = false,
+  isPending = false,
+}: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const codeFocus = useFocus();
+  const numberFocus = useFocus();
+  const field = {
+    keyboardType: 'phone-pad',
+    placeholder: t('phoneNumber'),
+    isPending,
+    // What is refused stands out, also when the reader is elsewhere.
+    isFocused: codeFocus.isFocused || numberFocus.isFocused || isPhoneError,
+  } as const;
+  return (
+    <UnderlineTextInput
+      {...numberFocus}
+      {...field}
+      autoFocus
+      style={style.number}
+      value={number}
+      onChangeText={handleNationalNumberChange}
+      isError={isPhoneError}
+      before={
+        <>
+          <FieldText
+            {...codeFocus}
+            {...field}
+            accessibilityLabel={t('screenReader.countryCode')}
+            style={[style.code, isPending && style.pendingCode]}
+            value={`+${code}`}
+            onChangeText={handleCountryCodeInputChange}
+          />
+          <View style={style.separator} />
+        </>
+      }
+      after={number !== '' && !isPending && <ClearButton onPress={handleClearPhoneNumberPress} />}
+    />
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  code: { flex: 0, width: 60 },
+  pendingCode: { width: 100 },
+  separator: { width: 2, height: 24, marginRight: 12, backgroundColor: colors.divider },
+  number: { height: 42 },
+}));

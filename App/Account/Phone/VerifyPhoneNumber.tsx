@@ -1,0 +1,124 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, Text, View } from 'react-native';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { AppConstants } from '@/Backend/AppConstants';
+import { Button } from '@/Components/Button';
+import { Countdown } from '@/Components/Text/Countdown';
+import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
+import { useTexts } from '@/I18n/translator';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { FormButton } from '../Form/FormButton';
+import { getOtpAction } from '../Form/getOtpAction';
+import { MemberForm } from '../Form/MemberForm';
+import { SessionActions } from '../SessionRedux';
+import { getFormattedPhoneNumber } from './phoneNumber';
+import { useMergeResult } from './useMergeResult';
+import { usePhoneOtp } from './usePhoneOtp';
+
+/** Takes the code that was sent to the reader's phone. Where he goes then, the worker says, save after a merge. */
+export function VerifyPhoneNumber() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
+  const { params = {} } = useScreen<'VerifyPhoneNumber' | 'LoginVerifyPhoneNumber'>();
+  const { countryCode = '', nationalNumber = '', isAuthenticateAction, isMergeAction } = params;
+  const phoneNumber = getFormattedPhoneNumber({ countryCode, nationalNumber });
+  const bound = useSelector(({ session }) => session.profile?.phone);
+
+  const focus = useFocus();
+  const [verificationCode, setVerificationCode] = useState('');
+  const [showResendCountDown, setShowResendCountDown] = useState(true);
+
+  const { showSuccessPopup, showFailedPopup } = useMergeResult();
+  const { status } = usePhoneOtp((now) => {
+    // A sign-in goes on by itself.
+    if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
+    if (now.status === 'mergeError') showFailedPopup(now.errorCode);
+  });
+  const isError = status === 'validateError';
+  /** Also while the screen closes. */
+  const isLoading = ['validating', 'validateSuccess', 'mergeSuccess'].includes(status);
+
+  useEffect(() => Tracker.trackScreenView(ScreenNames.VERIFY_PHONE_NUMBER), []);
+
+  const handleConfirmPress = () => {
+    Keyboard.dismiss();
+    Tracker.trackEvent(EVT_CATEGORY.MOBILE_LOGIN, EVT_ACTION.TAP_MOBILE_LOGIN_LOGIN, {
+      gaLabel: null,
+      ga: EVT_ACTION.TAP_MOBILE_LOGIN_LOGIN,
+    });
+    dispatch(SessionActions.verifyPhoneOtpRequest(phoneNumber, verificationCode));
+  };
+  const handleResendPress = () => {
+    const action =
+      isMergeAction && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, bound);
+    dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber));
+    setShowResendCountDown(true);
+  };
+
+  return (
+    <MemberForm>
+      <Text allowFontScaling={false} style={style.tip}>
+        {t('verificationCodeSentMessage')}
+      </Text>
+      <Text allowFontScaling={false} style={style.number}>
+        ({countryCode}) {nationalNumber}
+      </Text>
+      <UnderlineTextInput
+        {...focus}
+        autoFocus
+        autoComplete="one-time-code"
+        keyboardType="phone-pad"
+        placeholder={t('verificationCode')}
+        style={style.code}
+        value={verificationCode}
+        onChangeText={(text) => setVerificationCode(text.slice(0, 6))}
+        isShowClear
+        onClear={() => setVerificationCode('')}
+        isPending={isLoading}
+        isError={isError}
+      />
+      {isError && (
+        <Text allowFontScaling={false} style={style.refusal}>
+          {t('incorrectVerificationCodeMessage')}
+        </Text>
+      )}
+      <View style={style.resend}>
+        {showResendCountDown ? (
+          <Countdown
+            count={AppConstants.resendCountdownInSeconds}
+            message="resendVerificationCodeCountdownMessage"
+            onFinish={() => setShowResendCountDown(false)}
+          />
+        ) : (
+          <Button label={t('resendVerificationCode')} onPress={handleResendPress}>
+            <Text allowFontScaling={false} style={style.link}>
+              {t('resendVerificationCode')}
+            </Text>
+          </Button>
+        )}
+      </View>
+      <FormButton
+        text={t(isAuthenticateAction ? 'loginBtn' : 'finish')}
+        disabled={verificationCode === ''}
+        isDimmed={verificationCode === '' || isLoading}
+        isLoading={isLoading}
+        onPress={handleConfirmPress}
+      />
+    </MemberForm>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  tip: { ...style.p2Dim, marginTop: 8 },
+  number: { ...style.h1, marginBottom: 16 },
+  code: { height: 42 },
+  refusal: { ...style.error, marginTop: 4 },
+  resend: { height: 44, marginTop: 4, marginBottom: 24, justifyContent: 'center' },
+  link: { ...style.p2, color: colors.link },
+}));

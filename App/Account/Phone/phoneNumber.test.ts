@@ -1,0 +1,23 @@
+import { getPhoneRefusal, removeNonDigitInput, verifyInput } from './phoneNumber';
+
+test.each([
+  ['852', '91234567', true],
+  ['852', '9123456', false],
+  ['852', '912345678', false],
+  ['86', '13812345678', true],
+  ['86', '12345678', false],
+  ['1', '2125550123', false],
+  ['123456', '2125550123', false],
+  ['888', '123', true],
+])('a code for +%s %s can be asked for: %s', (countryCode, nationalNumber, isComplete) => {
+  expect(verifyInput({ countryCode, nationalNumber })).toBe(isComplete);
+});
+
+test('only digits count, and the bound number is told from the same one of another country', () => {
+  const nationalNumber = removeNonDigitInput('+9123-45 6七7');
+  const bound = { countryCode: '852', nationalNumber: '91234567', isVerified: true };
+  const refusal = (countryCode: string) => getPhoneRefusal({ countryCode, nationalNumber }, bound);
+  expect(refusal('852')).toBe('duplicatePhoneNumberMessage');
+  expect(refusal('853')).toBeNull();
+  expect(refusal('')).toBe('incorrectPhoneNumberMessage');
+});

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { MenuRow } from '@/Components/MenuRow/MenuRow';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedTintImage } from '@/Themes/ThemedImage';
+import { editorStyles } from './editorStyles';
+
+type Props<Value> = {
+  options: readonly { value: Value; label: string }[];
+  /** What is stored now. */
+  chosen: Value | null | undefined;
+  isUpdating: boolean;
+  onChoose: (value: Value) => void;
+};
+
+/** A screen with one thing to choose. A choice is saved at once. */
+export function ChoiceList<Value extends string | number>({
+  options,
+  chosen,
+  isUpdating,
+  onChoose,
+}: Props<Value>) {
+  const style = useThemeStyle(editorStyles);
+  const [selected, setSelected] = useState<Value>();
+
+  const markOf = (value: Value) => {
+    if (isUpdating) {
+      return value === selected ? <ActivityIndicator color={Colors.vx_orange} /> : 'none';
+    }
+    if (value !== chosen) return 'none';
+    return (
+      <ThemedTintImage
+        source={Images.icoCheckmark}
+        style={style.mark}
+        tintColorMapping={({ colors }) => colors.highlight}
+      />
+    );
+  };
+
+  return (
+    <View style={style.screen}>
+      <ScrollView>
+        {options.map(({ value, label }) => (
+          <MenuRow
+            key={value}
+            label={label}
+            rightComponent={markOf(value)}
+            onPressRow={() => {
+              if (value === chosen) return;
+              setSelected(value);
+              onChoose(value);
+            }}
+          />
+        ))}
+      </ScrollView>
+      <ToastContainer />
+    </View>
+  );
+}

@@ -1,0 +1,22 @@
+/** The districts of Hong Kong, which the member service knows by number. They are called so in both scripts. */
+export const DistrictTable: Readonly<Record<string, string>> = {
+  79: '中西區',
+  80: '灣仔區',
+  81: '東區',
+  82: '南區',
+  83: '油尖旺區',
+  84: '深水埗區',
+  85: '九龍城區',
+  86: '黃大仙區',
+  87: '觀塘區',
+  88: '葵青區',
+  89: '荃灣區',
+  90: '屯門區',
+  91: '元朗區',
+  92: '北區',
+  93: '大埔區',
+  94: '沙田區',
+  95: '西貢區',
+  96: '離島區',
+  97: '其他',
+};

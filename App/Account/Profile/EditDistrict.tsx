@@ -1,0 +1,22 @@
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { SessionActions } from '../SessionRedux';
+import { ChoiceList } from './ChoiceList';
+import { DistrictTable } from './DistrictTable';
+import { useBackAfterUpdate } from './useBackAfterUpdate';
+
+const districts = Object.entries(DistrictTable).map(([value, label]) => ({ value, label }));
+
+/** Where the member lives. The member service keeps it, not that of the profile. */
+export function EditDistrict() {
+  const dispatch = useDispatch();
+  const session = useSelector((state) => state.session);
+  useBackAfterUpdate(session, (now, before) => now.profile?.district !== before.profile?.district);
+  return (
+    <ChoiceList
+      options={districts}
+      chosen={session.profile?.district}
+      isUpdating={session.isUpdating}
+      onChoose={(district) => dispatch(SessionActions.updateProfileRequest({ district }))}
+    />
+  );
+}

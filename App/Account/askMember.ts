@@ -1,0 +1,66 @@
+import type { ApiResponse } from '@/Backend/http';
+import { anything, fields, list, number, optional, type Read } from '@/Backend/read';
+import type { Action } from '@/Store/action';
+import { put, race, type Steps, select, stop, take } from '@/Store/effects';
+import { endMemberSession } from './endMemberSession';
+import { readNextSteps } from './readMember';
+import { SessionActions } from './SessionRedux';
+
+const { logoutSuccess, clearSession, joinSignOn } = SessionActions;
+
+type MemberAnswer = {
+  ok: boolean;
+  /** The member, where the question was about one. */
+  profileData: unknown;
+  /** Why the service refused, if it said so. */
+  errorCode: number | null;
+  /** How the service sums up its answer. */
+  code: number | null;
+};
+
+/** Asks the member service. Who signs out meanwhile ends the run: what it learns would sign him in again. */
+export function* askMember(sending: Steps<ApiResponse>): Steps<MemberAnswer> {
+  const { response } = yield* race({ response: sending, left: take(logoutSuccess, clearSession) });
+  return response ? readAnswer(response) : yield* stop();
+}
+
+/** Asks for what changes the member, and stores who he is now. */
+export function* changeMember(
+  sending: Steps<ApiResponse>,
+  success: (profileData: unknown) => Action,
+  failure: (errorCode: number | null) => Action,
+): Steps<MemberAnswer> {
+  const answer = yield* askMember(sending);
+  const { profileData } = answer;
+  if (!answer.ok || !profileData) {
+    yield* put(failure(answer.errorCode));
+    return { ...answer, ok: false };
+  }
+  // Two accounts have become one: nothing that is here of the one before may mix with it.
+  if (readNextSteps(profileData).isMerge) yield* endMemberSession();
+  const { session, auth } = yield* select((state) => state);
+  yield* put(success(profileData));
+  if (!session.profile) yield* put(joinSignOn(auth.accountId));
+  return answer;
+}
+
+const ofErrors = <Own extends Record<string, Read<unknown>>>(own: Own) => {
+  const read = fields({ error_codes: optional(list(number), []), ...own });
+  return optional(read, read({}));
+};
+const readMeta = ofErrors({ code: optional(number, null) });
+const readResponse = ofErrors({ profile: anything });
+const readBody = fields({ meta: readMeta, response: anything });
+
+function readAnswer({ ok, data }: ApiResponse): MemberAnswer {
+  const { meta, response } = optional(readBody, { meta: readMeta({}), response: null })(data);
+  const { profile, error_codes } = readResponse(response);
+  const [errorCode = null] = [...error_codes, ...meta.error_codes];
+  return {
+    ok: ok && meta.code === 200,
+    // A change of the profile is answered by the profile alone.
+    profileData: profile ?? response,
+    errorCode,
+    code: meta.code,
+  };
+}

@@ -1,0 +1,49 @@
+import { type AdFilm, type AdReport, readVast } from './vast';
+
+/** Ad servers send one another on; longer chains lead nowhere. */
+const MAX_WRAPPERS = 5;
+
+export type PrerollAd = AdFilm & { reports: readonly AdReport[] };
+
+/** Asks for the ad before a video that the page is about. Gives none also when servers fail. */
+export async function loadPrerollAd(
+  address: string,
+  page: string,
+  signal: AbortSignal,
+): Promise<PrerollAd | undefined> {
+  const reports: AdReport[] = [];
+  let next: string | undefined = withWords(address, page);
+  try {
+    for (let wrappers = 0; next && wrappers <= MAX_WRAPPERS; wrappers++) {
+      const response: Response = await fetch(next, { signal });
+      const answer = response.ok ? readVast(await response.text()) : undefined;
+      reports.push(...(answer?.reports ?? []));
+      if (answer?.film) return { ...answer.film, reports };
+      next = answer?.next && withWords(answer.next, page);
+    }
+  } catch {
+    // Nobody misses an ad.
+  }
+  return undefined;
+}
+
+/** Calls whoever wants to hear that this has happened. Nobody waits for an answer. */
+export function reportAd({ reports }: PrerollAd, ...events: readonly string[]) {
+  for (const { event, url } of reports) {
+    if (events.includes(event)) fetch(withWords(url), { mode: 'no-cors' }).catch(() => {});
+  }
+}
+
+/** Ad servers leave words in brackets for the player to fill in. */
+function withWords(address: string, page = ''): string {
+  const now = Date.now();
+  const words: Partial<Record<string, string | number>> = {
+    referrer_url: page,
+    description_url: page,
+    timestamp: now,
+    cachebusting: now,
+  };
+  return address.replace(/\[([a-z_]+)\]/gi, (_, word: string) =>
+    encodeURIComponent(words[word.toLowerCase()] ?? ''),
+  );
+}

@@ -1,0 +1,24 @@
+import { Image, StyleSheet } from 'react-native';
+import { useTexts } from '@/I18n/translator';
+import { Images } from '@/Themes/Images';
+import { Button } from './Button';
+
+/** Empties the field beside it. */
+export function ClearButton({ onPress }: { onPress?: () => void }) {
+  return (
+    <Button label={useTexts()('screenReader.clear')} style={styles.area} onPress={onPress}>
+      <Image source={Images.clear} style={styles.icon} />
+    </Button>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: {
+    width: 28,
+    height: 28,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 16, height: 16 },
+});

@@ -1,0 +1,39 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { t } from '@/I18n/translator';
+import { UnderlineTextInput } from './UnderlineTextInput';
+
+const clearButton = () => screen.queryByLabelText(t('screenReader.clear'));
+const field = () => screen.getByPlaceholderText('验证码');
+
+test('offers to clear only what the reader is writing, and tells of it by itself', async () => {
+  const heard = { onChangeText: jest.fn(), onClear: jest.fn() };
+  const props = { placeholder: '验证码', isShowClear: true, ...heard };
+  const { rerender } = await render(<UnderlineTextInput {...props} isFocused />);
+  expect(clearButton()).toBeNull();
+  await fireEvent.changeText(field(), '12');
+  expect(clearButton()).toBeOnTheScreen();
+
+  await rerender(<UnderlineTextInput {...props} />);
+  expect(clearButton()).toBeNull();
+  await rerender(<UnderlineTextInput {...props} isFocused isPending />);
+  expect(clearButton()).toBeNull();
+  expect(field()).toBeDisabled();
+
+  await rerender(<UnderlineTextInput {...props} isFocused />);
+  await fireEvent.press(screen.getByLabelText(t('screenReader.clear')));
+  expect(field()).toHaveDisplayValue('');
+  expect(clearButton()).toBeNull();
+  expect(heard.onChangeText.mock.calls).toEqual([['12']]);
+  expect(heard.onClear).toHaveBeenCalledTimes(1);
+});
+
+test('what its owner holds is what it shows', async () => {
+  const { rerender } = await render(
+    <UnderlineTextInput placeholder="验证码" isFocused isShowClear value="123456" />,
+  );
+  await fireEvent.changeText(field(), '1234567');
+  expect(field()).toHaveDisplayValue('123456');
+  await rerender(<UnderlineTextInput placeholder="验证码" isFocused isShowClear value="" />);
+  expect(field()).toHaveDisplayValue('');
+  expect(clearButton()).toBeNull();
+});

@@ -1,0 +1,107 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { TextInput, type TextInputInstance, type TextInputProps, View } from 'react-native';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ClearButton } from './ClearButton';
+
+type FieldProps = Omit<
+  TextInputProps,
+  'autoCorrect' | 'autoCapitalize' | 'editable' | 'placeholderTextColor' | 'underlineColorAndroid'
+> & {
+  ref?: Ref<TextInputInstance>;
+  /** `useFocus()` follows the field. */
+  isFocused?: boolean;
+  /** What was written is being sent: it can't be changed. */
+  isPending?: boolean;
+};
+
+type Props = FieldProps & {
+  isError?: boolean;
+  /** Offers to empty the field while the reader is in it. */
+  isShowClear?: boolean;
+  /** In place of `onChangeText`. */
+  onClear?: () => void;
+  /** Stand on the same line, beside the text. */
+  before?: ReactNode;
+  after?: ReactNode;
+};
+
+/**
+ * The field of forms: a text over a line that shows how it stands.
+ *
+ *   const focus = useFocus();
+ *   <UnderlineTextInput {...focus} value={code} onChangeText={setCode} isError={isRefused} />
+ */
+export function UnderlineTextInput(props: Props) {
+  const { isError, isShowClear, onClear, before, after, onChangeText, ...field } = props;
+  const { isFocused = false, isPending = false } = field;
+  const style = useThemeStyle(styles);
+  const [typed, setTyped] = useState('');
+  const text = field.value ?? typed;
+  const change = (changed: string) => {
+    setTyped(changed);
+    onChangeText?.(changed);
+  };
+  const clear = () => {
+    setTyped('');
+    onClear?.();
+  };
+  return (
+    <View
+      style={[
+        style.row,
+        isFocused && style.focused,
+        isError && style.refused,
+        isPending && style.pending,
+        isFocused && !isPending && style.thick,
+      ]}
+    >
+      {before}
+      <FieldText {...field} value={text} onChangeText={change} />
+      {isFocused && !isPending && isShowClear && text !== '' && <ClearButton onPress={clear} />}
+      {after}
+    </View>
+  );
+}
+
+/** The text alone, for a second field on the same line. */
+export function FieldText({ isFocused, isPending, style: own, ...props }: FieldProps) {
+  const style = useThemeStyle(styles);
+  return (
+    <TextInput
+      accessibilityLabel={props.placeholder}
+      {...props}
+      autoCorrect={false}
+      autoCapitalize="none"
+      placeholderTextColor={Colors.grey400}
+      underlineColorAndroid="transparent"
+      editable={!isPending}
+      style={[style.text, own, isFocused ? style.focusedText : style.restingText]}
+    />
+  );
+}
+
+/** Whether the reader is in a field: `{...useFocus()}`. */
+export function useFocus(isFocusedAtFirst = false) {
+  const [isFocused, setFocused] = useState(isFocusedAtFirst);
+  return { isFocused, onFocus: () => setFocused(true), onBlur: () => setFocused(false) };
+}
+
+const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingBottom: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.grey400,
+  },
+  focused: { borderColor: getValue({ light: Colors.blue600, dark: colors.link }) },
+  refused: { borderColor: Colors.radicalRed },
+  pending: { borderColor: getValue({ light: Colors.grey500, dark: colors.foreground4 }) },
+  thick: { paddingBottom: 0, borderBottomWidth: 2 },
+  text: { ...CommonStyles.p1Dim, flex: 1, height: 40, paddingVertical: 0, textAlign: 'left' },
+  focusedText: { color: getValue({ light: Colors.grey200, dark: colors.primaryText }) },
+  restingText: { color: Colors.grey400 },
+}));

@@ -1,0 +1,24 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+
+/** Marks the still of a video in a plain list. */
+export const PlayBadge = () => (
+  <View style={styles.badge}>
+    <Image source={Images.btnPlayRect} style={styles.icon} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    left: 8,
+    bottom: 8,
+    width: 72,
+    height: 48,
+    alignItems: 'center',
+    borderRadius: 2,
+    backgroundColor: Colors.bgBlue,
+  },
+  icon: { width: 48, height: 48 },
+});

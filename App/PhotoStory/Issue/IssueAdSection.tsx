@@ -1,0 +1,25 @@
+import { View } from 'react-native';
+import { useAdRoom } from '@/Ads/adRoom';
+import { BannerAdWithText } from '@/Ads/BannerAdWithText';
+import { useSelector } from '@/Store/hooks';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+
+/** The ad below the block in that place. Where the publisher has set one slot alone, it serves all. */
+export function IssueAdSection({ issueId, place }: { issueId: string; place: number }) {
+  const slots = useSelector(({ app }) => app.adConfig.ISSUE_DETAIL) ?? [];
+  const slot = slots[place === 0 ? 0 : 1] ?? slots[0];
+  const { minHeight, fill, close } = useAdRoom('issue');
+  if (!slot) return null;
+  return (
+    <View style={[ApplicationStyles.block.marginBottom, { minHeight }]}>
+      <BannerAdWithText
+        adTag={slot.adTag}
+        sizes={slot.sizes}
+        issueId={issueId}
+        skipFallbackAd
+        onAdLoaded={(_, height) => fill(height)}
+        onNoAd={close}
+      />
+    </View>
+  );
+}

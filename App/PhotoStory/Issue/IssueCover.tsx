@@ -1,0 +1,105 @@
+import { Image, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { MediaSizes } from '@/Themes/MediaSizes';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { IssueDetail } from './Issue';
+
+export type Teaser = { isOpen: boolean; onToggle: () => void };
+type Props = { issue: IssueDetail; teaser: Teaser };
+
+/** From so many letters on a teaser is folded. */
+const LONG = 40;
+
+/** What an issue begins with: its picture, its title and what it is about. */
+export function IssueCover({ issue: { mainImage, title, teaser: paragraphs }, teaser }: Props) {
+  const style = useThemeStyle(styles);
+  const uri = getMediaImageUrl(mainImage, MediaSizes.W640);
+  const text = paragraphs.join('');
+  const isLong = text.length >= LONG;
+  const isFolded = isLong && !teaser.isOpen;
+  return (
+    <View style={style.cover}>
+      {uri && (
+        <View>
+          <RemoteImage
+            source={{ uri, thumbnailUrl: getMediaImageUrl(mainImage, MediaSizes.W320) }}
+            defaultSource={Images.thumbPlaceHolder_l}
+            style={ApplicationStyles.image.fullWidth16To9}
+          />
+          <Image source={Images.gradienIssuePic} resizeMode="stretch" style={style.shade} />
+        </View>
+      )}
+      <Text
+        allowFontScaling={false}
+        style={style.title}
+        {...testProps('issuePage-headlineTitle-text')}
+      >
+        {title}
+      </Text>
+      {text !== '' && (
+        <>
+          <View style={style.separator} />
+          {(isFolded ? paragraphs.slice(0, 1) : paragraphs).map((paragraph, at) => (
+            <Text
+              key={`paragraph ${String(at)}`}
+              allowFontScaling={false}
+              numberOfLines={isFolded ? 2 : undefined}
+              style={style.paragraph}
+              {...testProps(`issuePage-headlineContent${at}-text`)}
+            >
+              {paragraph}
+            </Text>
+          ))}
+          {isLong && <Arrow {...teaser} />}
+        </>
+      )}
+    </View>
+  );
+}
+
+function Arrow({ isOpen, onToggle }: Teaser) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const direction = isOpen ? 'Up' : 'Down';
+  return (
+    <Button
+      label={t(isOpen ? 'photoStoryCaption.collaspe' : 'photoStoryCaption.expand')}
+      aria-expanded={isOpen}
+      hitSlop={12}
+      onPress={onToggle}
+      style={style.arrow}
+      {...testProps(`issuePage-headlineContentArrow${direction}-touch`)}
+    >
+      <Image source={isOpen ? Images.btnReadLess : Images.btnReadMore} />
+    </Button>
+  );
+}
+
+const { mediumSpace, screenWidth } = Metrics;
+
+const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
+  cover: {
+    paddingBottom: 15,
+    backgroundColor: getValue({ light: Colors.black1, dark: colors.foreground }),
+  },
+  shade: { position: 'absolute', bottom: 0, width: screenWidth, height: 100 },
+  title: { ...CommonStyles.h1Invert, marginTop: mediumSpace, marginHorizontal: mediumSpace },
+  separator: {
+    height: 0.5,
+    marginVertical: mediumSpace,
+    marginHorizontal: 120,
+    backgroundColor: Colors.grey200,
+  },
+  paragraph: { ...CommonStyles.p1Invert, marginHorizontal: mediumSpace },
+  arrow: { marginTop: 10, alignSelf: 'center' },
+}));

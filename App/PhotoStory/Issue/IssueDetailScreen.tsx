@@ -1,0 +1,53 @@
+import { useCallback, useEffect, useMemo } from 'react';
+import { useHeader } from '@/Components/Header/useHeader';
+import { IssueDetailSkeleton } from '@/Components/Skeletons/Skeletons';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { TryAgain } from '@/Components/TryAgain';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { IssueDetailContent } from './IssueDetailContent';
+import { IssueActions } from './IssueRedux';
+import { IssueShareButton } from './IssueShareButton';
+import { issueScreenNames, trackIssue } from './IssueTracking';
+
+/** An issue, as far as it has come. */
+export function IssueDetailScreen() {
+  const { key, params } = useScreen<'IssueDetail'>();
+  const { issueTitle, webHost } = params ?? {};
+  const issueId = String(params?.issueId ?? '');
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const { issue, hasError } = useSelector((state) => state.issue.get(issueId)) ?? {};
+  const reports = useMemo(() => trackIssue(issueId, getState), [issueId, getState]);
+
+  const load = useCallback(() => {
+    dispatch(IssueActions.issueRequest(issueId));
+  }, [dispatch, issueId]);
+  useEffect(load, [load]);
+  useEffect(() => {
+    if (issue) reports.view(key, issue);
+  }, [issue, key, reports]);
+  useEffect(() => () => void issueScreenNames.delete(key), [key]);
+
+  const zone = issue?.zonePublishName ?? '';
+  const shareButton = useMemo(
+    () => (
+      <IssueShareButton
+        issueId={issueId}
+        webHost={webHost}
+        message={issueTitle}
+        onPress={() => reports.share(zone)}
+      />
+    ),
+    [issueId, webHost, issueTitle, reports, zone],
+  );
+  useHeader({ title: zone, right: shareButton });
+
+  if (!issue) return hasError ? <TryAgain onPress={load} /> : <IssueDetailSkeleton />;
+  return (
+    <>
+      <IssueDetailContent issue={issue} reports={reports} />
+      <ToastContainer />
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import { useEffect, useMemo } from 'react';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { Viewer } from '../Viewer/Viewer';
+import type { ViewerPage } from '../Viewer/ViewerPage';
+import type { ViewerStep } from '../Viewer/viewerProps';
+import { usePictureSizes } from './usePictureSizes';
+
+const panel = { height: 265, isAsHighAsText: true };
+
+const screens: Partial<Record<ViewerStep, string>> = {
+  openGrid: ScreenNames.GRID_VIEW,
+  leaveGrid: ScreenNames.PHOTO_VIEW,
+  pick: ScreenNames.PHOTO_VIEW,
+};
+
+/** Pictures of an issue, from the one that was tapped. */
+export function IssuePicturesScreen() {
+  const { key, params } = useScreen<'PhotoStoryForIssue'>();
+  const { back } = useNavigation();
+  const { medias = [], mediaId } = params ?? {};
+  const pictures = usePictureSizes(medias);
+  const pages = useMemo(
+    () =>
+      pictures.map(
+        ({ isLost, ...picture }, at): ViewerPage => ({
+          kind: 'picture',
+          picture,
+          isLost,
+          seen: 'small',
+          words: {
+            text: picture.caption,
+            place: pictures.length > 1 ? { number: at + 1, total: pictures.length } : undefined,
+            panel,
+          },
+        }),
+      ),
+    [pictures],
+  );
+  useEffect(() => Tracker.trackScreenView(ScreenNames.ISSUE_PHOTO_STORY), []);
+  return (
+    <Viewer
+      pages={pages}
+      startPage={Math.max(
+        0,
+        medias.findIndex(({ media_id }) => media_id === String(mediaId)),
+      )}
+      onStep={(step) => Tracker.trackScreenView(screens[step] ?? '')}
+      onClose={() => back(key)}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import { Map } from 'immutable';
+import { defineSlice } from '@/Store/slice';
+import type { IssueDetail } from './Issue';
+
+/** An issue of this run, as far as it has come. */
+type StoredIssue = { issue?: IssueDetail; hasError: boolean };
+
+const INITIAL_STATE = Map<string, StoredIssue>();
+
+/** What was there before stays until something newer comes. */
+const change = (issues: typeof INITIAL_STATE, issueId: string, changes: StoredIssue) =>
+  issues.set(issueId, { ...issues.get(issueId), ...changes });
+
+export const IssueSlice = defineSlice({ key: 'issue', initial: INITIAL_STATE }, (on) => ({
+  issueRequest: on(
+    (issueId: string | number) => ({ issueId: String(issueId) }),
+    (issues, { issueId }) => change(issues, issueId, { hasError: false }),
+  ),
+  issueSuccess: on(
+    (issueId: string, issue: IssueDetail) => ({ issueId, issue }),
+    (issues, { issueId, issue }) => change(issues, issueId, { issue, hasError: false }),
+  ),
+  issueFailure: on(
+    (issueId: string) => ({ issueId }),
+    (issues, { issueId }) => change(issues, issueId, { hasError: true }),
+  ),
+}));
+
+export const { Types: IssueTypes, Actions: IssueActions } = IssueSlice;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    issue: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,34 @@
+import { readAnswer } from '@/Backend/client';
+import { vxNewsfeed } from '@/Backend/clients';
+import { CommonListActions, type ListParams } from '@/Lists';
+import { type ArticleEntry, ListType } from '@/News';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps } from '@/Store/effects';
+import { latestBy } from '@/Store/worker';
+import { articlesOf, readIssueDetail, SHOWN_ARTICLES } from './Issue';
+import { IssueActions } from './IssueRedux';
+
+const fillList = (listParams: ListParams, articles: readonly ArticleEntry[]) =>
+  put(CommonListActions.categoryListSuccess(listParams, articles, null, null));
+
+/** Brings an issue, and the lists in which the reader turns from one of its articles to the next. */
+function* getIssue({ issueId }: ActionOf<typeof IssueActions.issueRequest>): Steps {
+  const answer = readAnswer(yield* vxNewsfeed.getIssue(issueId), readIssueDetail);
+  if (!answer.ok) return yield* put(IssueActions.issueFailure(issueId));
+  const blocks = answer.data.blocks.map(articlesOf);
+  yield* put(IssueActions.issueSuccess(issueId, answer.data));
+  yield* fillList({ listType: ListType.ISSUE_BLOCK, issueId }, blocks.flat());
+  for (const [blockIndex, articles] of blocks.entries()) {
+    if (articles.length <= SHOWN_ARTICLES) continue;
+    yield* fillList({ listType: ListType.ISSUE_MORE, issueId, blockIndex }, articles);
+  }
+}
+
+export const issueWorkers = [
+  latestBy(
+    IssueActions.issueRequest,
+    ({ issueId }) => issueId,
+    getIssue,
+    (_, { issueId }) => IssueActions.issueFailure(issueId),
+  ),
+];

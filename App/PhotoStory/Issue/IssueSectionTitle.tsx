@@ -1,0 +1,29 @@
+import { Text } from 'react-native';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+/** Stands above the articles of a block. */
+export function IssueSectionTitle({ title, at }: { title: string; at: number }) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <Text
+      allowFontScaling={false}
+      style={style.title}
+      {...testProps(`issuePage-issueListTitle${at}-text`)}
+    >
+      {title || t('relatedArticles')}
+    </Text>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  title: {
+    ...style.p2,
+    marginTop: Metrics.largeSpace,
+    marginHorizontal: Metrics.mediumSpace,
+  },
+}));

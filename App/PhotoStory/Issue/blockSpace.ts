@@ -1,0 +1,2 @@
+/** Around pictures and films of an issue. */
+export const blockSpace = { marginVertical: 20 };

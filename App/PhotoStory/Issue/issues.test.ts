@@ -1,0 +1,101 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { getListFromState, type ListParams } from '@/Lists';
+import { lists } from '@/Lists/feature';
+import { createAppStore } from '@/Store/createAppStore';
+import { photoStory } from '../feature';
+import { readIssueDetail } from './Issue';
+import { IssueActions } from './IssueRedux';
+import { trackIssue } from './IssueTracking';
+import { issueRows } from './issueRows';
+
+const picture = { mediaId: 5, originalWidth: 30, originalHeight: 20 };
+const articles = (first: number, count: number) =>
+  Array.from({ length: count }, (_, at) => ({ id: first + at, data: { articleId: first + at } }));
+const related = (count: number) => ({ blockType: 'related', articles: articles(100, count) });
+const film = { blockType: 'video', type: 'youtube', videoId: 'tide' };
+const mixed = [
+  { blockType: 'image', image: picture },
+  related(7),
+  { blockType: 'featured', articles: articles(200, 3) },
+  film,
+];
+
+const server = fakeServer();
+
+async function start(...issueIds: (string | number)[]) {
+  const { dispatch, getState } = createAppStore({
+    slices: [backend, lists, photoStory].flatMap(({ slices = [] }) => slices),
+    workers: photoStory.workers ?? [],
+  });
+  const ask = async (...ids: (string | number)[]) => {
+    for (const id of ids) dispatch(IssueActions.issueRequest(id));
+    for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
+  };
+  await ask(...issueIds);
+  return {
+    ask,
+    stored: (id: string) => getState().issue.get(id),
+    idsIn: (list: ListParams) =>
+      getListFromState(getState(), list).listItemInfos.map(({ id }) => Number(id)),
+  };
+}
+
+test('an issue brings the list of all its articles, and one for each long block', async () => {
+  server.answer = () => ({ body: { issueId: 9, blocks: mixed } });
+  const { stored, idsIn } = await start(9);
+  expect(stored('9')?.issue?.blocks[0]).toMatchObject({ image: { media_id: '5', width: 30 } });
+  const long = [100, 101, 102, 103, 104, 105, 106];
+  expect(idsIn({ listType: 'issueBlock', issueId: 9 })).toEqual([...long, 200, 201, 202]);
+  expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 1 })).toEqual(long);
+  expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 2 })).toEqual([]);
+});
+
+test('issues that are opened one over the other both come; a failure takes nothing away', async () => {
+  server.answer = ({ path }) => ({ body: { issueId: path.split('/')[1], title: path } });
+  const { ask, stored } = await start(1, 2);
+  expect([stored('1'), stored('2')]).toMatchObject([
+    { issue: { title: 'issues/1', blocks: [] } },
+    { issue: { title: 'issues/2' } },
+  ]);
+  server.answer = () => ({ status: 500 });
+  await ask(1, 3);
+  expect(stored('1')).toMatchObject({ hasError: true, issue: { title: 'issues/1' } });
+  expect(stored('3')).toEqual({ hasError: true });
+});
+
+const five = (first: number) => [0, 1, 2, 3, 4].map((at) => `article_${first + at}`);
+
+test.each([
+  [
+    'articles are counted through all blocks; ads follow the first two',
+    mixed,
+    [
+      ...['common0', 'advertisement1'],
+      ...['articleSection_1', ...five(0), 'showMoreButton_1', 'advertisement2'],
+      ...['articleSection_2', 'article_7', 'article_8', 'article_9'],
+      'common3',
+    ],
+  ],
+  [
+    'below that an ad follows long lists alone',
+    [film, film, related(5), related(6)],
+    [
+      ...['common0', 'advertisement1', 'common1', 'advertisement2'],
+      ...['articleSection_2', ...five(0)],
+      ...['articleSection_3', ...five(5), 'showMoreButton_3', 'advertisement4'],
+    ],
+  ],
+  [
+    'what is unknown keeps its place',
+    [{ blockType: 'quiz' }, null, film],
+    ['advertisement1', 'advertisement2', 'common2'],
+  ],
+])('%s', (_, blocks, rows) => {
+  const issue = readIssueDetail({ issueId: 9, blocks });
+  const reports = trackIssue('9', () => {
+    throw new Error('nothing is reported here');
+  });
+  const teaser = { isOpen: false, onToggle() {} };
+  expect(issueRows({ issue, reports, teaser }).map(({ key }) => key)).toEqual(['cover', ...rows]);
+});

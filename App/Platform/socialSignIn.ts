@@ -1,0 +1,63 @@
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
+import { buildSettings } from './buildSettings';
+import { os } from './os';
+
+export type SocialMethod = 'facebook' | 'google';
+
+type Scopes = readonly string[];
+
+const { FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = buildSettings;
+
+/** Without its setting a service would end the app. */
+function need(setting: string | undefined) {
+  if (!setting) throw new Error('This build has no key of the service');
+}
+
+function configureGoogle(scopes: Scopes) {
+  need(os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID);
+  GoogleSignin.configure({
+    iosClientId: GOOGLE_IOS_CLIENT_ID,
+    webClientId: GOOGLE_WEB_CLIENT_ID,
+    scopes: [...scopes],
+  });
+}
+
+async function startGoogle(scopes: Scopes) {
+  configureGoogle(scopes);
+  await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+}
+
+/**
+ * Has the reader say at the service who he is: the token that proves it, or nothing when he goes back.
+ * Fails with what the service says.
+ */
+export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string | null>> = {
+  async facebook(scopes) {
+    need(FACEBOOK_APP_ID);
+    Settings.initializeSDK();
+    // Else the service refuses everybody but the one before.
+    LoginManager.logOut();
+    const { isCancelled } = await LoginManager.logInWithPermissions([...scopes]);
+    if (isCancelled) return null;
+    return (await AccessToken.getCurrentAccessToken())?.accessToken ?? null;
+  },
+  async google(scopes) {
+    await startGoogle(scopes);
+    const { type } = await GoogleSignin.signIn();
+    return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
+  },
+};
+
+/** The token of who signed in with Google before, on any day. It asks him nothing. */
+export async function rememberedGoogleToken(scopes: Scopes): Promise<string | null> {
+  await startGoogle(scopes);
+  const { type } = await GoogleSignin.signInSilently();
+  return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
+}
+
+/** The next sign-in with Google asks again who it is. */
+export async function signOutOfGoogle(): Promise<void> {
+  configureGoogle([]);
+  await GoogleSignin.signOut();
+}

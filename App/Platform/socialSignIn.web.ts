@@ -1,0 +1,26 @@
+import { device } from './browserDevice.web';
+import type * as phone from './socialSignIn';
+
+const ask = (method: phone.SocialMethod) => async () => {
+  const answer = device.socialAccounts.get()[method];
+  if (answer instanceof Error) throw answer;
+  return answer;
+};
+
+let googleToken: string | null = null;
+
+export const signInWith: typeof phone.signInWith = {
+  facebook: ask('facebook'),
+  async google() {
+    googleToken = await ask('google')();
+    return googleToken;
+  },
+};
+
+export const rememberedGoogleToken = async () => googleToken;
+
+export async function signOutOfGoogle() {
+  googleToken = null;
+}
+
+({ signInWith, rememberedGoogleToken, signOutOfGoogle }) satisfies typeof phone;

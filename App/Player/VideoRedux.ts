@@ -1,0 +1,42 @@
+import { Map as ImmutableMap, type MapOf } from 'immutable';
+import { defineSlice } from '@/Store/slice';
+import {
+  getRenderVideoObject,
+  getVideoListItemId,
+  type VideoRecord,
+  type VideoRenderObject,
+} from './VideoTransforms';
+
+type Fields = {
+  /** Videos that start by themselves do so without sound. */
+  isDefaultMute: boolean;
+  /** The videos of loaded lists, by `getVideoListItemId`. */
+  [listItemId: string]: boolean | VideoRenderObject;
+};
+type VideoState = MapOf<Fields>;
+
+export const INITIAL_STATE = ImmutableMap<Fields>({ isDefaultMute: true });
+
+/** What lives for one run. */
+export const Video = defineSlice({ key: 'video', initial: INITIAL_STATE }, (on) => ({
+  videoUpdate: on(
+    (videos: readonly VideoRecord[]) => ({ videos }),
+    (state, { videos }) =>
+      state.withMutations((held) => {
+        for (const video of videos)
+          held.set(getVideoListItemId(video), getRenderVideoObject(video));
+      }),
+  ),
+  updateMuteStatus: on(
+    (isMute: boolean) => ({ isMute }),
+    (state, { isMute }) => state.set('isDefaultMute', isMute),
+  ),
+}));
+
+export const { Types: VideoTypes, Actions: VideoActions } = Video;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    video: VideoState;
+  }
+}

@@ -1,0 +1,83 @@
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { secondToDuration } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+/** The length of what has no end. */
+export const LIVE = -1;
+
+type Props = {
+  thumbnail?: string | null;
+  /** In seconds, or `LIVE`. */
+  duration?: number | null;
+  height?: number;
+  /** What the video is called. */
+  title?: string;
+  onPressThumbnail?: () => void;
+};
+
+/** The still of a video across the screen. A tap plays it. */
+export function VideoThumbnail({
+  thumbnail,
+  duration,
+  height = Metrics.ratioHeight16To9,
+  title = '',
+  onPressThumbnail,
+}: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${t('playVideo')} ${title}`.trim()}
+      onPress={onPressThumbnail}
+      style={[style.still, { height }]}
+    >
+      <RemoteImage
+        source={{ uri: thumbnail }}
+        defaultSource={Images.thumbPlaceHolder_l}
+        resizeMode="contain"
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={style.play}>
+        <Image source={Images.btnPlayRect} style={style.playIcon} />
+      </View>
+      {duration ? (
+        <View style={duration === LIVE ? style.live : style.duration}>
+          <Text allowFontScaling={false} style={CommonStyles.display09ThumbIndicator}>
+            {duration === LIVE ? 'LIVE' : secondToDuration(duration)}
+          </Text>
+        </View>
+      ) : null}
+    </Pressable>
+  );
+}
+
+const badge = {
+  position: 'absolute',
+  height: 22,
+  justifyContent: 'center',
+  paddingHorizontal: 6,
+} as const;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  still: { width: Metrics.screenWidth, backgroundColor: colors.imageBackground },
+  play: {
+    position: 'absolute',
+    left: 8,
+    bottom: 8,
+    width: 72,
+    height: 48,
+    alignItems: 'center',
+    borderRadius: 2,
+    backgroundColor: colors.highlight,
+  },
+  playIcon: { width: 48, height: 48 },
+  live: { ...badge, right: 0, bottom: 0, backgroundColor: 'rgba(255,0,0,0.4)' },
+  duration: { ...badge, right: 8, bottom: 8, borderRadius: 2, backgroundColor: 'rgba(0,0,0,0.4)' },
+}));

@@ -1,0 +1,68 @@
+import dayjs from 'dayjs';
+import { fields, id, number, optional, type Read, text, Unreadable } from '@/Backend/read';
+import type { Video } from '@/News';
+import { VideoSourceTypes } from './VideoSourceTypes';
+
+const readAddress = optional(id, null);
+const readThumbnails = optional(
+  fields({ defaultQuality: readAddress, highQuality: readAddress }),
+  null,
+);
+
+const readSeconds: Read<number> = (value) => {
+  const date = dayjs(text(value));
+  if (!date.isValid()) throw new Unreadable('is no date');
+  return date.valueOf() / 1000;
+};
+
+/** A video as the programmes and the app's own service write it. */
+export const readVideoRecord = fields({
+  article_id: optional(id, null),
+  category: optional(text, ''),
+  title: optional(text, ''),
+  video_type: optional(id, VideoSourceTypes.YOUTUBE),
+  video_id: optional(id, null),
+  player_id: optional(id, null),
+  thumbnail: readAddress,
+  thumbnails: readThumbnails,
+  duration: optional(number, 0),
+  /** In seconds since 1970. */
+  publish_start_date: optional(readSeconds, null),
+});
+export type VideoRecord = Read.Of<typeof readVideoRecord>;
+
+/** A video in a list of videos. */
+export const getRenderVideoObject = (video: VideoRecord) => ({
+  category: video.category,
+  articleId: video.article_id,
+  title: video.title,
+  type: video.video_type,
+  videoId: video.video_id,
+  playerId: video.player_id,
+  thumbnail: video.thumbnail,
+  duration: video.duration,
+  publishTime: video.publish_start_date,
+  thumbnails: video.thumbnails,
+});
+export type VideoRenderObject = ReturnType<typeof getRenderVideoObject>;
+
+/** Names a video in a list. Its article may stand there with another one too. */
+export const getVideoListItemId = ({ article_id, video_id, player_id }: VideoRecord) =>
+  [article_id, video_id, player_id].map((part) => part ?? '').join('-');
+
+/** All that the player needs to know of a video, be it a block, an article's, or one of a list. */
+export const getVideoPlayerPropsFromVideoItem = ({
+  type,
+  videoId,
+  duration,
+  thumbnail,
+  thumbnails,
+}: Partial<Video>) => ({
+  type: type ?? '',
+  videoId: videoId ?? null,
+  duration: duration ?? 0,
+  thumbnailUrl:
+    (type === VideoSourceTypes.ZABROVIDEO ? thumbnails?.defaultQuality : thumbnails?.highQuality) ??
+    thumbnail ??
+    null,
+});

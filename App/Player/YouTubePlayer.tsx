@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { WebPage } from '@/Platform/webPage';
+import { typeface } from '@/Themes/typeface';
+import type { PlayerProps } from './playerProps';
+import { useSoundTurn } from './soundTurn';
+import { makeYouTubePreviewImageUrl } from './youTube';
+import { youTubePage } from './youTubePage';
+
+/** Plays with sound, at once. */
+export function YouTubePlayer({
+  videoId,
+  title = '',
+  duration,
+  showDuration = false,
+  onVideoStopped,
+}: PlayerProps) {
+  useSoundTurn('on', { stop: onVideoStopped });
+  return (
+    <>
+      <WebPage
+        source={youTubePage(videoId)}
+        label={title}
+        autoplay
+        loadingView={
+          <RemoteImage
+            source={{ uri: makeYouTubePreviewImageUrl(videoId) }}
+            style={StyleSheet.absoluteFill}
+          />
+        }
+        style={StyleSheet.absoluteFill}
+      />
+      {showDuration && typeof duration === 'number' && duration >= 0 && (
+        <View style={styles.duration}>
+          <Text allowFontScaling={false} style={styles.durationText}>
+            {inMinutes(duration)}
+          </Text>
+        </View>
+      )}
+    </>
+  );
+}
+
+/** Without hours: 62:05. */
+export function inMinutes(seconds: number): string {
+  const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
+  return `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;
+}
+
+const styles = StyleSheet.create({
+  duration: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 52,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    pointerEvents: 'none',
+  },
+  durationText: {
+    ...typeface('PingFangSC-Medium'),
+    fontSize: 13,
+    fontWeight: '500',
+    lineHeight: 20,
+    color: 'white',
+  },
+});

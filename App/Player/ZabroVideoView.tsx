@@ -1,0 +1,170 @@
+import { useRef, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Tracker } from '@/Analytics/Tracker';
+import type { VideoEvent } from '@/Analytics/videoEvents';
+import { buildConfig } from '@/Backend/buildConfig';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { randomUUID } from '@/Platform/uuid';
+import { type Moment, Video } from '@/Platform/video';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import type { CustomParams } from './customParams';
+import { Preroll } from './preroll/Preroll';
+import { watchSeeks } from './seeks';
+import { type Sound, useSoundTurn } from './soundTurn';
+
+type Props = {
+  videoId: string;
+  isLive: boolean;
+  defaultSound: Sound;
+  /** Where the ad before the film is asked for. */
+  adVastUrl: string;
+  extra: CustomParams;
+  /** It waits where it is. */
+  isPaused: boolean;
+  /** Is told all that happens; the reports are sent already. */
+  onVideoEvent: (event: VideoEvent) => void;
+};
+
+/** A film of the publisher's own, behind its ad. Starts at once. */
+export function ZabroVideoView({
+  videoId,
+  isLive,
+  defaultSound,
+  adVastUrl,
+  extra,
+  isPaused,
+  onVideoEvent,
+}: Props) {
+  const t = useTexts();
+  const [sessionID] = useState(randomUUID);
+  const tell = (eventType: string, fields?: Partial<VideoEvent>) => {
+    const event = { eventType, sessionID, videoID: videoId, live: isLive, extra, ...fields };
+    Tracker.onVideoEvent(event);
+    onVideoEvent(event);
+  };
+
+  const [sound, setSound] = useState(defaultSound);
+  const [hasFailed, setFailed] = useState(false);
+  const [isAdOver, setAdOver] = useState(adVastUrl === '');
+  // Stopped by another film; the reader can let it go on.
+  const [isStopped, setStopped] = useState(false);
+  useSoundTurn(isStopped || hasFailed ? 'off' : sound, {
+    mute: () => setSound('off'),
+    stop() {
+      setStopped(true);
+      // An ad has no button that lets it go on.
+      setAdOver(true);
+      tell('Stop');
+    },
+  });
+  const changeSound = (isMuted: boolean) => {
+    setSound(isMuted ? 'off' : 'on');
+    tell('Mute', { option: isMuted ? 'Mute' : 'Unmute' });
+  };
+  const film = useFilmEvents(isLive, tell);
+
+  if (hasFailed) {
+    const message = t('videoFailed');
+    return (
+      <Button label={message} style={styles.failure} onPress={() => setFailed(false)}>
+        <Text style={styles.message}>{message}</Text>
+      </Button>
+    );
+  }
+  const isMuted = sound === 'off';
+  return (
+    <View style={styles.view}>
+      <Video
+        uri={addressOf(videoId, isLive)}
+        isMuted={isMuted}
+        isHeld={isPaused || isStopped || !isAdOver}
+        {...film}
+        onPlayingChange={(isPlaying, moment) => {
+          if (isPlaying) setStopped(false);
+          film.onPlayingChange(isPlaying, moment);
+        }}
+        onMutedChange={changeSound}
+        onError={() => {
+          setFailed(true);
+          tell('Error');
+        }}
+      />
+      {!isAdOver && (
+        <Preroll
+          vastUrl={adVastUrl}
+          params={extra}
+          isMuted={isMuted}
+          isHeld={isPaused}
+          onStart={(ad) => tell('StartVideoAd', ad)}
+          onDone={() => setAdOver(true)}
+        />
+      )}
+      <Button
+        label={t(isMuted ? 'soundOn' : 'soundOff')}
+        style={styles.sound}
+        onPress={() => changeSound(!isMuted)}
+      >
+        <Image source={isMuted ? Images.soundOff : Images.soundOn} />
+      </Button>
+    </View>
+  );
+}
+
+/** Turns what the film does into the events that a player tells. */
+function useFilmEvents(
+  isSaidLive: boolean,
+  tell: (eventType: string, fields?: Partial<VideoEvent>) => void,
+) {
+  const now = useRef({ hasStarted: false, isPlaying: false, isFullScreen: false, isOver: false });
+  const seeks = useRef<(time: number) => void>(undefined);
+  const onSeek = (fromTime: number, toTime: number) =>
+    tell(now.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
+
+  return {
+    onPlayingChange(isPlaying: boolean, { time, isLive }: Moment) {
+      const told = { time, live: isSaidLive || isLive };
+      if (isPlaying && !now.current.hasStarted) tell('StartPlay', told);
+      if (isPlaying && (now.current.isOver || !now.current.hasStarted)) {
+        seeks.current = watchSeeks(onSeek);
+      }
+      now.current = { ...now.current, hasStarted: true, isPlaying, isOver: false };
+      tell(isPlaying ? 'Play' : 'Pause', told);
+    },
+    onTime: (time: number) => seeks.current?.(time),
+    onEnd({ time }: Moment) {
+      now.current = { ...now.current, isPlaying: false, isOver: true };
+      tell('VideoEnd', { time });
+      // In full screen it stays until the reader leaves it.
+      if (!now.current.isFullScreen) tell('Stop', { time });
+    },
+    onFullScreen(isFullScreen: boolean) {
+      now.current = { ...now.current, isFullScreen };
+      tell(isFullScreen ? 'FullScreenEnter' : 'FullScreenExit');
+      if (!isFullScreen && now.current.isOver) tell('Stop');
+    },
+  };
+}
+
+const addressOf = (videoId: string, isLive: boolean) => {
+  const name = encodeURIComponent(videoId);
+  return isLive
+    ? `${buildConfig.LIVE_VIDEO_BASE_URL}/${name}.m3u8`
+    : `${buildConfig.VIDEO_BASE_URL}/${name}.mp4`;
+};
+
+const styles = StyleSheet.create({
+  // The frame's height is a whole number: a film that fits into it leaves a black line beside it.
+  view: { width: '100%', aspectRatio: 16 / 9 },
+  failure: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  message: { fontSize: 16, color: 'white' },
+  sound: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    padding: 8,
+    borderRadius: 18,
+    backgroundColor: Colors.black40,
+  },
+});

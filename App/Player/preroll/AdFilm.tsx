@@ -1,0 +1,104 @@
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { type PrerollAd, reportAd } from '@/Ads/loadPrerollAd';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { Video } from '@/Platform/video';
+import { useDispatch } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+
+type Props = {
+  ad: PrerollAd;
+  isMuted: boolean;
+  isHeld: boolean;
+  onStart: () => void;
+  onDone: () => void;
+};
+
+/** What an ad is reported to have reached, by the part of it that has played. */
+const reaches = [
+  [0.25, 'firstQuartile'],
+  [0.5, 'midpoint'],
+  [0.75, 'thirdQuartile'],
+] as const;
+
+/** An ad that plays. A tap follows its link; from its own time on the reader may skip it. */
+export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { link, duration, skipAfter } = ad;
+  const [wait, setWait] = useState(Math.ceil(skipAfter ?? 0));
+  const hasStarted = useRef(false);
+  const played = useRef(0);
+
+  const pass = (time: number) => {
+    setWait(Math.max(0, Math.ceil((skipAfter ?? 0) - time)));
+    const part = duration && time / duration;
+    reportAd(
+      ad,
+      ...reaches.filter(([at]) => played.current < at && part >= at).map(([, name]) => name),
+    );
+    played.current = Math.max(played.current, part);
+  };
+  const follow = () => {
+    if (!link) return;
+    reportAd(ad, 'click');
+    dispatch(NavigationActions.navigateToDeeplinkScreen(link));
+  };
+  const end = (how: 'complete' | 'skip') => {
+    reportAd(ad, how);
+    onDone();
+  };
+  return (
+    <>
+      <Video
+        uri={ad.url}
+        isMuted={isMuted}
+        isHeld={isHeld}
+        hasControls={false}
+        onPlayingChange={(isPlaying) => {
+          if (!isPlaying || hasStarted.current) return;
+          hasStarted.current = true;
+          reportAd(ad, 'impression', 'creativeView', 'start');
+          onStart();
+        }}
+        onTime={pass}
+        onEnd={() => end('complete')}
+        onError={onDone}
+      />
+      <Pressable
+        role="link"
+        accessibilityLabel={t('screenReader.advertisement')}
+        style={StyleSheet.absoluteFill}
+        onPress={follow}
+      />
+      {skipAfter !== undefined && (
+        <Button
+          label={t('skip')}
+          disabled={wait > 0}
+          style={styles.skip}
+          onPress={() => end('skip')}
+        >
+          <Text allowFontScaling={false} style={styles.skipText}>
+            {wait > 0 ? `${t('skip')} ${wait}` : t('skip')}
+          </Text>
+        </Button>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  skip: {
+    position: 'absolute',
+    right: 8,
+    bottom: 8,
+    minWidth: 72,
+    padding: 10,
+    alignItems: 'center',
+    borderRadius: 2,
+    backgroundColor: Colors.black40,
+  },
+  skipText: { fontSize: 14, lineHeight: 16, color: 'white' },
+});

@@ -1,0 +1,24 @@
+import { mergeCommonParamsForNewApi } from '@/Backend/CommonParams';
+import { defineClient, get, path } from '@/Backend/client';
+import type { ApiResponse } from '@/Backend/http';
+import { isNewsProgramme } from './programme';
+
+/** The publisher's programmes, their episodes, and live events. */
+export const OttApi = defineClient(
+  { baseUrl: 'OTT_API_BASE_URL', common: mergeCommonParamsForNewApi },
+  {
+    getOttCategories: () => get('categories'),
+    getOttVideoList: (categoryId = '0', page = 1) =>
+      get(path`categories/${categoryId}`, {
+        params: isNewsProgramme(categoryId) ? { page } : { categoryId, page, pageSize: 15 },
+      }),
+    getOttVideoDetail: (articleId: string) => get(path`articles/${articleId}`),
+    getLiveEvents: () => get('events'),
+  },
+);
+
+export const ottApi = OttApi.create();
+
+/** What the state and the reader are told of a call that failed. */
+export const problemOf = ({ problem }: ApiResponse): string =>
+  problem === 'UNREADABLE_ANSWER' ? 'INVALID_DATA_OR_META' : String(problem);

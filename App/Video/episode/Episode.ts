@@ -1,0 +1,51 @@
+import { fields, flag, id, list, number, optional, type Read, text } from '@/Backend/read';
+import { type Block, readBlock } from '@/Blocks';
+import { readVideo } from '@/News';
+
+const noText = optional(text, '');
+
+const readRelated = fields({
+  articleId: noText,
+  title: noText,
+  cover: noText,
+  category: noText,
+  host: noText,
+  video_id: noText,
+  duration: optional(number, 0),
+  publish_start_date: noText,
+});
+/** Another episode, named beside the one that is shown. */
+export type RelatedEpisode = Read.Of<typeof readRelated>;
+
+export const readEpisode = fields({
+  articleId: noText,
+  title: text,
+  mainCategory: noText,
+  mainCategoryId: noText,
+  video: optional(readVideo, null),
+  videoChannelId: noText,
+  host: noText,
+  authors: optional(list(fields({ publishName: text })), []),
+  teaser: optional(list(text), []),
+  blocks: optional(list(readBlock), [] as Block[]),
+  publishTime: optional(number, null),
+  lastmodifyTime: optional(number, null),
+  isSponsored: optional(flag, false),
+  sectionCategory: optional(fields({ code: noText, color: optional(id, '#000'), title: noText }), {
+    code: '',
+    color: '#000',
+    title: '',
+  }),
+  sectionCommentHeader: noText,
+  sectionRecommendationHeader: noText,
+  sectionRecommendation: optional(list(readRelated), [] as RelatedEpisode[]),
+  comment: optional(fields({ categoryId: id, url: noText }), null),
+});
+/** An episode of a programme. */
+export type Episode = Read.Of<typeof readEpisode>;
+
+/** Its thread at the comment service; none for an episode that takes no comments. */
+export const ottCommentArticleOf = ({ articleId, title, comment }: Episode) =>
+  articleId && comment
+    ? { articleId: `${comment.categoryId}_${articleId}`, title, commentUrl: comment.url }
+    : undefined;

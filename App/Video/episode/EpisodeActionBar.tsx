@@ -1,0 +1,20 @@
+import { DetailActionBar, useCommentBar } from '@/Comments';
+import { useScreen } from '@/Navigation/useNavigation';
+import { getArticleShareInfo } from '@/News';
+import { useSelector } from '@/Store/hooks';
+import { type Episode, ottCommentArticleOf } from './Episode';
+
+/** Below an episode: the reader comments on it or passes it on. */
+export function EpisodeActionBar({ episode }: { episode: Episode }) {
+  const { key } = useScreen();
+  const bar = useCommentBar(key, ottCommentArticleOf(episode));
+  const webHost = useSelector(({ app }) => app.appConfig.webHost);
+  return (
+    <DetailActionBar
+      article={episode}
+      shared={getArticleShareInfo(episode, '', webHost)}
+      {...bar}
+      testIdScreenName="videoDetail"
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { Image, Text, View } from 'react-native';
+import { parseStringWithNewLines } from '@/Components/Text/FormattedTextUtils';
+import { useTexts } from '@/I18n/translator';
+import { useSelector } from '@/Store/hooks';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+/** Stands in the place of programmes that cannot be seen for now. */
+export function OttMaintenanceMessage() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const message = useSelector(({ app }) => app.appConfig.video?.maintenance?.displayMessage);
+  return (
+    <View style={style.notice}>
+      <Image source={Images.ottServerMaintenance} />
+      <Text allowFontScaling={false} style={style.text}>
+        {parseStringWithNewLines(message || t('defaultMaintenanceMessage'))}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
+  notice: { alignItems: 'center' },
+  text: {
+    ...CommonStyles.h3Bold,
+    color: getValue({ light: colors.secondaryText, dark: '#d1dafc' }),
+  },
+}));

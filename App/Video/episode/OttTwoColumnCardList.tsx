@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { OttSmallVideoCard } from './OttSmallVideoCard';
+import { Reachable } from './Reachable';
+import type { RelatedEpisodesProps } from './relatedEpisodes';
+
+type Props = RelatedEpisodesProps & { color: string };
+
+/** Every other card stands in the right column. Cards side by side may differ in height. */
+export const OttTwoColumnCardList = ({ items, color, onReach, onPress }: Props) => (
+  <View style={styles.columns}>
+    {[0, 1].map((column) => (
+      <View key={column} style={styles.column}>
+        {items.map(
+          (item, at) =>
+            at % 2 === column && (
+              <Reachable key={`card ${String(at)}`} onReach={() => onReach(item)}>
+                <OttSmallVideoCard
+                  cover={item.cover}
+                  title={item.title}
+                  color={color}
+                  onPress={(target) => onPress(item, `SmallImage_${target}`)}
+                />
+              </Reachable>
+            ),
+        )}
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  columns: { flexDirection: 'row', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
+  column: { flex: 1, gap: 16 },
+});

@@ -1,0 +1,52 @@
+import { useMemo, useState } from 'react';
+import { useCommentRows } from '@/Comments';
+import { createVisibility } from '@/Lists';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useScreen } from '@/Navigation/useNavigation';
+import { customParamsOf } from '@/Player';
+import { type ReadingReports, TextPage } from '@/Reading';
+import type { OttTab } from '../programme';
+import { type Episode, ottCommentArticleOf } from './Episode';
+import type { EpisodeReports } from './episodeReports';
+import { episodeRows } from './episodeRows';
+import { SectionPicture } from './SectionPicture';
+
+type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports; onRefresh: () => void };
+
+/** An episode from its film down to the related ones. */
+export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
+  const { key } = useScreen();
+  const [visibility] = useState(createVisibility);
+  const thread = ottCommentArticleOf(episode);
+  const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
+  const header = useMemo(() => <SectionPicture uri={picture} label="comment" />, [picture]);
+  const comments = useCommentRows(key, thread, { header, likesAfterSignIn: true }).rows;
+  const rows = useMemo(
+    () => episodeRows({ episode, tab, reports, comments }),
+    [episode, tab, reports, comments],
+  );
+  const videoParams = useMemo(
+    () =>
+      customParamsOf({
+        ...episode,
+        channelId: episode.mainCategoryId,
+        videoId: episode.video?.videoId,
+      }),
+    [episode],
+  );
+  return (
+    <TextPage
+      articleId={episode.articleId}
+      threadId={thread?.articleId ?? ''}
+      videoParams={videoParams}
+      rows={rows}
+      isSeen={useIsScreenSeen()}
+      visibility={visibility}
+      reports={noReports}
+      onRefresh={onRefresh}
+    />
+  );
+}
+
+/** How the text of an episode is read is told to nobody. */
+const noReports: ReadingReports = { link() {}, reach() {}, reachEnd() {}, backToListing() {} };

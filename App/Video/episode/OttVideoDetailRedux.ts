@@ -1,0 +1,58 @@
+import { Map } from 'immutable';
+import { defineSlice } from '@/Store/slice';
+import type { Episode } from './Episode';
+
+/** An episode of this run, as far as it has come. */
+export type StoredEpisode = {
+  episode?: Episode;
+  fetching: boolean;
+  error: string | null;
+  /** The service is down, or is being worked on. */
+  isServerError: boolean;
+};
+
+const INITIAL_STATE = Map<string, StoredEpisode>();
+type State = typeof INITIAL_STATE;
+
+const UNKNOWN: StoredEpisode = { fetching: false, error: null, isServerError: false };
+
+const change = (state: State, articleId: string, changes: Partial<StoredEpisode>) =>
+  state.set(articleId, { ...(state.get(articleId) ?? UNKNOWN), ...changes });
+
+type Named = { articleId: string };
+
+/** The episodes by their ids. Each has its own request: what happens to one touches no other. */
+export const OttVideoDetail = defineSlice(
+  { key: 'ott.videoDetail', initial: INITIAL_STATE },
+  (on) => ({
+    getOttVideoDetailRequest: on(
+      (articleId: string): Named => ({ articleId }),
+      (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
+    ),
+    getOttVideoDetailSuccess: on(
+      (articleId: string, episode: Episode) => ({ articleId, episode }),
+      (state, { articleId, episode }) => state.set(articleId, { ...UNKNOWN, episode }),
+    ),
+    getOttVideoDetailFailure: on(
+      (articleId: string, error: string) => ({ articleId, error }),
+      (state, { articleId, error }) =>
+        change(state, articleId, { fetching: false, error, isServerError: false }),
+    ),
+    getOttVideoDetailServerError: on(
+      (articleId: string): Named => ({ articleId }),
+      (state, { articleId }) => change(state, articleId, { fetching: false, isServerError: true }),
+    ),
+    clearVideoDetails: on(undefined, () => INITIAL_STATE),
+  }),
+);
+
+export const { Types: OttVideoDetailTypes, Actions: OttVideoDetailActions } = OttVideoDetail;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    ott: OttState;
+  }
+  interface OttState {
+    videoDetail: State;
+  }
+}

@@ -1,0 +1,32 @@
+import { readAnswer } from '@/Backend/client';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps } from '@/Store/effects';
+import { latestBy } from '@/Store/worker';
+import { ottApi, problemOf } from '../OttApi';
+import { readEpisode } from './Episode';
+import { OttVideoDetailActions } from './OttVideoDetailRedux';
+
+const {
+  getOttVideoDetailRequest,
+  getOttVideoDetailSuccess,
+  getOttVideoDetailFailure,
+  getOttVideoDetailServerError,
+} = OttVideoDetailActions;
+
+function* getOttVideoDetail({ articleId }: ActionOf<typeof getOttVideoDetailRequest>): Steps {
+  const answer = readAnswer(yield* ottApi.getOttVideoDetail(articleId), readEpisode);
+  if (answer.ok) return yield* put(getOttVideoDetailSuccess(articleId, answer.data));
+  if (answer.problem === 'SERVER_ERROR') return yield* put(getOttVideoDetailServerError(articleId));
+  yield* put(getOttVideoDetailFailure(articleId, problemOf(answer)));
+  yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
+}
+
+export const ottVideoDetailWorkers = [
+  latestBy(
+    getOttVideoDetailRequest,
+    ({ articleId }) => articleId,
+    getOttVideoDetail,
+    (error, { articleId }) => getOttVideoDetailFailure(articleId, String(error)),
+  ),
+];

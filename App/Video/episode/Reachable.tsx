@@ -1,0 +1,19 @@
+import { type ReactNode, useState } from 'react';
+import { InView } from '@/Components/InView';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+
+/** Tells once that the reader has seen all of what is inside. */
+export function Reachable({ onReach, children }: { onReach: () => void; children: ReactNode }) {
+  const isSeen = useIsScreenSeen();
+  const [isReached, setReached] = useState(false);
+  const reach = (isInView: boolean) => {
+    if (!isInView) return;
+    setReached(true);
+    onReach();
+  };
+  return (
+    <InView isActive={isSeen && !isReached} onChange={reach}>
+      {children}
+    </InView>
+  );
+}

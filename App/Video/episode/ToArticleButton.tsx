@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { BackToListingButton } from '@/Components/BackToListingButton';
+import { useNavigation } from '@/Navigation/useNavigation';
+import type { OttTab } from '../programme';
+import type { Episode } from './Episode';
+import type { EpisodeReports } from './episodeReports';
+
+type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports };
+
+/** Leads from an episode of a news programme to the article of the same number. */
+export function ToArticleButton({ episode, tab, reports }: Props) {
+  const { navigate } = useNavigation();
+  const { articleId } = episode;
+  const open = () => {
+    reports.toArticle(episode, tab);
+    if (articleId) navigate('ArticleDetail', { articleId, isSingleArticle: true });
+  };
+  return (
+    <BackToListingButton
+      customText="閱讀有關文章"
+      style={[styles.button, tab.color !== '' && { backgroundColor: tab.color }]}
+      onPress={open}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ button: { alignSelf: 'center', marginBottom: 16 } });

@@ -1,0 +1,110 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useHeader } from '@/Components/Header/useHeader';
+import { PullRefresh } from '@/Components/List/PullRefresh';
+import { OttDetailSkeleton } from '@/Components/Skeletons/Skeletons';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { TryAgain } from '@/Components/TryAgain';
+import { useScreen } from '@/Navigation/useNavigation';
+import { checkShowPopUpReview } from '@/Settings';
+import { useSelector, useStore } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { isNewsProgramme, type OttTab } from '../programme';
+import type { Episode } from './Episode';
+import { EpisodeActionBar } from './EpisodeActionBar';
+import { type EpisodeReports, trackEpisode } from './episodeReports';
+import { MoreButton } from './MoreButton';
+import { OttMaintenanceMessage } from './OttMaintenanceMessage';
+import { OttVideoDetailContent } from './OttVideoDetailContent';
+import { useEpisode } from './useEpisode';
+
+/** An episode of a programme, with its comments. */
+export function VideoDetailScreen() {
+  const style = useThemeStyle(styles);
+  const { getState } = useStore();
+  const { params } = useScreen<'VideoDetail'>();
+  const [reports] = useState(() => trackEpisode(getState));
+  const held = useEpisode(String(params?.articleId ?? ''));
+  const { episode, isServerError, isRefreshing, hasFailed, load, refresh } = held;
+  const tab = params?.tab?.code ? params.tab : episode?.sectionCategory;
+  useEpisodeHeader(episode, tab, reports);
+
+  const isUnderMaintenance = useSelector(
+    ({ app }) => app.appConfig.video?.maintenance?.isActive === true,
+  );
+  if (isUnderMaintenance) {
+    return (
+      <View style={[style.screen, style.notice]}>
+        <OttMaintenanceMessage />
+      </View>
+    );
+  }
+
+  const isShown = episode && tab && !isServerError && !isRefreshing;
+  const inPlace = () => {
+    if (isServerError) {
+      return (
+        <ScrollView
+          contentContainerStyle={style.notice}
+          refreshControl={<PullRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+        >
+          <OttMaintenanceMessage />
+        </ScrollView>
+      );
+    }
+    return hasFailed ? <TryAgain onPress={load} /> : <OttDetailSkeleton />;
+  };
+  return (
+    <View style={style.screen}>
+      <View style={style.content}>
+        {isShown ? (
+          <OttVideoDetailContent {...{ episode, tab, reports }} onRefresh={refresh} />
+        ) : (
+          inPlace()
+        )}
+        <ToastContainer />
+      </View>
+      {isShown && <EpisodeActionBar episode={episode} />}
+    </View>
+  );
+}
+
+const moreButton = <MoreButton />;
+
+/** What the header says once the episode is there, and what is told of the reader who comes and leaves. */
+function useEpisodeHeader(
+  episode: Episode | undefined,
+  tab: OttTab | undefined,
+  reports: EpisodeReports,
+) {
+  const store = useStore();
+  const isThere = episode && tab;
+  useHeader({
+    title: isThere && titleOf(episode, tab),
+    right: isThere && moreButton,
+    onBack:
+      isThere &&
+      (() => {
+        reports.back(episode, tab);
+        checkShowPopUpReview(store);
+      }),
+  });
+
+  const hasTitle = !!episode?.title;
+  // An episode of before has been reported then.
+  const [isKnown] = useState(hasTitle);
+  const view = useEffectEvent(() => episode && reports.view(episode));
+  useEffect(() => {
+    if (hasTitle && !isKnown) view();
+  }, [hasTitle, isKnown]);
+}
+
+const titleOf = ({ mainCategory }: Episode, { code, title }: OttTab) =>
+  isNewsProgramme(code) && mainCategory ? `${title} | ${mainCategory}` : title;
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: { flex: 1, backgroundColor: colors.background },
+  content: { flex: 1 },
+  notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+}));

@@ -1,0 +1,71 @@
+import { getAccountId } from '@/Account';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { getDeviceId } from '@/Platform/device';
+import type { StoreState } from '@/Store/state';
+import type { OttTab } from '../programme';
+import type { Episode, RelatedEpisode } from './Episode';
+
+const { VIDEO_BACK_TO_ARTICLE, VIDEO_BACK_TO_EPISODE_LIST, VIDEO_RELATED_ARTICLE_LIST } =
+  EVT_CATEGORY;
+const { OTT_CLICK, OTT_REACH } = EVT_ACTION;
+
+const videoIdOf = ({ video }: Episode) => video?.videoId ?? '';
+
+/** A related episode, and the one that it stands under. */
+const factsOf = (episode: Episode, item: RelatedEpisode, tap = {}) => ({
+  category: item.category,
+  host: item.host,
+  ...tap,
+  item_position: episode.sectionRecommendation.indexOf(item),
+  parent_article_id: episode.articleId,
+  parent_video_id: videoIdOf(episode),
+  article_id: item.articleId || -1,
+  video_id: item.video_id,
+});
+
+/** Reports what the reader does on the screen of an episode. The order of the fields is part of it. */
+export function trackEpisode(getState: () => StoreState) {
+  const report = (category: string, action: string, own: object) => {
+    const { auth, app } = getState();
+    const reader = {
+      account_id: getAccountId(auth),
+      bucket_id: app.bucketId,
+      anonymous_id: getDeviceId(),
+      ts: Date.now(),
+    };
+    Tracker.trackEvent(category, action, toGaPiwikData({ ...reader, ...own }));
+  };
+  const reached = new WeakSet<RelatedEpisode>();
+  return {
+    view({ articleId, sectionCategory, title }: Episode) {
+      const name = [ScreenNames.OTT_VIDEO_LIST, articleId, sectionCategory.title, title];
+      Tracker.trackScreenView(name.join('/'));
+    },
+    toArticle: (episode: Episode, { title }: OttTab) =>
+      report(VIDEO_BACK_TO_ARTICLE, OTT_CLICK, {
+        category: title,
+        video_id: videoIdOf(episode),
+        article_id: episode.articleId,
+      }),
+    back: (episode: Episode, { title }: OttTab) =>
+      report(VIDEO_BACK_TO_EPISODE_LIST, OTT_CLICK, {
+        category: title,
+        video_id: videoIdOf(episode),
+        method: 'TopBackArrow',
+        article_id: episode.articleId,
+      }),
+    /** Each item once: those that come with a refresh are new ones. */
+    reachRelated(episode: Episode, item: RelatedEpisode) {
+      if (reached.has(item)) return;
+      reached.add(item);
+      report(VIDEO_RELATED_ARTICLE_LIST, OTT_REACH, factsOf(episode, item));
+    },
+    pressRelated: (episode: Episode, item: RelatedEpisode, tap_item: string) =>
+      report(VIDEO_RELATED_ARTICLE_LIST, OTT_CLICK, factsOf(episode, item, { tap_item })),
+  };
+}
+
+export type EpisodeReports = ReturnType<typeof trackEpisode>;

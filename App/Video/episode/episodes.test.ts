@@ -1,0 +1,106 @@
+import { account } from '@/Account/feature';
+import { Tracker } from '@/Analytics/Tracker';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { NetworkState } from '@/Backend/NetworkStateRedux';
+import { Toastr } from '@/Components/Toasts/ToastrRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { ottCommentArticleOf, readEpisode } from './Episode';
+import { type EpisodeReports, trackEpisode } from './episodeReports';
+import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
+import { ottVideoDetailWorkers } from './OttVideoDetailSagas';
+
+const server = fakeServer();
+const settle = async () => {
+  for (let turns = 0; turns < 30; turns++) await new Promise(setImmediate);
+};
+
+function start() {
+  server.requests = [];
+  const { dispatch, getState } = createAppStore({
+    slices: [OttVideoDetail, NetworkState, Toastr],
+    workers: ottVideoDetailWorkers,
+  });
+  return {
+    ask(...ids: string[]) {
+      for (const id of ids) dispatch(OttVideoDetailActions.getOttVideoDetailRequest(id));
+      return settle();
+    },
+    stored: (id: string) => getState().ott.videoDetail.get(id),
+    toast: () => getState().toastr.currentMessage.message?.title,
+  };
+}
+
+test('episodes that are asked for at once all come, whatever happens to one of them', async () => {
+  const { ask, stored, toast } = start();
+  server.answer = ({ path }) =>
+    path === 'articles/2' ? { status: 503 } : { body: { title: path } };
+  await ask('1', '2', '3');
+  expect(['1', '3'].map((id) => stored(id)?.episode?.title)).toEqual(['articles/1', 'articles/3']);
+  expect(stored('1')).toMatchObject({ fetching: false, error: null, isServerError: false });
+  expect(stored('2')).toEqual({ fetching: false, error: null, isServerError: true });
+  expect(server.requests.filter(({ path }) => path === 'articles/2')).toHaveLength(6);
+  expect(toast()).toBeUndefined();
+});
+
+test.each([
+  ['no body', 200, 'INVALID_DATA_OR_META'],
+  ['none such', 404, 'CLIENT_ERROR'],
+])(
+  'an answer with %s is told, and leaves the episode that is there',
+  async (_, status, problem) => {
+    const { ask, stored, toast } = start();
+    server.answer = () => ({ body: { title: '灯塔' } });
+    await ask('1');
+    server.answer = () => ({ status });
+    await ask('1');
+    expect(stored('1')).toMatchObject({ error: problem, episode: { title: '灯塔' } });
+    expect(toast()).toBe(problem);
+  },
+);
+
+test.each([
+  [{ articleId: 7, comment: { categoryId: 71, url: 'https://a' } }, '71_7'],
+  [{ articleId: 7, comment: { url: 'https://a' } }, undefined],
+  [{ comment: { categoryId: 71, url: 'https://a' } }, undefined],
+])('the comments of %j are filed under %s', (episode, thread) => {
+  expect(ottCommentArticleOf(readEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(thread);
+});
+
+const episode = readEpisode({
+  articleId: 7,
+  title: '灯塔',
+  video: { type: 'self_host_video', videoId: 'a' },
+  sectionCategory: { code: 'weekend', title: '周末' },
+  sectionRecommendation: [{ title: '渡口', category: '慢慢聊', host: '陆一帆', video_id: 'b' }],
+});
+const related = episode.sectionRecommendation;
+
+// The services join the values in this order, behind those of the reader.
+test.each<[string, (on: EpisodeReports) => void]>([
+  ['video_back_to_article click 周末/a/7', (on) => on.toArticle(episode, episode.sectionCategory)],
+  [
+    'video_back_to_episode_list click 周末/a/TopBackArrow/7',
+    (on) => on.back(episode, episode.sectionCategory),
+  ],
+  [
+    'video_related_article_list reach 慢慢聊/陆一帆/0/7/a/-1/b',
+    (on) => {
+      for (const item of [...related, ...related]) on.reachRelated(episode, item);
+    },
+  ],
+  [
+    'video_related_article_list click 慢慢聊/陆一帆/SmallImage_Text/0/7/a/-1/b',
+    (on) => {
+      for (const item of related) on.pressRelated(episode, item, 'SmallImage_Text');
+    },
+  ],
+])('what the reader does is reported as %s', (expected, act) => {
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
+  const slices = [account, backend].flatMap(({ slices = [] }) => slices);
+  act(trackEpisode(createAppStore({ slices, workers: [] }).getState));
+  const reported = trackEvent.mock.calls.map(([category, action, { ga } = {}]) =>
+    [category, action, String(ga).split('/').slice(4).join('/')].join(' '),
+  );
+  expect(reported).toEqual([expected]);
+});

@@ -1,0 +1,15 @@
+import { Image } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { Images } from '@/Themes/Images';
+
+type Props = { isBookmarked: boolean; onPress: () => void };
+
+export function BookmarkToggleButton({ isBookmarked, onPress }: Props) {
+  const t = useTexts();
+  return (
+    <Button label={t('bookmark')} aria-pressed={isBookmarked} onPress={onPress}>
+      <Image source={isBookmarked ? Images.icoBookmark.on : Images.icoBookmark.off} />
+    </Button>
+  );
+}

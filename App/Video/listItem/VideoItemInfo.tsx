@@ -1,0 +1,105 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
+import { GTMTracker } from '@/Analytics/GTMTracker';
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import { ShareButton } from '@/Components/Share/ShareButton';
+import { distanceFromNow } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { ListItemInfoRow } from '@/Lists';
+import { ListType } from '@/News';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { BookmarkToggleButton } from './BookmarkToggleButton';
+import type { VideoItem } from './VideoItem';
+
+export type VideoItemInfoProps = {
+  video: VideoItem;
+  listType?: string;
+  isBookmarked?: boolean;
+  /** Only then a press changes the mark at once; else the caller asks to sign in. */
+  isLoggedIn?: boolean;
+  onPressBookmark?: () => void;
+  onOpen: () => void;
+};
+
+/** The line under a video, as its list has it. */
+export function VideoItemInfo(props: VideoItemInfoProps) {
+  const Info = rows[props.listType ?? ''] ?? ArticleInfo;
+  return <Info {...props} />;
+}
+
+const rows: Partial<Record<string, (props: VideoItemInfoProps) => ReactNode>> = {
+  [ListType.VIDEO]: Actions,
+  [ListType.CATEGORIZED_VIDEO]: Actions,
+  [ListType.OTT_VIDEO]: EpisodeInfo,
+};
+
+function ArticleInfo({ video }: VideoItemInfoProps) {
+  const t = useTexts();
+  const { mainCategory = '', publishTime, isFeatured, isSponsored } = video;
+  return (
+    <View style={styles.row}>
+      <ListItemInfoRow
+        mainCategory={mainCategory}
+        publishTime={distanceFromNow(publishTime, t('dateFormat'))}
+        isFeatured={isFeatured}
+        isSponsored={isSponsored}
+      />
+    </View>
+  );
+}
+
+function EpisodeInfo({ video: { category = '', publishTime } }: VideoItemInfoProps) {
+  const t = useTexts();
+  const style = useThemeStyle(textStyles);
+  return (
+    <View style={styles.row}>
+      <Text allowFontScaling={false} style={style.info}>
+        {category}
+      </Text>
+      <Text allowFontScaling={false} style={style.info}>
+        {distanceFromNow(publishTime, t('dateFormat'))}
+      </Text>
+    </View>
+  );
+}
+
+function Actions(props: VideoItemInfoProps) {
+  const { video, listType = '', isBookmarked = false, isLoggedIn, onPressBookmark, onOpen } = props;
+  const { articleId, title = '' } = video;
+  const t = useTexts();
+  const style = useThemeStyle(textStyles);
+  const [shown, setShown] = useState({ isBookmarked, was: isBookmarked });
+  if (shown.was !== isBookmarked) setShown({ isBookmarked, was: isBookmarked });
+  const toggle = () => {
+    if (isLoggedIn) setShown({ ...shown, isBookmarked: !shown.isBookmarked });
+    onPressBookmark?.();
+  };
+  const share = () =>
+    GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
+      Content: title,
+      ContentType: listType,
+      ContentID: articleId ?? '',
+    });
+  return (
+    <View style={styles.row}>
+      <Text allowFontScaling={false} role="link" style={[style.info, styles.more]} onPress={onOpen}>
+        {t('articleDetail')}
+      </Text>
+      <BookmarkToggleButton isBookmarked={shown.isBookmarked} onPress={toggle} />
+      <ShareButton
+        url={articleId ? getArticleUrlById(articleId) : ''}
+        title={title}
+        fireTracker={share}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, marginHorizontal: 12, marginTop: 10 },
+  more: { flex: 1 },
+});
+
+const textStyles = StyleFactory.createStyle(({ style }) => ({ info: style.p2Dim }));

@@ -1,0 +1,83 @@
+import { getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
+import { PlayBadge, WideListItem } from '@/Lists';
+import type { ListParams } from '@/Navigation/ListParams';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { ListItemPressType } from '@/News';
+import { customParamsOf, InlineVideo, VideoThumbnail } from '@/Player';
+import { useStore } from '@/Store/hooks';
+import { MediaSizes } from '@/Themes/MediaSizes';
+import type { OttTab } from '../programme';
+import { filmOf, type VideoItem } from './VideoItem';
+import { VideoItemInfo, type VideoItemInfoProps } from './VideoItemInfo';
+import { type ItemPlace, reportItemTap, reportPlayerTap } from './videoItemReports';
+
+type Props = Omit<VideoItemInfoProps, 'onOpen'> &
+  ItemPlace & {
+    video: VideoItem;
+    /** It is in sight, and its screen is the one that the reader sees. */
+    isVideoCanPlay: boolean;
+    /** An episode plays on a screen of its own. */
+    isOtt?: boolean;
+    ottTab?: OttTab;
+    /** The article page turns through the articles of this list. */
+    listParams?: ListParams;
+    itemIndex?: number;
+  };
+
+const { Text, Image } = ListItemPressType;
+
+/** A video in a list: its title, its film or the still of it, and what is told of it. */
+export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ...props }: Props) {
+  const { video, categoryName = '', itemPosition = 0, isVideoCanPlay } = props;
+  const { articleId, title = '', mainImage } = video;
+  const { getState } = useStore();
+  const { navigate } = useNavigation();
+  const film = filmOf(video);
+
+  const openEpisode = () =>
+    navigate('VideoDetail', {
+      articleId: articleId ?? undefined,
+      title: [categoryName, video.category].filter(Boolean).join(' | '),
+      tab: ottTab,
+      isSingleArticle: true,
+    });
+  const open = () => {
+    reportItemTap(video, props, Text, getState());
+    if (!articleId) return;
+    if (isOtt) openEpisode();
+    else if (listParams) navigate('ArticleDetail', { articleId, listParams, itemIndex });
+    else navigate('ArticleDetail', { articleId, isSingleArticle: true });
+  };
+  const pressStill = () => {
+    reportItemTap(video, props, Image, getState());
+    reportPlayerTap(film);
+    if (isOtt) openEpisode();
+  };
+
+  const media = isOtt ? (
+    <VideoThumbnail
+      title={title}
+      thumbnail={film.thumbnails ? film.thumbnails.defaultQuality : film.thumbnail}
+      duration={film.duration}
+      onPressThumbnail={pressStill}
+    />
+  ) : (
+    <InlineVideo
+      title={title}
+      video={film}
+      imageUri={getMediaImageUrl(mainImage, MediaSizes.W640)}
+      isVideoCanPlay={isVideoCanPlay}
+      customParams={customParamsOf({ ...video, videoId: film.videoId })}
+      onPress={pressStill}
+    >
+      <PlayBadge />
+    </InlineVideo>
+  );
+  if (video.inPhotoStory) return media;
+  return (
+    <WideListItem title={title} titleLines={0} listIndex={itemPosition} onPress={open}>
+      {media}
+      <VideoItemInfo {...props} onOpen={open} />
+    </WideListItem>
+  );
+}

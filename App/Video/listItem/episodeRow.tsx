@@ -1,0 +1,28 @@
+import { EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { getArticleUrlById } from '@/Backend/webAddresses';
+import type { RowKind } from '@/Lists';
+import { ListType } from '@/News';
+import { VideoListItem } from './VideoListItem';
+
+/** An episode in a list of its programme. It opens, and reports its taps, by itself. */
+export const episodeRow: RowKind<'ottVideo'> = {
+  Card: ({ entry, index, list }) => (
+    <VideoListItem
+      video={entry.data}
+      isOtt
+      isVideoCanPlay={false}
+      listType={ListType.OTT_VIDEO}
+      eventCategory={EVT_CATEGORY.OTT_VIDEO_LIST}
+      categoryName={list.channelName}
+      itemPosition={index}
+    />
+  ),
+  open: ({ data: { articleId, title } }) => [
+    'VideoDetail',
+    { articleId: articleId ?? undefined, title, isSingleArticle: true },
+  ],
+  share: ({ data: { articleId, title } }, webHost) => ({
+    url: getArticleUrlById(articleId ?? '', webHost),
+    message: title,
+  }),
+};

@@ -1,0 +1,80 @@
+import { getAccountId } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY, EVT_MODIFIERS } from '@/Analytics/trackingTables';
+import { t } from '@/I18n/translator';
+import type { ListItemPressType, Video } from '@/News';
+import { getAppVersion, getDeviceId } from '@/Platform/device';
+import type { StoreState } from '@/Store/state';
+import type { VideoItem } from './VideoItem';
+
+/** The list that an item stands in. Without a category its taps are not reported. */
+export type ItemPlace = {
+  eventCategory?: string;
+  categoryName?: string;
+  /** Who presents the programme. */
+  host?: string;
+  itemPosition?: number;
+};
+
+const { ARTICLE_LIST, RECOMMEND_LIST, HOT_ARTICLE_LIST, OTT_VIDEO_LIST, VIDEO_CATEGORY_LIST } =
+  EVT_CATEGORY;
+
+/** Lists of articles, with the name of the channel that they report. */
+const channels: Partial<Record<string, (categoryName: string) => string>> = {
+  [ARTICLE_LIST]: (categoryName) => categoryName,
+  [RECOMMEND_LIST]: () => t('recommend'),
+  [HOT_ARTICLE_LIST]: () => t('popular'),
+};
+
+type Target = (typeof ListItemPressType)['Image' | 'Text'];
+
+/** The order of the fields is part of each report. */
+export function reportItemTap(
+  { articleId, videoId }: VideoItem,
+  { eventCategory, categoryName = '', host = '', itemPosition = 0 }: ItemPlace,
+  target: Target,
+  { auth, app }: StoreState,
+) {
+  if (!eventCategory) return;
+  if (eventCategory === OTT_VIDEO_LIST) {
+    const payload = toGaPiwikData({
+      account_id: getAccountId(auth) ?? '',
+      bucket_id: app.bucketId,
+      anonymous_id: getDeviceId(),
+      category: categoryName,
+      tap_item: `BigVideo_${target}`,
+      host,
+      item_position: itemPosition,
+      article_id: articleId ?? -1,
+      video_id: videoId ?? '',
+      ts: Date.now(),
+    });
+    return Tracker.trackEvent(VIDEO_CATEGORY_LIST, EVT_ACTION.OTT_CLICK, payload);
+  }
+  const channelName = channels[eventCategory]?.(categoryName);
+  const position = String(itemPosition);
+  const isOfArticles = channelName !== undefined;
+  Tracker.trackEvent(
+    isOfArticles ? eventCategory + EVT_MODIFIERS.v2Suffix : eventCategory,
+    `${EVT_ACTION.TAP_INLINE_VIDEO}_${target}`,
+    toGaPiwikData(
+      isOfArticles
+        ? {
+            channelName,
+            articleId: articleId ?? '-1',
+            pressedItemPosition: position,
+            appBucketId: app.bucketId,
+          }
+        : { itemPosition: position },
+    ),
+  );
+}
+
+export function reportPlayerTap({ type, videoId }: Video) {
+  if (!videoId) return;
+  Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
+    ga: `${type}/${videoId}`,
+    piwik: { videoID: videoId, videoType: type, ts: Date.now(), appVer: getAppVersion() },
+  });
+}

@@ -1,0 +1,95 @@
+import { useEffect, useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { isSignedIn } from '@/Account';
+import { BannerAdView } from '@/Ads/BannerAdView';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { RichText } from '@/Blocks';
+import { List } from '@/Components/List/List';
+import { PullRefresh } from '@/Components/List/PullRefresh';
+import { createVisibility, useSight, type Visibility } from '@/Lists';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { LiveEvent } from './LiveEvent';
+import { LiveEventInfo } from './LiveEventInfo';
+import { LiveEventVideo } from './LiveEventVideo';
+import { textOfHtml } from './textOfHtml';
+
+type Props = { liveEvent: LiveEvent; refreshing: boolean; onRefresh: () => void };
+
+/** The broadcast stays in its place while the reader scrolls what is told of it. */
+export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
+  const { navigate } = useNavigation();
+  const isLoggedIn = useSelector(isSignedIn);
+  const isSeen = useIsScreenSeen();
+  const [visibility] = useState(createVisibility);
+  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
+  const signIn = () => {
+    Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, EVT_ACTION.TAP_LOGIN);
+    navigate('Auth');
+  };
+  const rows = [
+    <LiveEventInfo key="info" liveEvent={liveEvent} />,
+    <Description key="description" html={liveEvent.description} />,
+    <Ad key="ad" row={2} visibility={visibility} />,
+  ];
+  return (
+    <>
+      <LiveEventVideo
+        liveEvent={liveEvent}
+        isLoggedIn={isLoggedIn}
+        isSeen={isSeen}
+        onPressLogin={signIn}
+      />
+      <List
+        data={rows}
+        renderItem={({ item }) => item}
+        keyExtractor={({ key }, at) => key ?? String(at)}
+        refreshControl={<PullRefresh refreshing={refreshing} onRefresh={onRefresh} />}
+        onViewableItemsChanged={({ viewableItems }) =>
+          visibility.update(viewableItems.map(({ index }) => index ?? 0))
+        }
+      />
+    </>
+  );
+}
+
+function Description({ html }: { html: string }) {
+  const style = useThemeStyle(styles);
+  const { navigate } = useNavigation();
+  const paragraphs = useMemo(() => textOfHtml(html), [html]);
+  if (paragraphs.length === 0) return null;
+  return (
+    <View style={style.description}>
+      <RichText
+        paragraphs={paragraphs}
+        style={style.text}
+        onPressLink={(url) => navigate('WebView', { url })}
+      />
+    </View>
+  );
+}
+
+function Ad({ row, visibility }: { row: number; visibility: Visibility }) {
+  const style = useThemeStyle(styles);
+  const slot = useSelector(({ app }) => app.adConfig.LIVE_EVENT);
+  const isOnScreenCenter = useSight(visibility, row) === 'centre';
+  return (
+    slot && (
+      <View style={style.ad}>
+        <BannerAdView {...slot} skipFallbackAd isOnScreenCenter={isOnScreenCenter} />
+      </View>
+    )
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  description: { borderLeftWidth: 4, borderLeftColor: Colors.blue500 },
+  // A bare address would pull the line before it apart.
+  text: { ...style.body03ArticleLead, textAlign: 'left' },
+  ad: { marginTop: 30, marginBottom: 38 },
+}));

@@ -1,0 +1,70 @@
+import { Image, Text, View } from 'react-native';
+import { distanceBetweenTimes } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { LiveEvent } from './LiveEvent';
+
+/** What is broadcast, and when. */
+export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { mainCategory, title } = liveEvent;
+  const [phase, time] = phaseOf(liveEvent);
+  return (
+    <View style={style.box}>
+      <View style={style.chip}>
+        <Text allowFontScaling={false} style={style.category}>
+          {mainCategory}
+        </Text>
+      </View>
+      <Text allowFontScaling={false} style={style.title}>
+        {title}
+      </Text>
+      <View style={style.row}>
+        <Image source={Images.icoTime} style={style.clock} />
+        <Text allowFontScaling={false} style={style.time}>
+          {time && t(phase, { time })}
+        </Text>
+      </View>
+      <View style={style.line} />
+    </View>
+  );
+}
+
+type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
+
+/** Where the event stands, and how far its start or its end is from now. No time, no text. */
+export function phaseOf({ serverTime, startTime, endTime }: Times) {
+  const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
+  const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');
+  if (serverTime < startTime) return ['liveEventWillStart', distance(startTime)] as const;
+  if (serverTime < endTime) return ['liveEventStarted', distance(startTime)] as const;
+  return ['liveEventEnded', distance(endTime)] as const;
+}
+
+const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
+  box: { marginTop: 15, marginHorizontal: 15, marginBottom: 20 },
+  chip: {
+    alignSelf: 'flex-start',
+    height: 28,
+    marginBottom: 8,
+    paddingHorizontal: 10,
+    justifyContent: 'center',
+    borderRadius: 5,
+    backgroundColor: getValue({ light: Colors.bgGrey, dark: colors.foreground2 }),
+  },
+  category: { ...CommonStyles.btn05ArticleChannel, color: colors.secondaryText },
+  title: {
+    ...CommonStyles.header03ArticleTitle,
+    marginBottom: 10,
+    color: colors.primaryText,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', marginBottom: 20 },
+  clock: { width: 12, height: 12, marginRight: 6 },
+  time: { ...CommonStyles.display13ArticleTime, color: colors.secondaryText },
+  line: { height: 1, backgroundColor: colors.divider },
+}));

@@ -1,0 +1,43 @@
+import { Map } from 'immutable';
+import { defineSlice } from '@/Store/slice';
+import type { LiveEvent } from './LiveEvent';
+
+export type StoredLiveEvent = { liveEvent?: LiveEvent; fetching: boolean; hasError: boolean };
+
+const INITIAL_STATE = Map<string, StoredLiveEvent>();
+
+/** The event of each open screen, by the key of its route. */
+export const LiveEvents = defineSlice({ key: 'liveEvent', initial: INITIAL_STATE }, (on) => ({
+  liveEventRequest: on(
+    (screen: string, code: string) => ({ screen, code }),
+    (state, { screen }) =>
+      state.set(screen, { ...state.get(screen), fetching: true, hasError: false }),
+  ),
+  liveEventSuccess: on(
+    (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
+    (state, { screen, liveEvent }) =>
+      end(state, screen, { liveEvent, fetching: false, hasError: false }),
+  ),
+  liveEventFailure: on(
+    (screen: string) => ({ screen }),
+    (state, { screen }) => end(state, screen, { fetching: false, hasError: true }),
+  ),
+  liveEventReset: on(
+    (screen: string) => ({ screen }),
+    (state, { screen }) => state.delete(screen),
+  ),
+}));
+
+/** The reader may have left the screen before its answer comes. */
+const end = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {
+  const before = state.get(screen);
+  return before ? state.set(screen, { ...before, ...result }) : state;
+};
+
+export const { Types: LiveEventTypes, Actions: LiveEventActions } = LiveEvents;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    liveEvent: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,27 @@
+import { readAnswer } from '@/Backend/client';
+import { newsfeed } from '@/Backend/clients';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps } from '@/Store/effects';
+import { latestBy } from '@/Store/worker';
+import { readLiveEvent } from './LiveEvent';
+import { LiveEventActions } from './LiveEventRedux';
+
+type Request = ActionOf<typeof LiveEventActions.liveEventRequest>;
+
+function* getLiveEvent({ screen, code }: Request): Steps {
+  const answer = readAnswer(yield* newsfeed.getLiveEvent(code), readLiveEvent);
+  if (answer.ok) return yield* put(LiveEventActions.liveEventSuccess(screen, answer.data));
+  yield* put(LiveEventActions.liveEventFailure(screen));
+  yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
+}
+
+export const liveEventWorkers = [
+  latestBy(
+    LiveEventActions.liveEventRequest,
+    ({ screen }) => screen,
+    getLiveEvent,
+    (_, { screen }) => LiveEventActions.liveEventFailure(screen),
+  ),
+];

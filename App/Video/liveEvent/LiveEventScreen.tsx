@@ -1,0 +1,90 @@
+import { useCallback, useEffect } from 'react';
+import { View } from 'react-native';
+import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
+import { GTMTracker } from '@/Analytics/GTMTracker';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { useHeader } from '@/Components/Header/useHeader';
+import { ShareButton } from '@/Components/Share/ShareButton';
+import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { TryAgain } from '@/Components/TryAgain';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import type { LiveEvent } from './LiveEvent';
+import { LiveEventContent } from './LiveEventContent';
+import { LiveEventActions } from './LiveEventRedux';
+
+const report = (action: string) => Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, action);
+
+/** A broadcast of the publisher, with what is told of it below. */
+export function LiveEventScreen() {
+  const style = useThemeStyle(styles);
+  const { key, params } = useScreen<'LiveEvent'>();
+  const code = params?.code ?? '';
+  const { liveEvent, fetching, hasError, load } = useLiveEvent(key, code);
+  useEffect(() => () => report(EVT_ACTION.TAP_BACK), []);
+  useHeader({
+    title: liveEvent?.mainCategory ?? '',
+    right: liveEvent?.shareLink ? <Share code={code} liveEvent={liveEvent} /> : null,
+  });
+  const refresh = () => {
+    report(EVT_ACTION.PULL_REFRESH);
+    load();
+  };
+  return (
+    <View style={style.screen}>
+      {liveEvent ? (
+        <LiveEventContent liveEvent={liveEvent} refreshing={fetching} onRefresh={refresh} />
+      ) : hasError ? (
+        <TryAgain onPress={load} />
+      ) : (
+        <ArticleDetailSkeleton />
+      )}
+      <ToastContainer />
+    </View>
+  );
+}
+
+function useLiveEvent(screen: string, code: string) {
+  const dispatch = useDispatch();
+  const load = useCallback(
+    () => dispatch(LiveEventActions.liveEventRequest(screen, code)),
+    [dispatch, screen, code],
+  );
+  useEffect(() => {
+    load();
+    return () => void dispatch(LiveEventActions.liveEventReset(screen));
+  }, [load, dispatch, screen]);
+  const {
+    liveEvent,
+    fetching = true,
+    hasError = false,
+  } = useSelector((state) => state.liveEvent.get(screen)) ?? {};
+  return { liveEvent, fetching, hasError, load };
+}
+
+function Share({ code, liveEvent }: { code: string; liveEvent: LiveEvent }) {
+  const { shareLink, title, mainCategory } = liveEvent;
+  return (
+    <ShareButton
+      url={shareLink}
+      title={title}
+      gaCategory={EVT_CATEGORY.LIVE_PAGE}
+      gaAction={EVT_ACTION.Tap_Share}
+      fireTracker={() =>
+        GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
+          ContentID: code,
+          Content: title,
+          ContentType: mainCategory,
+        })
+      }
+    />
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: { flex: 1, backgroundColor: colors.background },
+}));

@@ -1,0 +1,98 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { useTexts } from '@/I18n/translator';
+import { VideoPlayer, VideoSourceTypes } from '@/Player';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import type { LiveEvent } from './LiveEvent';
+
+type Props = {
+  liveEvent: LiveEvent;
+  isLoggedIn: boolean;
+  /** No other screen lies over it. */
+  isSeen: boolean;
+  onPressLogin: () => void;
+};
+
+/** The broadcast; until there is one, or until the reader has signed in, a picture in its place. */
+export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: Props) {
+  const t = useTexts();
+  const { liveEventId, block, title, loginMessage } = liveEvent;
+  if (!isLoggedIn) {
+    return (
+      <Still uri={block?.image?.path || block?.video?.thumbnail} text={loginMessage}>
+        {block && (
+          <Button
+            label={t('liveEventLogin')}
+            style={styles.button}
+            activeOpacity={0.8}
+            onPress={onPressLogin}
+          >
+            <Text allowFontScaling={false} style={styles.buttonText}>
+              {t('liveEventLogin')}
+            </Text>
+          </Button>
+        )}
+      </Still>
+    );
+  }
+  if (block?.type !== VideoSourceTypes.ZABROVIDEO) {
+    return <Still uri={block?.image?.path} text={block?.caption} />;
+  }
+  const videoId = block.video?.videoId ?? '';
+  return (
+    <View style={styles.box}>
+      <VideoPlayer
+        type={block.type}
+        videoId={videoId}
+        title={title}
+        showThumbnail={false}
+        isVideoCanPlay={isSeen}
+        customParams={{ video_id: videoId, event_id: liveEventId, is_live: true }}
+      />
+    </View>
+  );
+}
+
+type StillProps = { uri?: string; text?: string; children?: React.ReactNode };
+
+const Still = ({ uri, text = '', children }: StillProps) => (
+  <View style={[styles.box, styles.still]}>
+    <RemoteImage
+      source={{ uri }}
+      defaultSource={Images.thumbPlaceHolder_l}
+      style={StyleSheet.absoluteFill}
+    />
+    {text !== '' && (
+      <>
+        <View style={styles.shade} />
+        <Text allowFontScaling={false} style={styles.text}>
+          {text}
+        </Text>
+      </>
+    )}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: { ...ApplicationStyles.image.fullWidth16To9, elevation: 4 },
+  still: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.black40 },
+  text: {
+    marginHorizontal: 56,
+    textAlign: 'center',
+    fontSize: 16,
+    lineHeight: 24,
+    color: 'white',
+  },
+  button: {
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderRadius: 5,
+    backgroundColor: Colors.blue500,
+  },
+  buttonText: { fontSize: 16, lineHeight: 24, color: 'white' },
+});

@@ -1,0 +1,57 @@
+import { account } from '@/Account/feature';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { components } from '@/Components/feature';
+import { i18n } from '@/I18n/feature';
+import { createAppStore } from '@/Store/createAppStore';
+import { video } from '../feature';
+import { phaseOf } from './LiveEventInfo';
+import { LiveEventActions } from './LiveEventRedux';
+
+const { liveEventRequest, liveEventReset } = LiveEventActions;
+const server = fakeServer();
+
+function start() {
+  server.requests = [];
+  server.answer = ({ path }) => ({ body: { title: path, block: { type: 'image' } } });
+  const { dispatch, getState } = createAppStore({
+    slices: [account, backend, i18n, components, video].flatMap(({ slices = [] }) => slices),
+    workers: video.workers ?? [],
+  });
+  const run = async (...actions: { type: string }[]) => {
+    for (const action of actions) dispatch(action);
+    for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
+  };
+  return { run, held: (screen: string) => getState().liveEvent.get(screen) };
+}
+
+test('each screen has its own event, which a refresh that fails leaves there', async () => {
+  const { run, held } = start();
+  await run(liveEventRequest('one', 'a/../b'), liveEventRequest('two', 'c'));
+  expect(held('one')?.liveEvent?.title).toBe('video/live/a%2F..%2Fb');
+  expect(held('two')?.liveEvent?.title).toBe('video/live/c');
+
+  server.answer = () => ({ body: { errors: [{ message: 'none' }] } });
+  await run(liveEventRequest('one', 'a'));
+  expect(held('one')).toMatchObject({ fetching: false, hasError: true, liveEvent: {} });
+  expect(held('two')).toMatchObject({ hasError: false });
+});
+
+test('an answer for a screen that is gone is not kept', async () => {
+  const { run, held } = start();
+  await run(liveEventRequest('one', 'a'), liveEventReset('one'));
+  expect(server.requests).toHaveLength(1);
+  expect(held('one')).toBeUndefined();
+});
+
+const hour = 3600;
+test.each([
+  [2 * hour, 3 * hour, 4 * hour, ['liveEventWillStart', ' 1 小时后']],
+  [3 * hour, 3 * hour, 4 * hour, ['liveEventStarted', '刚刚']],
+  [4 * hour, 2 * hour, 4 * hour, ['liveEventEnded', '刚刚']],
+  [9 * hour, 2 * hour, 4 * hour, ['liveEventEnded', ' 5 小时前']],
+  [9 * hour, 0, 4 * hour, ['liveEventEnded', '']],
+  [-1, 2 * hour, 4 * hour, ['liveEventWillStart', '']],
+])('at %d, from %d to %d: %j', (serverTime, startTime, endTime, told) => {
+  expect(phaseOf({ serverTime, startTime, endTime })).toEqual(told);
+});

@@ -1,0 +1,39 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+export type VideoCategory = { id: string; publishName: string };
+
+const CategorizedVideoListRecord = defineRecord('CategorizedVideoListRecord', {
+  fetching: false,
+  /** There is always one. */
+  categoryList: [{ id: '1', publishName: '首页' }] as readonly VideoCategory[],
+});
+
+const INITIAL_STATE = CategorizedVideoListRecord();
+
+/** The categories of the publisher's videos. */
+export const CategorizedVideoList = defineSlice(
+  { key: 'categorizedVideoList', initial: INITIAL_STATE },
+  (on) => ({
+    getVideoCategoryListRequest: on(undefined, (state) => state.set('fetching', true)),
+    getVideoCategoryListSuccess: on(
+      (categoryList: readonly VideoCategory[]) => ({ categoryList }),
+      (state, { categoryList }) =>
+        state.merge({
+          fetching: false,
+          categoryList: categoryList.length ? categoryList : state.categoryList,
+        }),
+    ),
+    getVideoCategoryListFailure: on(undefined, (state) => state.set('fetching', false)),
+    resetVideoCategoryList: on(undefined, () => INITIAL_STATE),
+  }),
+);
+
+export const { Types: CategorizedVideoListTypes, Actions: CategorizedVideoListActions } =
+  CategorizedVideoList;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    categorizedVideoList: typeof INITIAL_STATE;
+  }
+}

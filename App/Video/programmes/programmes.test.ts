@@ -1,0 +1,103 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { components } from '@/Components/feature';
+import { getItemsAction, getListFromState } from '@/Lists';
+import { lists } from '@/Lists/feature';
+import { player } from '@/Player/feature';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
+import { video } from '../feature';
+import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
+import { OttVideoListActions } from './OttVideoListRedux';
+
+const server = fakeServer();
+
+async function start() {
+  server.requests = [];
+  const features = [backend, components, lists, player, video];
+  const { dispatch, getState } = createAppStore({
+    slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
+    workers: [lists, video].flatMap(({ workers = [] }) => workers),
+  });
+  while (!getState().startup.get('persistHydrated')) await new Promise(setImmediate);
+  return {
+    getState,
+    async run(...actions: ({ type: string } | null)[]) {
+      for (const action of actions) {
+        if (action) dispatch(action);
+        for (let turns = 0; turns < 30; turns++) await new Promise(setImmediate);
+      }
+    },
+  };
+}
+
+const films = (...ids: number[]) => ids.map((article_id) => ({ article_id, video_id: 'a' }));
+
+test('the hot videos of a programme pile up until a refresh; the rest follows the latest page', async () => {
+  const { run, getState } = await start();
+  const { getOttVideoListRequest } = OttVideoListActions;
+  const shown = () => {
+    const held = getState().ott.videoList.ottVideoList.get('weekend');
+    const ids = held?.sectionHot.map(({ article_id }) => article_id).join();
+    return [ids, held?.sectionHotHeader, held?.currentPage, held?.serverError];
+  };
+  const pages: Record<string, object> = {
+    1: { sectionHot: films(1, 2), sectionHotHeader: 'a' },
+    2: { sectionHot: films(3) },
+    3: { sectionHot: [], sectionHotHeader: 'b' },
+  };
+  server.answer = ({ query }) => ({ body: pages[query.page ?? ''] });
+  await run(...[1, 2, 3].map((page) => getOttVideoListRequest('weekend', page, false)));
+  expect(shown()).toEqual(['1,2,3', 'b', 2, false]);
+  server.answer = () => ({ status: 503 });
+  await run(getOttVideoListRequest('weekend', 1, false));
+  expect(shown()).toEqual(['1,2,3', 'b', 2, true]);
+  server.answer = () => ({ body: pages[1] });
+  await run(getOttVideoListRequest('weekend', 1, true));
+  expect(shown()).toEqual(['1,2', 'a', 1, false]);
+});
+
+test('without the service there are programmes all the same', async () => {
+  const { run, getState } = await start();
+  server.answer = () => ({ status: 500 });
+  await run(OttVideoListActions.getOttCategoriesRequest());
+  const codes = getState().ott.videoList.categories.map(({ code }) => code);
+  expect(codes).toEqual(['home', 'entertainment', 'plumets']);
+});
+
+test.each([
+  ['ottVideo', 'plumets', 'categories/plumets', ['page']],
+  ['ottVideo', 'weekend', 'categories/weekend', ['categoryId', 'page', 'pageSize']],
+  ['video', undefined, 'videos/video_list.json', ['page']],
+])('a list of type %s for %s grows by numbered pages', async (listType, categoryId, path, own) => {
+  const { run, getState } = await start();
+  const params = { listType, categoryId };
+  server.answer = ({ query }) => ({
+    body: {
+      response: films(Number(query.page)),
+      meta: { current_page: query.page, total_page: 2 },
+    },
+  });
+  await run(getItemsAction(params, null));
+  await run(getItemsAction(params, getListFromState(getState(), params).nextOffset));
+  const { listItemInfos, isEndOfList } = getListFromState(getState(), params);
+  expect(listItemInfos.map(({ id }) => id)).toEqual(['1-a-', '2-a-']);
+  expect(isEndOfList).toBe(true);
+  expect(getState().video.get('2-a-')).toMatchObject({ articleId: '2' });
+  const [request] = server.requests;
+  expect(request?.path).toBe(path);
+  const common = ['platform', 'appv', 'os'];
+  expect(Object.keys(request?.query ?? {}).filter((name) => !common.includes(name))).toEqual(own);
+});
+
+test('the categories of videos change only for others', async () => {
+  const { run, getState } = await start();
+  const names = () => getState().categorizedVideoList.categoryList.map(({ id }) => id);
+  const request = CategorizedVideoListActions.getVideoCategoryListRequest();
+  server.answer = () => ({ body: { items: [] } });
+  await run(request);
+  expect(names()).toEqual(['1']);
+  server.answer = () => ({ body: { items: [5, 12].map((id) => ({ id, publishName: '要闻' })) } });
+  await run(request);
+  expect(names()).toEqual(['5', '12']);
+});

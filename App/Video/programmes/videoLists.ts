@@ -1,0 +1,66 @@
+import { readAnswer } from '@/Backend/client';
+import { appApi } from '@/Backend/clients';
+import type { ApiResponse } from '@/Backend/http';
+import { askedList, fields, number, optional } from '@/Backend/read';
+import { type ListKind, type ListParams, numberedPage } from '@/Lists';
+import { ListItemType } from '@/News';
+import {
+  getRenderVideoObject,
+  getVideoListItemId,
+  readVideoRecord,
+  VideoActions,
+  type VideoRenderObject,
+} from '@/Player';
+import { put, type Steps } from '@/Store/effects';
+import { ottApi } from '../OttApi';
+
+const firstPage = optional(number, 1);
+const readVideos = fields({
+  response: askedList(readVideoRecord),
+  meta: optional(fields({ current_page: firstPage, total_page: firstPage }), {
+    current_page: 1,
+    total_page: 1,
+  }),
+});
+
+type Call = (params: ListParams, page: number) => Steps<ApiResponse>;
+
+/** Lists of videos alone, in numbered pages. */
+const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call): ListKind => ({
+  keyOf,
+  ask: (params) =>
+    function* (offset) {
+      const response = yield* call(params, Number(offset ?? 1));
+      const answer = readAnswer(response, readVideos);
+      if (answer.ok) yield* put(VideoActions.videoUpdate(answer.data.response));
+      return response;
+    },
+  read(body) {
+    const { response, meta } = readVideos(body);
+    const entries = response.map((video) => ({
+      type,
+      id: getVideoListItemId(video),
+      data: getRenderVideoObject(video),
+    }));
+    return numberedPage(entries, meta.current_page, meta.total_page);
+  },
+});
+
+export const videos = videoList(
+  () => 'videos',
+  ListItemType.VIDEO,
+  (_, page) => appApi.getVideos(page),
+);
+
+export const ottVideos = videoList(
+  () => 'ottVideos',
+  ListItemType.OTT_VIDEO,
+  ({ categoryId }, page) => ottApi.getOttVideoList(categoryId, page),
+);
+
+declare module '@/News/entries' {
+  interface EntryData {
+    video: VideoRenderObject;
+    ottVideo: VideoRenderObject;
+  }
+}

@@ -1,0 +1,144 @@
+import assert from 'node:assert/strict';
+import { beforeEach, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+import { draw } from './finger.ts';
+
+const { open, sandbox } = journey();
+
+const film = (videoId: string, type = 'self_host_video') => ({ type, videoId, duration: 15 });
+
+/** The front page lists the first articles: each has a film on top, the first one also others in its text. */
+const articles = [
+  { title: '灯塔', films: [film('tower'), film('stairs'), film('lamp', 'youtube')] },
+  { title: '渡口', films: [film('ferry')] },
+  { title: '码头', films: [film('pier')] },
+];
+
+beforeEach(async () => {
+  const serve = (path: string, body: object) =>
+    sandbox.content({ service: 'VX_NEWSFEED_API', path, body });
+  const items = [];
+  for (const [at, { title, films }] of articles.entries()) {
+    const [video, ...others] = films;
+    const data = { articleId: at + 1, title, mainCategoryId: 7, video };
+    items.push({ type: 1, data });
+    const blocks = [
+      { blockType: 'summary', summary: [`${title}的正文`] },
+      ...others.map((other) => ({ ...other, blockType: other.type })),
+    ];
+    await serve(`articles/${at + 1}`, { ...data, detailPageTopDisplay: 'video', blocks });
+  }
+  await serve('feed/home', { items });
+  await sandbox.faults({ service: 'ADS', status: 204 });
+});
+
+/** What plays, and whether it is heard. */
+const playing = (page: Page) =>
+  page
+    .locator('video')
+    .evaluateAll((videos) =>
+      (videos as HTMLVideoElement[])
+        .filter(({ paused, currentTime }) => !paused && currentTime > 0)
+        .map(({ src, muted }) => `${src.replace(/.*\/|\.mp4/g, '')} ${muted ? 'silent' : 'heard'}`),
+    );
+const untilPlaying = (page: Page, ...films: string[]) =>
+  until(
+    () => playing(page),
+    (now) => now.join() === films.join(),
+  );
+
+const read = (page: Page, title: string) =>
+  page.getByTestId(/^articleList-.*-text$/).filter({ hasText: title });
+const text = (page: Page, title: string) => page.getByText(`${title}的正文`, { exact: true });
+
+test('films start by themselves where the reader lets them, silent until he wants to hear them', async () => {
+  const { page, device } = await open();
+  await device('setNetwork', { isConnected: true, connectionType: 'cellular' });
+  await read(page, '灯塔').tap();
+  await page.getByRole('button', { name: '只限于使用 Wi-Fi 时开启' }).tap();
+  await text(page, '灯塔').waitFor();
+  assert.equal(await page.locator('video').count(), 0);
+
+  await device('setNetwork', { isConnected: true, connectionType: 'wifi' });
+  await page.reload();
+  await read(page, '灯塔').tap();
+  await untilPlaying(page, 'tower silent', 'stairs silent');
+  await page.getByRole('button', { name: '开启声音' }).first().tap();
+  await untilPlaying(page, 'tower heard', 'stairs silent');
+
+  await draw(text(page, '灯塔'), { x: -300 });
+  await untilPlaying(page, 'ferry heard');
+  await device('back');
+  await untilPlaying(page);
+});
+
+type Hits = { requests: { e_c?: string; e_a?: string }[] };
+
+/** What players reported, in order. */
+const reports = async () =>
+  (await sandbox.requests('PIWIK'))
+    .flatMap(({ body }) => (body as Hits).requests)
+    .flatMap(({ e_c, e_a }) => (e_c === 'PlayerV2' ? e_a : []));
+
+test('a tapped film is heard, reports each thing once, and fills the screen while its page is away', async () => {
+  const { page, device, dispatch } = await open();
+  await device('setNetwork', { isConnected: true, connectionType: 'cellular' });
+  await dispatch({
+    type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
+    enableAutoPlay: true,
+    enableCellular: false,
+  });
+  await read(page, '灯塔').tap();
+  await text(page, '灯塔').waitFor();
+  await page.getByRole('button', { name: '播放视频', exact: true }).first().tap();
+  await untilPlaying(page, 'stairs heard');
+  const tower = page.getByRole('button', { name: '播放视频 灯塔' });
+  await tower.tap();
+  await untilPlaying(page, 'tower heard');
+  await page.getByRole('button', { name: '静音' }).tap();
+
+  const video = page.locator('video');
+  await video.evaluate((one: HTMLVideoElement) => one.pause());
+  await video.evaluate((one: HTMLVideoElement) => {
+    one.currentTime = 12;
+    return one.play();
+  });
+  await video.waitFor({ state: 'detached' });
+
+  await tower.tap();
+  await untilPlaying(page, 'tower heard');
+  await video.evaluate((one) => one.requestFullscreen());
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await page.getByText('设定').waitFor();
+  await untilPlaying(page, 'tower heard');
+  await page.evaluate(() => document.exitFullscreen());
+  await video.waitFor({ state: 'detached' });
+
+  await device('setAppState', 'background');
+  const started = ['TapPlayer', 'StartVideo', 'PlayVideo'];
+  const sent = await until(reports, (some) => some.at(-1) === 'TapInlineScreen');
+  assert.deepEqual(sent, [
+    ...started,
+    'TapPlayer',
+    'StopVideo',
+    'StartVideo',
+    'PlayVideo',
+    ...['TapMute', 'PauseVideo', 'PlayVideo', 'SeekVideo', 'EndVideo', 'StopVideo'],
+    ...started,
+    ...['TapFullScreen', 'TapInlineScreen'],
+  ]);
+});
+
+test('a film that cannot be played says so, and a tap loads it again', async () => {
+  const { page, dispatch } = await open();
+  await dispatch({
+    type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
+    enableAutoPlay: true,
+    enableCellular: true,
+  });
+  await page.route('**/pier.mp4', (route) => route.abort(), { times: 1 });
+  await read(page, '码头').tap();
+  await page.getByText('影片無法播放，請稍後再試').tap();
+  await untilPlaying(page, 'pier silent');
+});

@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+const go = (routeName: string, params: object = {}) => ({
+  type: 'Navigation/NAVIGATE',
+  routeName,
+  params,
+});
+
+test('a new member is given a name, chooses his own and goes on with what he wanted', async () => {
+  const { page, dispatch, state } = await open({ width: 360 });
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await dispatch(go('Auth', { successAction: go('About') }));
+  await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
+  await page.getByRole('textbox', { name: '手机号码' }).fill('92345678');
+  await page.getByRole('button', { name: '继续' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
+  await page.getByRole('button', { name: '登入', exact: true }).click();
+
+  const field = page.getByRole('textbox', { name: '个人昵称' });
+  await field.waitFor();
+  assert.match(await field.inputValue(), /^用户_\d{7,8}$/);
+  // Who reads the small print comes back to his place.
+  await page.getByRole('link', { name: '《私隐政策声明》' }).click();
+  await page.frameLocator('iframe[src*="PrivacyTerms"]').getByText('我们收集什么').waitFor();
+  await dispatch({ type: 'Navigation/BACK' });
+
+  const finish = page.getByRole('button', { name: '完成' });
+  await field.fill('版主代开发票');
+  await finish.click();
+  await page.getByText('你输入的文字包含敏感词，请以其他字词取代').last().waitFor();
+  await field.fill('潮汐');
+  await finish.click();
+  await until(
+    () => state('navigation.currentRouteName'),
+    (name) => name === 'About',
+  );
+  assert.equal(await state('session.profile.name'), '潮汐');
+  const changes = await sandbox.requests('APP_API', 'member/member_update_profile');
+  assert.equal(changes.length, 3);
+  assert.equal((await sandbox.requests('AUTH_API', 'auth/generateTokens')).length, 1);
+});

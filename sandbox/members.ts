@@ -1,0 +1,122 @@
+import { readJwt, signJwt } from './services/auth.ts';
+
+export type Form = Readonly<Record<string, string | undefined>>;
+
+type Login = { method: string; auth_id: string };
+
+/** What members say of themselves, by the service's names. */
+const ofReader = ['first_name', 'gender', 'dob', 'district', 'district_extra'] as const;
+type OfReader = (typeof ofReader)[number];
+export const isOfReader = (name: string): name is OfReader => ofReader.some((one) => one === name);
+
+export type Member = Partial<Record<OfReader, string>> & {
+  id: number;
+  logins: Login[];
+  password?: string;
+  /** Signed up and not named yet. */
+  isNew: boolean;
+  /** Why nobody can merge with this one. */
+  merging?: number;
+};
+
+const phone = (ending: string) => ({ method: 'phone', auth_id: `+8529111${ending}` });
+
+const known = (): Member[] => [
+  {
+    id: 5001,
+    first_name: '阿莲',
+    gender: '2',
+    dob: '1988-03-12',
+    district: '80',
+    isNew: false,
+    password: 'sandbox',
+    logins: [
+      phone('0001'),
+      { method: 'email', auth_id: 'alian@vornix.example' },
+      { method: 'facebook', auth_id: 'facebook-2' },
+      { method: 'google', auth_id: 'google-2' },
+    ],
+  },
+  ...[30015, 30016, 30017].map((merging, at) => ({
+    id: 5002 + at,
+    first_name: ['老周', '小满', '方姐'][at],
+    isNew: false,
+    merging,
+    logins: [phone(`00${merging - 30000}`)],
+  })),
+];
+
+const DAY = 24 * 3600;
+
+/** The members of one sandbox, and what the service says of them. */
+export function openMembers() {
+  let all = known();
+  let lastId = 6000;
+  const by = (method: string, authId: string) =>
+    all.find(({ logins }) => logins.some((one) => one.method === method && one.auth_id === authId));
+
+  return {
+    by,
+    /** Tokens that were exchanged still name their member. */
+    of: (token: string | undefined) => all.find(({ id }) => id === readJwt(token)?.memberId),
+    create() {
+      lastId += 1;
+      const member: Member = { id: lastId, logins: [], isNew: true };
+      all.push(member);
+      return member;
+    },
+    bind(member: Member, method: string, auth_id: string) {
+      // One of each kind.
+      const others = member.logins.filter((login) => login.method !== method);
+      member.logins = [...others, { method, auth_id }];
+    },
+    /** The first stays, with the phone of the other. */
+    merge(member: Member, other: Member) {
+      all = all.filter((one) => one !== other);
+      const phones = other.logins.filter(({ method }) => method === 'phone');
+      member.logins = [...member.logins.filter(({ method }) => method !== 'phone'), ...phones];
+      member.first_name ??= other.first_name;
+      member.isNew = false;
+      return member;
+    },
+    tell,
+  };
+}
+
+function tell(member: Member) {
+  const { id, logins, isNew, first_name = '' } = member;
+  const exp = Math.floor(Date.now() / 1000) + DAY;
+  const token = (service: string) => signJwt({ memberId: id, service, exp });
+  return {
+    ...Object.fromEntries(ofReader.map((name) => [name, member[name]])),
+    user_id: id,
+    account_id: id + 70_000,
+    name: first_name,
+    last_name: '',
+    is_new_account: isNew,
+    edm_status: 'subscribed',
+    logins: logins.map(({ method, auth_id }) => ({
+      method,
+      auth_id,
+      verified: true,
+      ...(method === 'phone' && splitNumber(auth_id)),
+    })),
+    referral: {
+      code: `VX${id}`,
+      code_used_count: id % 7,
+      is_being_referred: false,
+      link: `{website}/invite/VX${id}`,
+    },
+    bookmark_article_ids: [],
+    user_jwt: token('userJwt'),
+    user_token: token('legacy'),
+    comment_user_jwt: token('comment'),
+    getstream_feed_token: token('feed'),
+  };
+}
+
+/** "+85291110001": Hong Kong's code has three digits, the other one that is tried here two. */
+function splitNumber(number: string) {
+  const [, country_code, national_number] = /^\+(86|\d{3})(\d+)$/.exec(number) ?? [];
+  return { country_code, national_number };
+}

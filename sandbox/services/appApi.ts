@@ -1,0 +1,131 @@
+import { type Form, isOfReader, type Member, openMembers } from '../members.ts';
+import { get, post, type Request, type Service } from '../service.ts';
+
+/**
+ * The member service. To try it:
+ *
+ * | phone (852)         |                                                              |
+ * | ------------------- | ------------------------------------------------------------ |
+ * | 9111 0001           | 阿莲, who signs in with it; another member can merge with her |
+ * | 9111 0015, 16, 17   | belong to others; the merge fails with 30015, 30016, 30017   |
+ * | 9111 0004           | is no phone number (30004)                                   |
+ * | 9111 0012, 9111 0052 | are refused after the code (30012, 52001)                   |
+ * | any other           | is free: it is bound, or signs up a new member               |
+ *
+ * The code is always 123456; any other is refused (30003).
+ *
+ * | e-mail              |                                                              |
+ * | ------------------- | ------------------------------------------------------------ |
+ * | alian@vornix.example | 阿莲, with the password "sandbox"                           |
+ * | any other           | is free: its link signs up a new member                      |
+ *
+ * The token in a link is the address that it was sent to: `verifyEmailRequest('alian@vornix.example')`. One that
+ * was never asked for is refused.
+ *
+ * Facebook and Google know the reader by their token. "facebook-2" and "google-2" are 阿莲; any other signs up
+ * a new member. Nicknames with "管理员" (12003) or "代开发票" (62004) are refused.
+ */
+export const appApi: Service = () => {
+  const members = openMembers();
+  /** Who asked for a code or a link, and why, by number or address. */
+  const asked = new Map<string, { action: string; asker?: Member }>();
+  /** Each counts once. */
+  const takeAsked = (authId = '') => {
+    const question = asked.get(authId);
+    asked.delete(authId);
+    return question;
+  };
+
+  const route = (path: string, answer: (form: Form) => object) =>
+    post(path, ({ body }: Request) => answer((body ?? {}) as Form));
+
+  /** A proved number or address signs its member in, or becomes a login of who asked. */
+  function prove(method: 'phone' | 'email', authId: string, asker: Member | undefined) {
+    const owner = members.by(method, authId);
+    const member = asker ?? owner ?? members.create();
+    if (owner !== member) members.bind(member, method, authId);
+    return done(members.tell(member));
+  }
+
+  return [
+    route('member/member_login.json', ({ method = '', auth_id = '', auth_secret }) => {
+      const member = members.by(method, auth_id);
+      if (method === 'email') {
+        const isRight = member !== undefined && member.password === auth_secret;
+        return isRight ? done(members.tell(member)) : refuse(30001);
+      }
+      if (member) return done(members.tell(member));
+      const created = members.create();
+      members.bind(created, method, auth_id);
+      return done(members.tell(created));
+    }),
+    route('member/member_reset_password.json', ({ token = '', password }) => {
+      const member = takeAsked(token) && members.by('email', token);
+      if (!member || !password) return refuse(30003);
+      member.password = password;
+      return done(members.tell(member));
+    }),
+    route('member/member_bind_social_login.json', ({ method = '', auth_id = '', user_token }) => {
+      const member = members.of(user_token);
+      if (!member) return refuse(30001);
+      if (members.by(method, auth_id)) return refuse(63004);
+      members.bind(member, method, auth_id);
+      return done(members.tell(member));
+    }),
+    route('member/member_unbind_login.json', ({ method, user_token }) => {
+      const member = members.of(user_token);
+      if (!member) return refuse(30001);
+      member.logins = member.logins.filter((login) => login.method !== method);
+      return done(members.tell(member));
+    }),
+    route('member/member_request_otp', (form) => {
+      const { method = '', auth_id = '', action = '', user_token, is_check_used } = form;
+      const asker = members.of(user_token);
+      const owner = members.by(method, auth_id);
+      const isOfAnother = owner !== undefined && owner !== asker && action !== 'authenticate';
+      if (auth_id.endsWith('91110004')) return refuse(30004);
+      if (method === 'phone' && isOfAnother && is_check_used === '1') return refuse(40013);
+      if (method === 'email') {
+        if (!/^\S+@\S+\.\w+$/.test(auth_id)) return refuse(30005);
+        if (action === 'forget_password' ? !owner : isOfAnother) return refuse(52001);
+      }
+      asked.set(auth_id, { action, asker });
+      return done();
+    }),
+    route('member/member_verify_otp', ({ auth_id = '', token }) => {
+      const question = token === '123456' ? takeAsked(auth_id) : undefined;
+      if (!question) return refuse(30003);
+      const code = { '12': 30012, '52': 52001 }[/\+8529111.*(..)$/.exec(auth_id)?.[1] ?? ''];
+      if (code) return refuse(code);
+      const { action, asker } = question;
+      const owner = members.by('phone', auth_id);
+      if (action !== 'merge' || !owner) return prove('phone', auth_id, asker);
+      if (owner.merging) return refuse(owner.merging);
+      return done({ ...members.tell(members.merge(asker ?? members.create(), owner)), action });
+    }),
+    route('member/member_verify_email.json', ({ emailtoken = '' }) => {
+      const question = takeAsked(emailtoken);
+      return question ? prove('email', emailtoken, question.asker) : refuse(30003);
+    }),
+    route('member/member_update_profile', ({ user_token, ...form }) => {
+      const member = members.of(user_token);
+      if (!member) return refuse(30001);
+      const code = badName(form.first_name);
+      if (code) return { meta: { code: 400 }, response: { error_codes: [code] } };
+      for (const [name, value] of Object.entries(form)) {
+        if (isOfReader(name) && value !== undefined) member[name] = value;
+      }
+      member.isNew = false;
+      return { meta: { code: 200 }, response: members.tell(member) };
+    }),
+  ];
+};
+
+/** Members that the publisher has signed out everywhere; there are none here. */
+export const accounts: Service = () => [get('accounts/status', () => ({ forceLogout: false }))];
+
+const done = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
+const refuse = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
+
+const badName = (name = '') =>
+  name.includes('管理员') ? 12003 : name.includes('代开发票') ? 62004 : undefined;
