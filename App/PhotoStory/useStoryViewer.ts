@@ -12,12 +12,18 @@ type Options = {
   mediaId?: string | number;
   /** A link may speak of news in the story. */
   isFromLink?: boolean;
+  form?: StoryForm;
 };
+
+/** How an article becomes pages, and who hears of the reader's steps. */
+export type StoryForm = { pagesOf: typeof storyPages; reportsOf: typeof albumReports };
+
+const today: StoryForm = { pagesOf: storyPages, reportsOf: albumReports };
 
 const noPages: readonly ViewerPage[] = [];
 
 /** What the viewer shows of an article that is fetched here, and who hears of the reader's steps. */
-export function useStoryViewer({ articleId, mediaId, isFromLink = false }: Options) {
+export function useStoryViewer({ articleId, mediaId, isFromLink = false, form = today }: Options) {
   const { getState } = useStore();
   const { key } = useScreen();
   const isCurrent = useSelector(({ navigation }) => navigation.currentRouteKey === key);
@@ -26,11 +32,11 @@ export function useStoryViewer({ articleId, mediaId, isFromLink = false }: Optio
 
   const slots = useSelector(({ app }) => app.adConfig);
   const pages = useMemo(
-    () => (held ? storyPages(held, slots.PHOTO_STORY_DEFAULT) : noPages),
-    [held, slots],
+    () => (held ? form.pagesOf(held, slots.PHOTO_STORY_DEFAULT) : noPages),
+    [held, slots, form],
   );
 
-  const [reports] = useState(() => albumReports(getState));
+  const [reports] = useState(() => form.reportsOf(getState));
   useEffect(() => void reports.open(), [reports]);
   const isKnown = held !== undefined;
   const viewFirst = useEffectEvent(() => held && reports.view(held, 'PhotoView'));

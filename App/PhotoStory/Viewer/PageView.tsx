@@ -46,7 +46,7 @@ export function PageView({
     case 'ad':
       return <AdPage page={page} facts={adFacts} isSeen={isSeen} />;
     case 'related':
-      return <RelatedPage articles={page.articles} onBackToListing={onBackToListing} />;
+      return <RelatedPage page={page} onBackToListing={onBackToListing} />;
   }
 }
 
