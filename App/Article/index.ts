@@ -1,5 +1,6 @@
 export type { ArticleDetail } from './ArticleDetail';
-export { ArticleActions } from './ArticleRedux';
+export { NoSuchArticle } from './ArticleNotices';
+export { ArticleActions, NOT_FOUND } from './ArticleRedux';
 export { trackArticles } from './ArticleTracking';
 export { useArticle } from './useArticle';
 export { useArticleLoading } from './useArticleLoading';

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { Pager } from '@/Components/Pager/Pager';
-import { TryAgain } from '@/Components/TryAgain';
 import { testProps } from '@/Components/testProps';
 import { useScreen } from '@/Navigation/useNavigation';
 import { GestureRoot } from '@/Platform/GestureRoot';
@@ -34,7 +33,7 @@ export function Viewer({
   shared,
   overlayAd,
   adFacts,
-  onTryAgain,
+  notice,
   onStep,
   onClose,
   onBackToListing,
@@ -113,7 +112,7 @@ export function Viewer({
           }
         >
           {pages.length === 0 ? (
-            <Coming onTryAgain={onTryAgain} />
+            (notice ?? <ActivityIndicator size="large" color={Colors.white} style={styles.pages} />)
           ) : isInGrid ? (
             <Grid pages={pages} onPick={pick} />
           ) : (
@@ -163,13 +162,6 @@ function useIsScreenSeen() {
 function placeForAd(page: ViewerPage | undefined) {
   return page?.kind === 'ad' || page?.kind === 'related' ? page.kind : 'media';
 }
-
-const Coming = ({ onTryAgain }: Pick<ViewerProps, 'onTryAgain'>) =>
-  onTryAgain ? (
-    <TryAgain onPress={onTryAgain} />
-  ) : (
-    <ActivityIndicator size="large" color={Colors.white} style={styles.pages} />
-  );
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.photoStoryBG },
