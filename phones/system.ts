@@ -91,6 +91,7 @@ export const nativeModules: Record<string, object> = {
 class VideoPlayer extends globalThis.expo.SharedObject {
   status = 'readyToPlay';
   play() {}
+  pause() {}
   replace() {}
   async replaceAsync() {}
 }
