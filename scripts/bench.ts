@@ -1,4 +1,5 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
+
 import { move as moveFingers } from '../e2e/finger.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
@@ -25,6 +26,8 @@ const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
 const article = await medians(measureArticle);
 const plainMoves = await medians(measurePlainMoves);
+const film = await medians(measureFilm);
+const plainFilm = await medians(measurePlainFilm);
 const pictures = await medians(measurePictures);
 await browser.close();
 await sandbox.close();
@@ -53,6 +56,8 @@ compare(article, plainMoves, {
   'longest frame while pages move (ms)': { most: 34 },
   'layout shifts down to its end (%)': { most: 2 },
 });
+console.log('\nA film without an ad, beside a plain <video> with the same file');
+compare(film, plainFilm, { 'tap to first moving picture (ms)': { times: 1.5 } });
 
 console.log('\nThe pictures of a loaded article, under one finger and two');
 compare(
@@ -87,6 +92,10 @@ async function medians(measure: () => Promise<Measures>): Promise<Measures> {
 
 function round(value: number) {
   return Math.round(value * 10) / 10;
+}
+
+function steer(call: string, body: object) {
+  return fetch(`${sandbox.url}/_sandbox/${call}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
 async function open(path: string): Promise<Page> {
@@ -162,10 +171,7 @@ async function measureApp(): Promise<Measures> {
 }
 
 async function measureArticle(): Promise<Measures> {
-  await fetch(`${sandbox.url}/_sandbox/faults`, {
-    method: 'POST',
-    body: JSON.stringify({ service: 'ADS', status: 204 }),
-  });
+  await steer('faults', { service: 'ADS', status: 204 });
   const page = await open('/');
   // Else the films on its way ask whether they may start by themselves.
   await page.evaluate(() => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false }));
@@ -222,6 +228,66 @@ async function measurePlainMoves(): Promise<Measures> {
   return { 'longest frame while pages move (ms)': longest };
 }
 
+async function measureFilm(): Promise<Measures> {
+  const data = {
+    articleId: 1,
+    title: '潮汐',
+    type: 'self_host_video',
+    videoId: 'tide',
+    duration: 15,
+  };
+  await steer('faults', { service: 'ADS', status: 204 });
+  await steer('content', {
+    service: 'VX_NEWSFEED_API',
+    path: 'feed/home',
+    body: { items: Array.from({ length: 3 }, () => ({ type: 3, data })) },
+  });
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  return timeToFilm(page, page.getByText('00:15').first());
+}
+
+async function measurePlainFilm(): Promise<Measures> {
+  const page = await open('/?gallery=plain');
+  await page.evaluate(() => {
+    const still = document.createElement('button');
+    still.textContent = '00:15';
+    still.onclick = () => {
+      const film = document.createElement('video');
+      Object.assign(film, { src: '/media/video/tide.mp4', controls: true, autoplay: true });
+      document.body.replaceChildren(film);
+    };
+    document.body.replaceChildren(still);
+  });
+  return timeToFilm(page, page.getByText('00:15'));
+}
+
+async function timeToFilm(page: Page, still: Locator): Promise<Measures> {
+  const film = await page.evaluateHandle(() => {
+    const seen: { after?: number } = {};
+    const follow = () => {
+      const begun = performance.now();
+      const look = () => {
+        const video = document.querySelector('video');
+        if (!video) return requestAnimationFrame(look);
+        const see: VideoFrameRequestCallback = (now, { mediaTime }) => {
+          if (mediaTime > 0) seen.after = now - begun;
+          else video.requestVideoFrameCallback(see);
+        };
+        return video.requestVideoFrameCallback(see);
+      };
+      look();
+    };
+    document.addEventListener('click', follow, { capture: true, once: true });
+    return seen;
+  });
+  await still.click();
+  await page.waitForFunction(({ after }) => after !== undefined, film);
+  const after = await film.evaluate((seen) => seen.after ?? 0);
+  await page.context().close();
+  return { 'tap to first moving picture (ms)': after };
+}
+
 async function measureComments(): Promise<Measures> {
   const commentList = Array.from({ length: 200 }, (_, at) => ({
     id: at + 1,
@@ -232,10 +298,7 @@ async function measureComments(): Promise<Measures> {
     support: 1000 + at,
   }));
   const body = { applicationCode: 'P0000', hasMore: false, count: 200, commentList };
-  await fetch(`${sandbox.url}/_sandbox/content`, {
-    method: 'POST',
-    body: JSON.stringify({ service: 'COMMENT_API', path: '', body }),
-  });
+  await steer('content', { service: 'COMMENT_API', path: '', body });
   const page = await open('/');
   await page.evaluate(() => {
     const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;

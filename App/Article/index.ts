@@ -1,5 +1,6 @@
 export type { ArticleDetail } from './ArticleDetail';
 export { NoSuchArticle } from './ArticleNotices';
+export { FloatingArticleReactions } from './ArticleReactions';
 export { ArticleActions, NOT_FOUND } from './ArticleRedux';
 export { trackArticles } from './ArticleTracking';
 export { useArticle } from './useArticle';
