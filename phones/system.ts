@@ -58,6 +58,7 @@ export const nativeModules: Record<string, object> = {
   },
   PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
   RNAppModule: {},
+  RNGestureHandlerModule: {},
   // The attribution library is only in builds with a key; here that is the iPhone's.
   ...(os === 'ios' && {
     RNBranch: { redeemInitSessionResult: later(null) },

@@ -1,4 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
+
+import { move as moveFingers } from '../e2e/finger.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
@@ -26,6 +28,7 @@ const article = await medians(measureArticle);
 const plainMoves = await medians(measurePlainMoves);
 const film = await medians(measureFilm);
 const plainFilm = await medians(measurePlainFilm);
+const pictures = await medians(measurePictures);
 await browser.close();
 await sandbox.close();
 
@@ -55,6 +58,16 @@ compare(article, plainMoves, {
 });
 console.log('\nA film without an ad, beside a plain <video> with the same file');
 compare(film, plainFilm, { 'tap to first moving picture (ms)': { times: 1.5 } });
+
+console.log('\nThe pictures of a loaded article, under one finger and two');
+compare(
+  pictures,
+  {},
+  {
+    'tapped picture (ms)': { most: 200 },
+    'frames over 35 ms (%)': { most: 5 },
+  },
+);
 
 function compare(ours: Measures, theirs: Measures, targets: Targets) {
   const rows = Object.entries(targets).map(([name, { times, most }]) => {
@@ -176,6 +189,34 @@ async function measureArticle(): Promise<Measures> {
     'longest frame while pages move (ms)': longest,
     'layout shifts down to its end (%)': 100 * shifts,
   };
+}
+
+/** Two fingers enlarge a picture, one drags it, a double tap makes it fit, and pages turn. */
+async function measurePictures(): Promise<Measures> {
+  const page = await open('/');
+  await page.evaluate(openArticle, TITLE);
+  await page.waitForTimeout(A_LOOK);
+  const opened = await page.evaluate(openPicture);
+  await page.waitForTimeout(A_LOOK);
+  const frames = await page.evaluateHandle(watchFrames);
+  const at = (x: number) => ({ x, y: 420 });
+  for (let round = 0; round < 3; round++) {
+    await moveFingers(page, [
+      [at(150), at(40)],
+      [at(240), at(350)],
+    ]);
+    await moveFingers(page, [[at(250), at(150)]]);
+    await moveFingers(page, [[at(150), at(250)]]);
+    for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(195, 420);
+    await page.waitForTimeout(A_LOOK / 3);
+    await moveFingers(page, [[at(330), at(30)]]);
+    await page.waitForTimeout(A_LOOK / 3);
+  }
+  const slow = await frames.evaluate(
+    (taken) => taken.filter((one) => one > 35).length / taken.length,
+  );
+  await page.context().close();
+  return { 'tapped picture (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
 }
 
 async function measurePlainMoves(): Promise<Measures> {
@@ -414,6 +455,34 @@ async function openArticle(titleSelector: string) {
     if (page?.textContent.includes('从渡口到灯塔')) times.text ||= performance.now() - start;
   }
   return times;
+}
+
+/** Runs in the page: how long after the move the tapped picture stands in the viewer. */
+async function openPicture() {
+  const start = performance.now();
+  window.app.dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetailPhotoStoryV2',
+    params: { articleId: 64001, mediaId: 6400161 },
+  });
+  const isShown = () =>
+    document.querySelector('[data-testid=gallery-pages] img[src*="walk-ferry.webp?v=w800"]');
+  while (!isShown()) await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  return performance.now() - start;
+}
+
+/** Runs in the page: how long each frame takes from now on. */
+function watchFrames() {
+  const taken: number[] = [];
+  let last = performance.now();
+  const watch = (now: number) => {
+    taken.push(now - last);
+    last = now;
+    requestAnimationFrame(watch);
+  };
+  requestAnimationFrame(watch);
+  return taken;
 }
 
 /** Runs in the page: the sum of what moves by itself while the reader goes down the article. */

@@ -2,7 +2,6 @@ import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { blocks } from '@/Blocks/blocks.gallery';
 import { commentBars } from '@/Comments/commentBars.gallery';
-import { CommentSheetPage } from '@/Comments/commentSheet.gallery';
 import { comments } from '@/Comments/comments.gallery';
 import { cardSwiper } from '@/Components/CardSwiper/CardSwiper.gallery';
 import { controls } from '@/Components/controls.gallery';
@@ -30,7 +29,6 @@ export const entries: Readonly<Record<string, Entry>> = {
   blocks,
   cardSwiper,
   commentBars,
-  commentSheet: CommentSheetPage,
   comments,
   controls,
   images,
