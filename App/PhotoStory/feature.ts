@@ -18,7 +18,7 @@ import { issueScreenNames } from './Issue/IssueTracking';
 import { issueBlocks, moreOfIssue } from './Issue/issueLists';
 import { OldPhotoStoryScreen } from './OldPhotoStoryScreen';
 import { PhotoStoryScreen } from './PhotoStoryScreen';
-import { loadZoom } from './Viewer/PicturePage';
+import { loadZoom } from './Viewer/Zoomable';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);

@@ -39,7 +39,7 @@ export function PageView({
     case 'film':
       return (
         <>
-          <FilmPage page={page} isSeen={isSeen} />
+          <FilmPage page={page} facts={adFacts} isSeen={isSeen} />
           <Caption words={page.words} isShown={areWordsShown} />
         </>
       );

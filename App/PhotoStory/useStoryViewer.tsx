@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { useArticle, useArticleLoading } from '@/Article';
+import { NOT_FOUND, NoSuchArticle, useArticle, useArticleLoading } from '@/Article';
+import { TryAgain } from '@/Components/TryAgain';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { albumReports } from './albumReports';
@@ -56,9 +57,12 @@ export function useStoryViewer({ articleId, mediaId, isFromLink = false, form = 
       tags: held.tags[0]?.tagId ? held.tags.map(({ tagId }) => tagId) : [],
       categories: held.categories,
     },
-    onTryAgain: !held && error !== null ? load : undefined,
+    notice: held || error === null ? undefined : <Failure error={error} onTryAgain={load} />,
     onStep: (step, page) => held && reports.step(step, page, pages, held),
     onBackToListing: () => held && reports.backToListing(held),
   } satisfies Partial<ViewerProps>;
   return { article: held, viewer };
 }
+
+const Failure = ({ error, onTryAgain }: { error: string; onTryAgain: () => void }) =>
+  error === NOT_FOUND ? <NoSuchArticle /> : <TryAgain onPress={onTryAgain} />;
