@@ -150,6 +150,8 @@ test('what was read is there again: of sixteen articles only the first is fetche
 
 test('in the other script an article is fetched anew, with all that stands around it', async () => {
   const { page, dispatch, device } = await open();
+  // Else the films on its way ask whether they may start by themselves.
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
   await page
     .getByTestId(/^articleList-/)
     .first()

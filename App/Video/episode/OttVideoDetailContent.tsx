@@ -16,6 +16,7 @@ type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports; onRefresh
 /** An episode from its film down to the related ones. */
 export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
   const { key } = useScreen();
+  const isSeen = useIsScreenSeen();
   const [visibility] = useState(createVisibility);
   const thread = ottCommentArticleOf(episode);
   const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
@@ -40,7 +41,7 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
       threadId={thread?.articleId ?? ''}
       videoParams={videoParams}
       rows={rows}
-      isSeen={useIsScreenSeen()}
+      isSeen={isSeen}
       visibility={visibility}
       reports={noReports}
       onRefresh={onRefresh}

@@ -25,8 +25,9 @@ export function VideoDetailScreen() {
   const { getState } = useStore();
   const { params } = useScreen<'VideoDetail'>();
   const [reports] = useState(() => trackEpisode(getState));
-  const held = useEpisode(String(params?.articleId ?? ''));
-  const { episode, isServerError, isRefreshing, hasFailed, load, refresh } = held;
+  const { episode, isServerError, isRefreshing, hasFailed, load, refresh } = useEpisode(
+    String(params?.articleId ?? ''),
+  );
   const tab = params?.tab?.code ? params.tab : episode?.sectionCategory;
   useEpisodeHeader(episode, tab, reports);
 
@@ -42,26 +43,22 @@ export function VideoDetailScreen() {
   }
 
   const isShown = episode && tab && !isServerError && !isRefreshing;
-  const inPlace = () => {
-    if (isServerError) {
-      return (
-        <ScrollView
-          contentContainerStyle={style.notice}
-          refreshControl={<PullRefresh refreshing={isRefreshing} onRefresh={refresh} />}
-        >
-          <OttMaintenanceMessage />
-        </ScrollView>
-      );
-    }
-    return hasFailed ? <TryAgain onPress={load} /> : <OttDetailSkeleton />;
-  };
   return (
     <View style={style.screen}>
       <View style={style.content}>
-        {isShown ? (
+        {isServerError ? (
+          <ScrollView
+            contentContainerStyle={style.notice}
+            refreshControl={<PullRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+          >
+            <OttMaintenanceMessage />
+          </ScrollView>
+        ) : isShown ? (
           <OttVideoDetailContent {...{ episode, tab, reports }} onRefresh={refresh} />
+        ) : hasFailed ? (
+          <TryAgain onPress={load} />
         ) : (
-          inPlace()
+          <OttDetailSkeleton />
         )}
         <ToastContainer />
       </View>
