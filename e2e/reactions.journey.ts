@@ -34,6 +34,8 @@ async function openArticle(mode: string) {
   await sandbox.config({ appConfig: { isPGCReactionEnable: true } });
   const app = await open();
   await until(() => app.state('app.appConfig.isPGCReactionEnable'), Boolean);
+  // Else the films on its way ask whether they may start by themselves.
+  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
   await app.dispatch(configs(mode));
   await app.dispatch(article);
   return app;

@@ -24,7 +24,7 @@ const app = await medians(measureApp);
 const comments = await medians(measureComments);
 const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
-const article = await medians(measureArticle);
+const article = { ...(await medians(measureArticle)), ...(await medians(measurePost)) };
 const plainMoves = await medians(measurePlainMoves);
 const film = await medians(measureFilm);
 const plainFilm = await medians(measurePlainFilm);
@@ -53,6 +53,7 @@ console.log('\nAn article without ads, beside a plain page that moves as far');
 compare(article, plainMoves, {
   'title and picture of a listed one (ms)': { most: 200 },
   'text of a loaded one (ms)': { most: 200 },
+  'text of a loaded post (ms)': { most: 200 },
   'longest frame while pages move (ms)': { most: 34 },
   'layout shifts down to its end (%)': { most: 2 },
 });
@@ -173,6 +174,8 @@ async function measureApp(): Promise<Measures> {
 async function measureArticle(): Promise<Measures> {
   await steer('faults', { service: 'ADS', status: 204 });
   const page = await open('/');
+  // Else the films on its way ask whether they may start by themselves.
+  await page.evaluate(() => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false }));
   await page.waitForTimeout(A_LOOK);
   const listed = await page.evaluate(openArticle, TITLE);
   const shifts = await page.evaluate(readToTheEnd, TITLE);
@@ -189,6 +192,18 @@ async function measureArticle(): Promise<Measures> {
     'longest frame while pages move (ms)': longest,
     'layout shifts down to its end (%)': 100 * shifts,
   };
+}
+
+async function measurePost(): Promise<Measures> {
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  await page.evaluate(openPost);
+  await page.evaluate(() => window.app.device.back());
+  await page.waitForFunction(() => !document.querySelector('[data-testid*="vxGuestDetail-title"]'));
+  await page.waitForTimeout(A_LOOK);
+  const time = await page.evaluate(openPost);
+  await page.context().close();
+  return { 'text of a loaded post (ms)': time };
 }
 
 /** Two fingers enlarge a picture, one drags it, a double tap makes it fit, and pages turn. */
@@ -434,6 +449,20 @@ async function scrollTwentyScreens(): Promise<Measures> {
     'blank area (%)': (100 * blank) / points,
     'mounted rows': rows,
   };
+}
+
+/** Runs in the page: how long after the move a post shows its text. */
+async function openPost() {
+  const start = performance.now();
+  window.app.dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'VxGuestDetail',
+    params: { articleId: 701 },
+  });
+  while (!document.body.textContent.includes('本子是蓝布面的')) {
+    await new Promise(requestAnimationFrame);
+  }
+  return performance.now() - start;
 }
 
 /** Runs in the page: how long after the move an article of the front page shows its head, and its text. */

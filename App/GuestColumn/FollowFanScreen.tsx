@@ -10,6 +10,7 @@ import {
   type NewsListHandle,
   type RowProps,
 } from '@/Lists';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
 import { useSelector } from '@/Store/hooks';
@@ -38,9 +39,9 @@ const screens = {
 export function FollowFanScreen() {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const { key, routeName } = useScreen<'Follow' | 'Fan'>();
+  const { routeName } = useScreen<'Follow' | 'Fan'>();
   const { listType, emptyText, countOf } = screens[routeName];
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const list = useSelector((state) => getListFromState(state, { listType }));
   const newsList = useRef<NewsListHandle>(null);
 

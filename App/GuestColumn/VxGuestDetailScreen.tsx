@@ -1,23 +1,22 @@
 import { type ReactElement, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
-import { NOT_FOUND, NoSuchArticle, useBookmark } from '@/Article';
+import { NOT_FOUND, NoSuchArticle } from '@/Article';
 import { FontScaleButton } from '@/Blocks';
-import { DetailActionBar, useCommentBar } from '@/Comments';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { TryAgain } from '@/Components/TryAgain';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
-import { getVxGuestShareInfo } from '@/News';
 import { textScreenNames } from '@/Reading';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useVxGuest } from './useVxGuest';
+import { VxGuestActionBar } from './VxGuestActionBar';
 import { VxGuestContentList } from './VxGuestContentList';
-import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
-import { trackVxGuest, type VxGuestReports } from './VxGuestTracking';
+import { trackVxGuest } from './VxGuestTracking';
 
 /** One post of a blogger. */
 export function VxGuestDetailScreen() {
@@ -26,7 +25,7 @@ export function VxGuestDetailScreen() {
   const { getState } = useStore();
   const articleId = String(params.articleId ?? '');
   const { post, error, load } = useVxGuest(articleId, params.openViaDeeplink !== undefined);
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const [reports] = useState(() => trackVxGuest(key, getState));
   useEffect(() => {
     Tracker.dispatchEvents();
@@ -54,35 +53,12 @@ export function VxGuestDetailScreen() {
         {page()}
         <ToastContainer />
       </View>
-      <PostBar articleId={articleId} post={post} reports={reports} />
+      <VxGuestActionBar articleId={articleId} post={post} reports={reports} />
     </View>
   );
 }
 
 const fontScaleButton = <FontScaleButton />;
-
-type BarProps = { articleId: string; post: VxGuestDetail | undefined; reports: VxGuestReports };
-
-/** Below the post: the reader comments on it, keeps it, or passes it on. */
-function PostBar({ articleId, post, reports }: BarProps) {
-  const { key } = useScreen();
-  const bar = useCommentBar(key, post?.hasDetail ? commentedOf(post) : undefined);
-  const { isBookmarked, toggleBookmark } = useBookmark(
-    { articleId, articleUrl: post?.url ?? '' },
-    reports,
-  );
-  return (
-    <DetailActionBar
-      article={post}
-      shared={post ? getVxGuestShareInfo(post) : { url: '', message: '' }}
-      onPressShare={() => reports.share(post ?? { articleId })}
-      isBookmarked={isBookmarked}
-      onPressBookmarkButton={post && toggleBookmark}
-      {...bar}
-      testIdScreenName="vxGuestDetail"
-    />
-  );
-}
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },

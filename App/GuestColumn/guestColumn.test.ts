@@ -120,6 +120,21 @@ test('the followed come page by page, until a page names no next one', async () 
   expect(server.requests[0]?.headers.authorization).toBe('Bearer token');
 });
 
+test('posts come in numbered pages of twenty', async () => {
+  const { run, people } = start();
+  const { ask, held } = people(ListType.VX_GUEST);
+  // What was stored before comes back first.
+  await run();
+  server.answer = ({ query: { current } }) => ({
+    body: { result: { list: [{ id: `${current}1` }], pagination: { current, total: 25 } } },
+  });
+  await ask(null);
+  expect(held()).toMatchObject({ ids: '11', nextOffset: '2' });
+  await ask('2');
+  expect(held()).toMatchObject({ ids: '11,21', isEndOfList: true });
+  expect(server.requests[1]?.query).toMatchObject({ current: '2', pageSize: '20' });
+});
+
 test('a sign-out takes the lists of people away, also what is still on its way', async () => {
   const { run, people, getState } = start();
   const { ask, held: list } = people(ListType.VX_FAN);

@@ -51,6 +51,10 @@ export function HomeTabContainer() {
           element: <ChannelBar channels={channels} active={shown} onPress={press} />,
           height: Metrics.menuBarTabHeight,
         }}
+        below={
+          shown &&
+          listTypeOf(shown) === ListType.RECOMMEND && <HotCommentInput bottom={roomBelow} />
+        }
       >
         {pages.length === 0 ? (
           <PageToCome listType={ListType.RECOMMEND} />
@@ -76,7 +80,6 @@ export function HomeTabContainer() {
           />
         )}
       </NewsTab>
-      {shown && listTypeOf(shown) === ListType.RECOMMEND && <HotCommentInput bottom={roomBelow} />}
       <ChannelSplashAd
         channel={
           adChannel ? { channelId: adChannel.actionLink, channelName: adChannel.name } : null

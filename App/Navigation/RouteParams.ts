@@ -66,8 +66,8 @@ export type RouteParams = {
   EditGender: None;
   EditNickname: None;
   EmailPassword: EmailPasswordParams;
-  Fan: { listType: string };
-  Follow: { listType: string };
+  Fan: None;
+  Follow: None;
   HotCommentListScreen: { listType?: string; articleId?: ArticleId };
   Issue: None;
   IssueDetail: FromLink & {

@@ -50,15 +50,18 @@ export function ZoomTouches({
   children,
 }: ZoomTouchesProps) {
   const pinched = useRef<Pinched>({ from: nowhere, to: nowhere, scale: 1 });
+  const firstScale = useRef(1);
   const pinch = usePinchGesture({
-    onActivate({ focalX: x, focalY: y }) {
+    onActivate({ focalX: x, focalY: y, scale }) {
+      // Phones count from before they were sure.
+      firstScale.current = scale;
       pinched.current = { from: { x, y }, to: { x, y }, scale: 1 };
       onPinch.start();
     },
     onUpdate({ focalX: x, focalY: y, scale, numberOfPointers }) {
       // When one of two fingers leaves, the point between them would jump to the other.
       if (numberOfPointers < 2) return;
-      pinched.current = { ...pinched.current, to: { x, y }, scale };
+      pinched.current = { ...pinched.current, to: { x, y }, scale: scale / firstScale.current };
       onPinch.move(pinched.current);
     },
     onDeactivate: () => onPinch.end(pinched.current),

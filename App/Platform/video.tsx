@@ -12,7 +12,7 @@ export type Moment = {
 type Props = {
   uri: string;
   isMuted: boolean;
-  /** It loads, and waits until it may play. */
+  /** It loads, and waits until it may play, or go on. */
   isHeld?: boolean;
   /** Of an ad, which must not be wound on, the owner draws the controls. */
   hasControls?: boolean;
@@ -41,17 +41,25 @@ export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on 
     player.muted = isMuted;
   }, [player, isMuted]);
 
+  const film = useRef({
+    status: '',
+    isReady: false,
+    isOn: false,
+    isPlaying: false,
+    /** The reader has not stopped it himself. */
+    isWanted: true,
+  });
   useEffect(() => {
     if (isHeld) player.pause();
-    else player.play();
+    else if (film.current.isWanted) player.play();
   }, [player, isHeld]);
 
-  const film = useRef({ status: '', isReady: false, isOn: false, isPlaying: false });
   const follow = useEffectEvent((change: { status: string } | { isOn: boolean }) => {
     const now = Object.assign(film.current, change);
     // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
     if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
     now.isPlaying = now.isOn;
+    if (!isHeld) now.isWanted = now.isOn;
     if (now.isOn || !isOver(player)) on.onPlayingChange(now.isOn, momentOf(player));
   });
   const changeStatus = useEffectEvent((status: string) => {

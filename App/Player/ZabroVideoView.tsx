@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import type { VideoEvent } from '@/Analytics/videoEvents';
@@ -6,13 +6,13 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { randomUUID } from '@/Platform/uuid';
-import { type Moment, Video } from '@/Platform/video';
+import { Video } from '@/Platform/video';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { CustomParams } from './customParams';
 import { Preroll } from './preroll/Preroll';
-import { watchSeeks } from './seeks';
 import { type Sound, useSoundTurn } from './soundTurn';
+import { useFilmEvents } from './useFilmEvents';
 
 type Props = {
   videoId: string;
@@ -110,41 +110,6 @@ export function ZabroVideoView({
       </Button>
     </View>
   );
-}
-
-/** Turns what the film does into the events that a player tells. */
-function useFilmEvents(
-  isSaidLive: boolean,
-  tell: (eventType: string, fields?: Partial<VideoEvent>) => void,
-) {
-  const now = useRef({ hasStarted: false, isPlaying: false, isFullScreen: false, isOver: false });
-  const seeks = useRef<(time: number) => void>(undefined);
-  const onSeek = (fromTime: number, toTime: number) =>
-    tell(now.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
-
-  return {
-    onPlayingChange(isPlaying: boolean, { time, isLive }: Moment) {
-      const told = { time, live: isSaidLive || isLive };
-      if (isPlaying && !now.current.hasStarted) tell('StartPlay', told);
-      if (isPlaying && (now.current.isOver || !now.current.hasStarted)) {
-        seeks.current = watchSeeks(onSeek);
-      }
-      now.current = { ...now.current, hasStarted: true, isPlaying, isOver: false };
-      tell(isPlaying ? 'Play' : 'Pause', told);
-    },
-    onTime: (time: number) => seeks.current?.(time),
-    onEnd({ time }: Moment) {
-      now.current = { ...now.current, isPlaying: false, isOver: true };
-      tell('VideoEnd', { time });
-      // In full screen it stays until the reader leaves it.
-      if (!now.current.isFullScreen) tell('Stop', { time });
-    },
-    onFullScreen(isFullScreen: boolean) {
-      now.current = { ...now.current, isFullScreen };
-      tell(isFullScreen ? 'FullScreenEnter' : 'FullScreenExit');
-      if (!isFullScreen && now.current.isOver) tell('Stop');
-    },
-  };
 }
 
 const addressOf = (videoId: string, isLive: boolean) => {

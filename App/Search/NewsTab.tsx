@@ -12,6 +12,8 @@ type Props = {
   header: Pick<ReturnType<typeof useAutoHiddenHeader>, 'slide' | 'fade'>;
   /** Stands below the header and stays when it leaves. */
   bar?: { element: ReactNode; height: number };
+  /** Stands between the lists and the buttons of the tabs. */
+  below?: ReactNode;
   children: ReactNode;
 };
 
@@ -23,7 +25,7 @@ type Props = {
  *     <NewsList {...belowNewsHeader} scrollProps={header.scrollProps} … />
  *   </NewsTab>
  */
-export function NewsTab({ header, bar, children }: Props) {
+export function NewsTab({ header, bar, below, children }: Props) {
   const style = useThemeStyle(styles);
   return (
     <View style={style.screen}>
@@ -40,6 +42,7 @@ export function NewsTab({ header, bar, children }: Props) {
         {children}
         <ToastContainer />
       </View>
+      {below}
     </View>
   );
 }

@@ -21,8 +21,7 @@ export function Fading({ isShown, duration, style, staysPressable = false, child
   }, [opacity, isShown, duration]);
   return (
     <Animated.View
-      pointerEvents={isShown || staysPressable ? 'box-none' : 'none'}
-      style={[style, { opacity }]}
+      style={[style, { opacity, pointerEvents: isShown || staysPressable ? 'box-none' : 'none' }]}
     >
       {children}
     </Animated.View>

@@ -1,11 +1,10 @@
 import { useDeferredValue, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
-import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { Pager } from '@/Components/Pager/Pager';
 import { testProps } from '@/Components/testProps';
 import { useScreen } from '@/Navigation/useNavigation';
 import { GestureRoot } from '@/Platform/GestureRoot';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -14,11 +13,10 @@ import { appearanceThemes } from '@/Themes/themes';
 import { Fading } from './Fading';
 import { Grid } from './Grid';
 import { OverlayAd } from './OverlayAd';
-import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdRules';
 import { PageView } from './PageView';
 import { TopBar, topInset } from './TopBar';
 import { useFrame } from './useFrame';
-import type { ViewerPage } from './ViewerPage';
+import { useViewing } from './useViewing';
 import type { ViewerProps } from './viewerProps';
 
 /**
@@ -26,59 +24,16 @@ import type { ViewerProps } from './viewerProps';
  *
  *   <Viewer pages={pages} startPage={2} title="海岸" onClose={back} />
  */
-export function Viewer({
-  pages,
-  startPage = 0,
-  title,
-  shared,
-  overlayAd,
-  adFacts,
-  notice,
-  onStep,
-  onClose,
-  onBackToListing,
-  children,
-}: ViewerProps) {
-  const { getState } = useStore();
+export function Viewer(props: ViewerProps) {
+  const { pages, overlayAd, notice, onStep, onClose, children } = props;
   const isScreenSeen = useIsScreenSeen();
   const { frame, view } = useFrame();
   // The picture that was tapped comes first, what stands around it when there is time.
   const isThere = useDeferredValue(true, false);
-  /** The thumbnail that was tapped last: there the pages open when the thumbnails go. */
-  const [picked, setPicked] = useState<number>();
-  const [turnedTo, setTurnedTo] = useState<number>();
-  const [isInGrid, setInGrid] = useState(false);
+  const { first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } = useViewing(props);
   const [areWordsShown, setWordsShown] = useState(true);
+  /** An enlarged picture moves under the finger, and the pages do not. */
   const [isHeld, setHeld] = useState(false);
-  const [ad, setAd] = useState(firstAd);
-
-  const first = picked ?? startPage;
-  const current = turnedTo ?? first;
-  const isOnRelated = !isInGrid && pages[current]?.kind === 'related';
-
-  const turnTo = (page: number, from: number) => {
-    onStep?.(page > from ? 'turnOn' : 'turnBack', page);
-    setTurnedTo(page);
-    setHeld(false);
-    const settings = { ...DefaultAppConfig, ...getState().app.appConfig };
-    setAd((now) => adAfterTurn(now, placeForAd(pages[page]), settings));
-  };
-  const showGrid = (isShown: boolean) => {
-    setInGrid(isShown);
-    setHeld(false);
-    setAd(adAfterGrid);
-  };
-  const toggleGrid = () => {
-    onStep?.(isInGrid ? 'leaveGrid' : 'openGrid', current);
-    if (isInGrid) setTurnedTo(undefined);
-    showGrid(!isInGrid);
-  };
-  const pick = (page: number) => {
-    setPicked(page);
-    setTurnedTo(undefined);
-    showGrid(false);
-    onStep?.('pick', page);
-  };
 
   const renderPage = (at: number, selected: number) => {
     const page = pages[at];
@@ -92,11 +47,11 @@ export function Viewer({
           isCurrent={isCurrent}
           isSeen={isCurrent && isScreenSeen}
           areWordsShown={areWordsShown}
-          adFacts={adFacts}
+          adFacts={props.adFacts}
           onHold={setHeld}
           onTap={() => setWordsShown(!areWordsShown)}
           onPinchedSmall={onClose}
-          onBackToListing={onBackToListing}
+          onBackToListing={props.onBackToListing}
         />
       )
     );
@@ -129,10 +84,10 @@ export function Viewer({
             <Fading isShown={areWordsShown} duration={500} staysPressable style={styles.top}>
               <View style={styles.notch} />
               <TopBar
-                title={title}
-                shared={shared}
+                title={props.title}
+                shared={props.shared}
                 isInGrid={isInGrid}
-                hasOnlyClose={isOnRelated}
+                hasOnlyClose={!isInGrid && pages[current]?.kind === 'related'}
                 onToggleGrid={toggleGrid}
                 onShare={() => onStep?.('share', current)}
                 onClose={() => {
@@ -140,9 +95,9 @@ export function Viewer({
                   onStep?.('close', current);
                 }}
               />
-              {isThere && overlayAd && !isInGrid && !ad.isClosed && !ad.isHidden && (
-                <View pointerEvents={areWordsShown ? 'box-none' : 'none'}>
-                  <OverlayAd key={ad.ad} slot={overlayAd} onClose={() => setAd(closedAd)} />
+              {isThere && overlayAd && ad !== null && (
+                <View style={!areWordsShown && styles.faded}>
+                  <OverlayAd key={ad} slot={overlayAd} onClose={closeAd} />
                 </View>
               )}
             </Fading>
@@ -159,14 +114,12 @@ function useIsScreenSeen() {
   return useSelector(({ navigation }) => navigation.currentRouteKey === key);
 }
 
-function placeForAd(page: ViewerPage | undefined) {
-  return page?.kind === 'ad' || page?.kind === 'related' ? page.kind : 'media';
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.photoStoryBG },
   pages: { flex: 1 },
   top: { position: 'absolute', top: 0, width: '100%' },
+  // What can't be seen takes no taps.
+  faded: { pointerEvents: 'none' },
   notch: { height: topInset, backgroundColor: Colors.photoStoryBG },
   foot: { width: '100%', height: Metrics.bottomSafeAreaPadding },
 });

@@ -48,13 +48,12 @@ export function ZoomView({
     const { back, on } = edges(place, framed);
     onHold(!back && !on);
   };
-  const fitAgain = useEffectEvent(() => {
+  const letGo = useEffectEvent(() => {
     put(FITTED);
     setResting(FITTED);
+    onHold(false);
   });
-  useEffect(() => {
-    if (!isCurrent) fitAgain();
-  }, [isCurrent]);
+  useEffect(() => (isCurrent ? () => letGo() : undefined), [isCurrent]);
 
   const { width, height } = framed.frame;
   const fromMiddle = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2 });

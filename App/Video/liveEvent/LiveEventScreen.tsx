@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
@@ -26,10 +26,11 @@ export function LiveEventScreen() {
   const code = params?.code ?? '';
   const { liveEvent, fetching, hasError, load } = useLiveEvent(key, code);
   useEffect(() => () => report(EVT_ACTION.TAP_BACK), []);
-  useHeader({
-    title: liveEvent?.mainCategory ?? '',
-    right: liveEvent?.shareLink ? <Share code={code} liveEvent={liveEvent} /> : null,
-  });
+  const share = useMemo(
+    () => (liveEvent?.shareLink ? <Share code={code} liveEvent={liveEvent} /> : null),
+    [code, liveEvent],
+  );
+  useHeader({ title: liveEvent?.mainCategory ?? '', right: share });
   const refresh = () => {
     report(EVT_ACTION.PULL_REFRESH);
     load();

@@ -1,0 +1,29 @@
+import { useBookmark } from '@/Article';
+import { DetailActionBar, useCommentBar } from '@/Comments';
+import { useScreen } from '@/Navigation/useNavigation';
+import { getVxGuestShareInfo } from '@/News';
+import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
+import type { VxGuestReports } from './VxGuestTracking';
+
+type Props = { articleId: string; post: VxGuestDetail | undefined; reports: VxGuestReports };
+
+/** Below the post: the reader comments on it, keeps it, or passes it on. */
+export function VxGuestActionBar({ articleId, post, reports }: Props) {
+  const { key } = useScreen();
+  const bar = useCommentBar(key, post?.hasDetail ? commentedOf(post) : undefined);
+  const { isBookmarked, toggleBookmark } = useBookmark(
+    { articleId, articleUrl: post?.url ?? '' },
+    reports,
+  );
+  return (
+    <DetailActionBar
+      article={post}
+      shared={post ? getVxGuestShareInfo(post) : { url: '', message: '' }}
+      onPressShare={() => reports.share(post ?? { articleId })}
+      isBookmarked={isBookmarked}
+      onPressBookmarkButton={post && toggleBookmark}
+      {...bar}
+      testIdScreenName="vxGuestDetail"
+    />
+  );
+}

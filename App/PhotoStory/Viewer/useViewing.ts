@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { useStore } from '@/Store/hooks';
+import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdRules';
+import type { ViewerPage } from './ViewerPage';
+import type { ViewerProps } from './viewerProps';
+
+/** Where the reader is among the pages, and what has become of the ad over them. */
+export function useViewing({
+  pages,
+  startPage = 0,
+  onStep,
+}: Pick<ViewerProps, 'pages' | 'startPage' | 'onStep'>) {
+  const { getState } = useStore();
+  /** The thumbnail that was tapped last: there the pages open when the thumbnails go. */
+  const [picked, setPicked] = useState<number>();
+  const [turnedTo, setTurnedTo] = useState<number>();
+  const [isInGrid, setInGrid] = useState(false);
+  const [ad, setAd] = useState(firstAd);
+  const first = picked ?? startPage;
+  const current = turnedTo ?? first;
+
+  const showGrid = (isShown: boolean) => {
+    setInGrid(isShown);
+    if (!isShown) setTurnedTo(undefined);
+    setAd(adAfterGrid);
+  };
+  return {
+    first,
+    current,
+    isInGrid,
+    /** Names the ad that is over the page; null where there is none. */
+    ad: isInGrid || ad.isClosed || ad.isHidden ? null : ad.ad,
+    closeAd: () => setAd(closedAd),
+    turnTo(page: number, from: number) {
+      onStep?.(page > from ? 'turnOn' : 'turnBack', page);
+      setTurnedTo(page);
+      const settings = { ...DefaultAppConfig, ...getState().app.appConfig };
+      setAd((now) => adAfterTurn(now, placeForAd(pages[page]), settings));
+    },
+    toggleGrid() {
+      onStep?.(isInGrid ? 'leaveGrid' : 'openGrid', current);
+      showGrid(!isInGrid);
+    },
+    pick(page: number) {
+      setPicked(page);
+      showGrid(false);
+      onStep?.('pick', page);
+    },
+  };
+}
+
+function placeForAd(page: ViewerPage | undefined) {
+  return page?.kind === 'ad' || page?.kind === 'related' ? page.kind : 'media';
+}
