@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Keyboard, Text, View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
@@ -51,11 +51,13 @@ export function NewMember() {
     }
   };
 
-  // Behind him lies a code that he has used: the way on is to save.
-  useEffect(
-    () => onBackButton(() => getState().navigation.currentRouteKey === key),
-    [getState, key],
-  );
+  // Behind him lies a code that he has used. Who leaves is a member all the same, with the name he was given.
+  const leave = useEffectEvent(() => {
+    const isSeen = getState().navigation.currentRouteKey === key;
+    if (isSeen) dispatch(SessionActions.redirectLogin());
+    return isSeen;
+  });
+  useEffect(() => onBackButton(() => leave()), []);
   useHeader({
     right: (
       <NavBarTextButton
