@@ -11,8 +11,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
-import { unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
-import { NotificationCenterConstants } from './NotificationCenterConstants';
+import { feedOfTab, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
 import { NotificationCenterTabBar } from './NotificationCenterTabBar';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import { NotificationFeedList } from './NotificationFeedList';
@@ -28,7 +27,7 @@ export function NotificationCenter() {
   const renderTab = (tab: Tab | undefined, at: number) => (
     <NotificationFeedList
       key={tab?.feed}
-      feed={tab?.feed || NotificationCenterConstants.DEFAULT_FEED}
+      feed={feedOfTab(tab)}
       tabLabel={tab?.label}
       tabIndexForTracking={tab ? at + 1 : null}
       {...navigation}
