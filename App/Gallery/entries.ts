@@ -14,6 +14,7 @@ import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
+import { quietHours } from '@/Notifications/PushSetting/quietHours.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
@@ -38,6 +39,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   overlays,
   pager,
   plain: PlainCards,
+  quietHours,
   remoteImage,
   skeletons,
   videoItems,

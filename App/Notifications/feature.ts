@@ -2,6 +2,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { PushSettingScreen } from './PushSetting/PushSettingScreen';
 
 export const notifications: Feature = {
   routes: {
@@ -12,7 +13,7 @@ export const notifications: Feature = {
         options: () => ({ title: t('notificationCenterScreen') }),
       },
       NotificationSetting: {
-        screen: () => EmptyScreen,
+        screen: () => PushSettingScreen,
         screenName: ScreenNames.NOTIFICATION_SETTING,
         options: () => ({ title: t('pushSetting') }),
       },
