@@ -14,7 +14,8 @@ const article = {
 };
 
 const title = (page: Page) => page.getByText('评论', { exact: true });
-const field = (page: Page) => page.getByRole('textbox');
+/** The sheet lies over the photos, which have a bar of their own. */
+const field = (page: Page) => page.getByRole('textbox').last();
 const isFocused = (page: Page) =>
   field(page).evaluate((element) => element === document.activeElement);
 
@@ -106,7 +107,7 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
   };
   const send = page.getByRole('button', { name: '发布' });
 
-  await page.getByRole('button', { name: '发表评论...' }).tap();
+  await page.getByRole('button', { name: '发表评论...' }).last().tap();
   await signInAndGoOn();
   await page.keyboard.type('代开发票');
   await send.tap();

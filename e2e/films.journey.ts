@@ -39,7 +39,7 @@ const playing = (page: Page) =>
     .locator('video')
     .evaluateAll((videos) =>
       (videos as HTMLVideoElement[])
-        .filter(({ paused, currentTime }) => !paused && currentTime > 0)
+        .filter(({ paused, currentTime }) => !paused && currentTime > 0.5)
         .map(({ src, muted }) => `${src.replace(/.*\/|\.mp4/g, '')} ${muted ? 'silent' : 'heard'}`),
     );
 const untilPlaying = (page: Page, ...films: string[]) =>
@@ -108,7 +108,11 @@ test('a tapped film is heard, reports each thing once, and fills the screen whil
 
   await tower.tap();
   await untilPlaying(page, 'tower heard');
-  await video.evaluate((one) => one.requestFullscreen());
+  await video.evaluate((one) => {
+    const isFull = new Promise((resolve) => one.addEventListener('fullscreenchange', resolve));
+    one.requestFullscreen();
+    return isFull.then(() => {});
+  });
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await page.getByText('设定').waitFor();
   await untilPlaying(page, 'tower heard');

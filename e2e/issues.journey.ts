@@ -85,8 +85,17 @@ test('the tab with all issues: its header hides, and the reader finds his place 
   );
   assert.equal((await asked('feed/issue')).length, 3);
 
+  await draw(titles, { y: -250 });
+  await until(
+    () => top(search),
+    (y) => y < 0,
+  );
   await goTo('profile');
   await goTo('issue');
+  await until(
+    () => top(search),
+    (y) => y > 0,
+  );
   await until(
     () => top(titles.first()),
     (y) => y > 0 && y < 400,

@@ -247,6 +247,7 @@ test('ads stand before the entries 5, 14 and 23; where none comes there is no ga
 });
 
 test('one video plays in its place, until another one starts or it is out of sight', async () => {
+  await sandbox.faults({ service: 'ADS', status: 204 });
   const film = (duration: number) => ({
     articleId: duration,
     videoId: duration,

@@ -36,6 +36,11 @@ test(`${os}: news, an article, a push, a film, a link, and the news again withou
   await openLink('https://www.vornix.localhost/china/1004');
   await see(/^杨浦区春晖里/);
 
+  await openLink('zabro://photostory?id=7011');
+  await see('文化');
+  await happenTo('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
+  await see(/^海水退到最低处的那天/);
+
   connection.isOnline = false;
   await start();
   await see(/^停运十二年/);

@@ -61,11 +61,13 @@ export const see = (text: string | RegExp) =>
 
 export const tap = async (text: string | RegExp) => library.fireEvent.press(await see(text));
 
-/** Something happens to a native view, which is found by a part of its name. */
-export async function happenTo(name: string, event: string) {
-  const [view] = library.screen.container.queryAll(({ type }) => type.includes(name));
+/** Something happens to a native view, which is found by its test identifier or a part of its name. */
+export async function happenTo(name: string, event: string, nativeEvent = {}) {
+  const [view] = library.screen.container.queryAll(
+    ({ type, props }) => props.testID === name || type.includes(name),
+  );
   if (!view) throw new Error(`there is no ${name}`);
-  await library.fireEvent(view, event);
+  await library.fireEvent(view, event, { nativeEvent });
 }
 
 const happen = (event: string, payload: object) =>

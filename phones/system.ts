@@ -58,6 +58,7 @@ export const nativeModules: Record<string, object> = {
   },
   PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
   RNAppModule: {},
+  RNGestureHandlerModule: {},
   // The attribution library is only in builds with a key; here that is the iPhone's.
   ...(os === 'ios' && {
     RNBranch: { redeemInitSessionResult: later(null) },
@@ -90,6 +91,7 @@ export const nativeModules: Record<string, object> = {
 class VideoPlayer extends globalThis.expo.SharedObject {
   status = 'readyToPlay';
   play() {}
+  pause() {}
   replace() {}
   async replaceAsync() {}
 }

@@ -3,42 +3,28 @@ import { type Reply, reply } from './service.ts';
 
 /** In seconds. */
 const PIECE = 3;
-/** So many pieces a player finds when it asks. */
-const WINDOW = 5;
+/** An hour. A list that moves on with time would be truer, but browsers fail at it after a pause. */
+const TURNS = 240;
 
-/**
- * The clip as a stream that never ends. Any `.m3u8` is its list, which names `init.mp4` and the pieces,
- * `0.m4s` and on.
- */
+/** The clip as a stream. Any `.m3u8` is its list, which names `init.mp4` and the pieces, `0.m4s` and on. */
 export async function liveStream(name: string): Promise<Reply> {
   const [init, ...pieces] = cut(await clip());
   if (name.endsWith('.m3u8')) {
-    const list = playlist(Math.floor(Date.now() / 1000 / PIECE) - WINDOW, pieces.length);
-    return reply(200, list, { 'Content-Type': 'application/vnd.apple.mpegurl' });
+    return reply(200, playlist(pieces.length), { 'Content-Type': 'application/vnd.apple.mpegurl' });
   }
   const piece = name === 'init.mp4' ? init : pieces[Number.parseInt(name, 10)];
   return piece ? reply(200, piece, { 'Content-Type': 'video/mp4' }) : reply(404, 'no such piece');
 }
 
-function playlist(first: number, count: number): string {
-  const lines = Array.from({ length: WINDOW }, (_, at) => {
-    const piece = (first + at) % count;
-    const isStart = piece === 0;
-    return [
-      isStart && '#EXT-X-DISCONTINUITY',
-      (isStart || at === 0) && '#EXT-X-MAP:URI="init.mp4"',
-      `#EXTINF:${PIECE},`,
-      `${piece}.m4s`,
-    ];
-  });
-  return [
-    '#EXTM3U',
-    '#EXT-X-VERSION:7',
-    `#EXT-X-TARGETDURATION:${PIECE}`,
-    `#EXT-X-MEDIA-SEQUENCE:${first}`,
-    `#EXT-X-DISCONTINUITY-SEQUENCE:${Math.floor((first - 1) / count)}`,
-    ...lines.flat().filter(Boolean),
-  ].join('\n');
+function playlist(count: number): string {
+  const turn = [
+    '#EXT-X-DISCONTINUITY',
+    '#EXT-X-MAP:URI="init.mp4"',
+    ...Array.from({ length: count }, (_, piece) => `#EXTINF:${PIECE},\n${piece}.m4s`),
+  ];
+  const turns = Array.from({ length: TURNS }, () => turn).flat();
+  const head = ['#EXTM3U', '#EXT-X-VERSION:7', `#EXT-X-TARGETDURATION:${PIECE}`];
+  return [...head, ...turns, '#EXT-X-ENDLIST'].join('\n');
 }
 
 /** What the clip begins with, and its pieces; a table of these stands between. */

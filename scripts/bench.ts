@@ -1,4 +1,6 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
+
+import { move as moveFingers } from '../e2e/finger.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
@@ -24,6 +26,9 @@ const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
 const article = await medians(measureArticle);
 const plainMoves = await medians(measurePlainMoves);
+const film = await medians(measureFilm);
+const plainFilm = await medians(measurePlainFilm);
+const pictures = await medians(measurePictures);
 await browser.close();
 await sandbox.close();
 
@@ -51,6 +56,18 @@ compare(article, plainMoves, {
   'longest frame while pages move (ms)': { most: 34 },
   'layout shifts down to its end (%)': { most: 2 },
 });
+console.log('\nA film without an ad, beside a plain <video> with the same file');
+compare(film, plainFilm, { 'tap to first moving picture (ms)': { times: 1.5 } });
+
+console.log('\nThe pictures of a loaded article, under one finger and two');
+compare(
+  pictures,
+  {},
+  {
+    'tapped picture (ms)': { most: 200 },
+    'frames over 35 ms (%)': { most: 5 },
+  },
+);
 
 function compare(ours: Measures, theirs: Measures, targets: Targets) {
   const rows = Object.entries(targets).map(([name, { times, most }]) => {
@@ -75,6 +92,10 @@ async function medians(measure: () => Promise<Measures>): Promise<Measures> {
 
 function round(value: number) {
   return Math.round(value * 10) / 10;
+}
+
+function steer(call: string, body: object) {
+  return fetch(`${sandbox.url}/_sandbox/${call}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
 async function open(path: string): Promise<Page> {
@@ -150,10 +171,7 @@ async function measureApp(): Promise<Measures> {
 }
 
 async function measureArticle(): Promise<Measures> {
-  await fetch(`${sandbox.url}/_sandbox/faults`, {
-    method: 'POST',
-    body: JSON.stringify({ service: 'ADS', status: 204 }),
-  });
+  await steer('faults', { service: 'ADS', status: 204 });
   const page = await open('/');
   await page.waitForTimeout(A_LOOK);
   const listed = await page.evaluate(openArticle, TITLE);
@@ -173,11 +191,99 @@ async function measureArticle(): Promise<Measures> {
   };
 }
 
+/** Two fingers enlarge a picture, one drags it, a double tap makes it fit, and pages turn. */
+async function measurePictures(): Promise<Measures> {
+  const page = await open('/');
+  await page.evaluate(openArticle, TITLE);
+  await page.waitForTimeout(A_LOOK);
+  const opened = await page.evaluate(openPicture);
+  await page.waitForTimeout(A_LOOK);
+  const frames = await page.evaluateHandle(watchFrames);
+  const at = (x: number) => ({ x, y: 420 });
+  for (let round = 0; round < 3; round++) {
+    await moveFingers(page, [
+      [at(150), at(40)],
+      [at(240), at(350)],
+    ]);
+    await moveFingers(page, [[at(250), at(150)]]);
+    await moveFingers(page, [[at(150), at(250)]]);
+    for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(195, 420);
+    await page.waitForTimeout(A_LOOK / 3);
+    await moveFingers(page, [[at(330), at(30)]]);
+    await page.waitForTimeout(A_LOOK / 3);
+  }
+  const slow = await frames.evaluate(
+    (taken) => taken.filter((one) => one > 35).length / taken.length,
+  );
+  await page.context().close();
+  return { 'tapped picture (ms)': opened, 'frames over 35 ms (%)': 100 * slow };
+}
+
 async function measurePlainMoves(): Promise<Measures> {
   const page = await open('/?gallery=plain');
   const longest = await page.evaluate(move, '.plain');
   await page.context().close();
   return { 'longest frame while pages move (ms)': longest };
+}
+
+async function measureFilm(): Promise<Measures> {
+  const data = {
+    articleId: 1,
+    title: '潮汐',
+    type: 'self_host_video',
+    videoId: 'tide',
+    duration: 15,
+  };
+  await steer('faults', { service: 'ADS', status: 204 });
+  await steer('content', {
+    service: 'VX_NEWSFEED_API',
+    path: 'feed/home',
+    body: { items: Array.from({ length: 3 }, () => ({ type: 3, data })) },
+  });
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  return timeToFilm(page, page.getByText('00:15').first());
+}
+
+async function measurePlainFilm(): Promise<Measures> {
+  const page = await open('/?gallery=plain');
+  await page.evaluate(() => {
+    const still = document.createElement('button');
+    still.textContent = '00:15';
+    still.onclick = () => {
+      const film = document.createElement('video');
+      Object.assign(film, { src: '/media/video/tide.mp4', controls: true, autoplay: true });
+      document.body.replaceChildren(film);
+    };
+    document.body.replaceChildren(still);
+  });
+  return timeToFilm(page, page.getByText('00:15'));
+}
+
+async function timeToFilm(page: Page, still: Locator): Promise<Measures> {
+  const film = await page.evaluateHandle(() => {
+    const seen: { after?: number } = {};
+    const follow = () => {
+      const begun = performance.now();
+      const look = () => {
+        const video = document.querySelector('video');
+        if (!video) return requestAnimationFrame(look);
+        const see: VideoFrameRequestCallback = (now, { mediaTime }) => {
+          if (mediaTime > 0) seen.after = now - begun;
+          else video.requestVideoFrameCallback(see);
+        };
+        return video.requestVideoFrameCallback(see);
+      };
+      look();
+    };
+    document.addEventListener('click', follow, { capture: true, once: true });
+    return seen;
+  });
+  await still.click();
+  await page.waitForFunction(({ after }) => after !== undefined, film);
+  const after = await film.evaluate((seen) => seen.after ?? 0);
+  await page.context().close();
+  return { 'tap to first moving picture (ms)': after };
 }
 
 async function measureComments(): Promise<Measures> {
@@ -190,10 +296,7 @@ async function measureComments(): Promise<Measures> {
     support: 1000 + at,
   }));
   const body = { applicationCode: 'P0000', hasMore: false, count: 200, commentList };
-  await fetch(`${sandbox.url}/_sandbox/content`, {
-    method: 'POST',
-    body: JSON.stringify({ service: 'COMMENT_API', path: '', body }),
-  });
+  await steer('content', { service: 'COMMENT_API', path: '', body });
   const page = await open('/');
   await page.evaluate(() => {
     const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
@@ -352,6 +455,34 @@ async function openArticle(titleSelector: string) {
     if (page?.textContent.includes('从渡口到灯塔')) times.text ||= performance.now() - start;
   }
   return times;
+}
+
+/** Runs in the page: how long after the move the tapped picture stands in the viewer. */
+async function openPicture() {
+  const start = performance.now();
+  window.app.dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetailPhotoStoryV2',
+    params: { articleId: 64001, mediaId: 6400161 },
+  });
+  const isShown = () =>
+    document.querySelector('[data-testid=gallery-pages] img[src*="walk-ferry.webp?v=w800"]');
+  while (!isShown()) await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  return performance.now() - start;
+}
+
+/** Runs in the page: how long each frame takes from now on. */
+function watchFrames() {
+  const taken: number[] = [];
+  let last = performance.now();
+  const watch = (now: number) => {
+    taken.push(now - last);
+    last = now;
+    requestAnimationFrame(watch);
+  };
+  requestAnimationFrame(watch);
+  return taken;
 }
 
 /** Runs in the page: the sum of what moves by itself while the reader goes down the article. */

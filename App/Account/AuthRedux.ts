@@ -38,11 +38,11 @@ export const Auth = defineSlice(
       (state, { accountId }) => state.set('accountId', accountId),
     ),
     updateFollowCount: on(
-      (count: number) => ({ count }),
+      (count: number | null) => ({ count }),
       (state, { count }) => state.set('followCount', count),
     ),
     updateFanCount: on(
-      (count: number) => ({ count }),
+      (count: number | null) => ({ count }),
       (state, { count }) => state.set('fanCount', count),
     ),
   }),

@@ -42,7 +42,10 @@ function show({ run, getState }: App, name: RouteName, params: object, isOnSheet
   return run(
     NavigationActions.navigationChanged({
       ...navigation,
-      routes: [{ key: isOnSheet ? 'sheet' : 'MainApp', routeName: isOnSheet ? 'Auth' : 'MainApp' }],
+      routes: [
+        { key: 'entry', routeName: 'BindPhoneNumber' },
+        ...(isOnSheet ? [{ key: 'sheet', routeName: 'Auth' }] : []),
+      ],
       currentRouteKey: `key of ${name}`,
       currentRouteName: name,
       currentRouteParams: params,
@@ -193,4 +196,17 @@ test('an answer for who has signed out meanwhile signs nobody in', async () => {
   letGo();
   await app.run({ type: 'LATER' });
   expect(app.getState().session.profile).toBeNull();
+});
+
+test('what was under way when the app was closed is not waited for after the restart', async () => {
+  const app = await start();
+  fakeServer(() => new Promise(() => {}));
+  await app.run(SessionActions.loginSuccess(member));
+  await app.run(SessionActions.setBindingStatus(true));
+  await app.run(updateProfileRequest({ first_name: '海风' }));
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  const { session } = (await start()).getState();
+  expect(session.profile?.name).toBe('阿莲');
+  expect(session).toMatchObject({ isUpdating: false, binding: false });
+  expect(session.otp.phone.status).toBe('idle');
 });

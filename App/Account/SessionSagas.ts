@@ -26,34 +26,36 @@ const accountsApi = AccountsApi.create();
 const tellError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
 /** Covers the app until the steps have ended, however they do. */
-function* covered(steps: Steps): Steps {
+function* covered<Result>(steps: Steps<Result>): Steps<Result> {
   yield* put(UIAppActions.setIsActivityIndicatorShown(true));
   try {
-    yield* steps;
+    return yield* steps;
   } finally {
     yield* put(UIAppActions.setIsActivityIndicatorShown(false));
   }
 }
 
-function* login({ method, authId, authSecret }: ActionOf<typeof Session.loginRequest>): Steps {
+type LoginRequest = ActionOf<typeof Session.loginRequest>;
+
+function* login(request: LoginRequest): Steps {
   const screen = yield* select(askingScreen);
-  let arrived: unknown;
-  yield* covered(
-    (function* () {
-      const answer = yield* changeMember(
-        appApi.memberLogin(method, authId, authSecret),
-        Session.loginSuccess,
-        Session.loginError,
-      );
-      if (!answer.ok) return yield* tellError(t('loginFail'));
-      arrived = answer.profileData;
-      yield* postLoginSteps(arrived);
-    })(),
-  );
-  if (!arrived) return;
+  const member = yield* covered(arrive(request));
+  if (!member) return;
   // Phones close no screen while the cover is still going.
   yield* delay(1);
-  yield* redirectUser(screen, arrived);
+  yield* redirectUser(screen, member);
+}
+
+/** The member who has logged in, or nothing. */
+function* arrive({ method, authId, authSecret }: LoginRequest): Steps<unknown> {
+  const { ok, profileData } = yield* changeMember(
+    appApi.memberLogin(method, authId, authSecret),
+    Session.loginSuccess,
+    Session.loginError,
+  );
+  if (!ok) return yield* tellError(t('loginFail'));
+  yield* postLoginSteps(profileData);
+  return profileData;
 }
 
 function* resetPassword({ token, password }: ActionOf<typeof Session.resetPasswordRequest>): Steps {

@@ -1,5 +1,5 @@
 import type { ApiResponse } from '@/Backend/http';
-import { anything, fields, list, number, optional, type Read } from '@/Backend/read';
+import { anything, fields, list, number, optional } from '@/Backend/read';
 import type { Action } from '@/Store/action';
 import { put, race, type Steps, select, stop, take } from '@/Store/effects';
 import { endMemberSession } from './endMemberSession';
@@ -44,17 +44,14 @@ export function* changeMember(
   return answer;
 }
 
-const ofErrors = <Own extends Record<string, Read<unknown>>>(own: Own) => {
-  const read = fields({ error_codes: optional(list(number), []), ...own });
-  return optional(read, read({}));
-};
-const readMeta = ofErrors({ code: optional(number, null) });
-const readResponse = ofErrors({ profile: anything });
-const readBody = fields({ meta: readMeta, response: anything });
+const codes = optional(list(number), []);
+const readMeta = fields({ code: optional(number, null), error_codes: codes });
+const readResponse = fields({ profile: anything, error_codes: codes });
+const readBody = fields({ meta: optional(readMeta, readMeta({})), response: anything });
 
 function readAnswer({ ok, data }: ApiResponse): MemberAnswer {
-  const { meta, response } = optional(readBody, { meta: readMeta({}), response: null })(data);
-  const { profile, error_codes } = readResponse(response);
+  const { meta, response } = optional(readBody, readBody({}))(data);
+  const { profile, error_codes } = optional(readResponse, readResponse({}))(response);
   const [errorCode = null] = [...error_codes, ...meta.error_codes];
   return {
     ok: ok && meta.code === 200,

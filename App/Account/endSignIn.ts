@@ -1,4 +1,5 @@
 import { back } from '@/Navigation/actions';
+import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { call, put, type Steps } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
@@ -31,12 +32,14 @@ export function askingScreen(state: StoreState) {
   // Whatever screen it is, nobody else gives it a param of these names.
   const params: Params = currentRouteParams ?? {};
   const sheet = openSignInSheet(state);
+  const { backScreenKey } = params;
+  const isThere = backScreenKey !== undefined && isScreenOpen(state.navigation, backScreenKey);
   return {
     key: currentRouteKey ?? undefined,
     routeName: currentRouteName,
     params,
     end: {
-      key: sheet?.key ?? params.backScreenKey,
+      key: sheet?.key ?? (isThere ? backScreenKey : undefined),
       successAction: params.successAction ?? sheet?.successAction,
     } satisfies SignInEnd,
   };

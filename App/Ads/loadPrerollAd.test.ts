@@ -8,7 +8,7 @@ const film = vast(`<!-- <Ad/> --><Ad id="7"><InLine><AdTitle>A &amp; B</AdTitle>
 <Impression>https://a.example/seen?x=1&amp;y=2</Impression><Impression>javascript:alert(1)</Impression>
 <Creatives><Creative><Linear skipoffset="25%"><Duration>00:01:00</Duration>
 <TrackingEvents><Tracking event="start">https://a.example/start?[CACHEBUSTING]</Tracking></TrackingEvents>
-<VideoClicks><ClickThrough> https://a.example/shop </ClickThrough></VideoClicks>
+<VideoClicks><ClickThrough> http://a.example/shop </ClickThrough></VideoClicks>
 <MediaFiles>
 <MediaFile type="video/webm" width="640">https://a.example/640.webm</MediaFile>
 <MediaFile type="video/mp4" width="1920">https://a.example/1920.mp4</MediaFile>
@@ -34,13 +34,13 @@ const load = () =>
   );
 
 test('the film comes with its link, when it may be skipped, and all who want to hear of it', async () => {
-  const own = '<Impression>https://b.example/seen</Impression>';
+  const own = '<Impression>http://b.example/seen</Impression>';
   answering(wrapper('https://b.example/vast?r=[timestamp]', own), film);
   const ad = await load();
   expect(ad).toMatchObject({
     adId: '7',
     url: 'https://a.example/854.mp4',
-    link: 'https://a.example/shop',
+    link: 'http://a.example/shop',
     skipAfter: 15,
   });
   expect(addresses()).toEqual([

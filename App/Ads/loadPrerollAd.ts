@@ -11,15 +11,20 @@ export async function loadPrerollAd(
   page: string,
   signal: AbortSignal,
 ): Promise<PrerollAd | undefined> {
+  // What begins over https goes on over it; only the reader's own tap may lead elsewhere.
+  const safe = (url: string) =>
+    address.startsWith('https:') ? url.replace(/^http:/i, 'https:') : url;
   const reports: AdReport[] = [];
   let next: string | undefined = withWords(address, page);
   try {
     for (let wrappers = 0; next && wrappers <= MAX_WRAPPERS; wrappers++) {
       const response: Response = await fetch(next, { signal });
       const answer = response.ok ? readVast(await response.text()) : undefined;
-      reports.push(...(answer?.reports ?? []));
-      if (answer?.film) return { ...answer.film, reports };
-      next = answer?.next && withWords(answer.next, page);
+      if (!answer) return undefined;
+      reports.push(...answer.reports.map(({ event, url }) => ({ event, url: safe(url) })));
+      const { film } = answer;
+      if (film) return { ...film, url: safe(film.url), reports };
+      next = answer.next && withWords(safe(answer.next), page);
     }
   } catch {
     // Nobody misses an ad.

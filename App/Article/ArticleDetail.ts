@@ -1,9 +1,13 @@
-import { fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+import { anything, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
 import { readBlock } from '@/Blocks';
 import { type Article, readArticle } from '@/News';
+import { readOldPhoto, readOldSummary } from './oldForm';
 
 /** What the article itself names to read next: photo stories end with it. */
-const readNext: Read<Article> = (value) => fields({ data: readArticle })(value).data;
+const readNext: Read<Article> = (value) => {
+  const { data } = fields({ data: anything })(value);
+  return data ? readArticle(data) : readOldSummary(value);
+};
 
 const readDetailFields = fields({
   lastModifyTime: optional(number, null),
@@ -17,6 +21,7 @@ const readDetailFields = fields({
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
   relatedArticles: optional(list(readNext), []),
+  photostory: optional(list(readOldPhoto), []),
   socialReactions: optional(
     list(fields({ reactionId: text, totalCount: optional(number, 0) })),
     [],

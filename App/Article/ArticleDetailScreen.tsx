@@ -4,12 +4,13 @@ import { Tracker } from '@/Analytics/Tracker';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
+import { textScreenNames } from '@/Reading';
 import { useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleFrame } from './ArticleFrame';
 import { ArticlePage } from './ArticlePage';
-import { articleScreenNames, trackArticles } from './ArticleTracking';
+import { trackArticles } from './ArticleTracking';
 import { useArticlePages } from './useArticlePages';
 
 /** The article that was tapped, and a swipe away those beside it in its list. */
@@ -22,7 +23,7 @@ export function ArticleDetailScreen() {
   const [reports] = useState(() => trackArticles(key, getState));
   useEffect(() => {
     Tracker.dispatchEvents();
-    return () => void articleScreenNames.delete(key);
+    return () => void textScreenNames.delete(key);
   }, [key]);
   // The article itself comes first, its neighbours when there is time.
   const neighbours = useDeferredValue(1, 0);

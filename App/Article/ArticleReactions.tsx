@@ -9,13 +9,25 @@ import {
 } from '@/Comments';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
-import type { ArticleReports } from './ArticleTracking';
-import type { KnownArticle } from './useArticle';
 
-type Props = { article: KnownArticle; reports: ArticleReports };
+/** An article, or what is read as one. */
+type Text = { articleId: string };
+type Own = { reaction_id: string; button_type: string };
+type Props = {
+  article: Text;
+  reports: {
+    report(name: 'pressReaction' | 'addReaction' | 'revokeReaction', about: Text, own: Own): void;
+    report(name: 'expandReactions' | 'collapseReactions', about: Text, own: object): void;
+  };
+  /** Begins the test identifiers. */
+  testIdScreenName?: string;
+};
 
 /** What lets a reader react, in one of the two places where he can. */
-function useReactionHost({ article, reports }: Props, button_type: 'bar' | 'floating') {
+function useReactionHost(
+  { article, reports, testIdScreenName = 'articleDetail' }: Props,
+  button_type: 'bar' | 'floating',
+) {
   const { navigate } = useNavigation();
   const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
   const report =
@@ -25,7 +37,7 @@ function useReactionHost({ article, reports }: Props, button_type: 'bar' | 'floa
     appId: buildConfig.SOCIAL_REACTION_CONFIG_APP_ID_PGC,
     refId: reactionRefOf(article.articleId),
     disableCount: !isSignedIn,
-    testPropsScreenName: 'articleDetail',
+    testPropsScreenName: testIdScreenName,
     onPress: (reactionId, onLoggedIn) => {
       report('pressReaction')(reactionId);
       if (!isSignedIn) navigate('Auth', { successAction: () => onLoggedIn(reactionId) });

@@ -1,12 +1,10 @@
 import { Map } from 'immutable';
 import type { Article } from '@/News';
+import { keepLatest, latestFirst } from '@/Reading';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { ArticleDetail } from './ArticleDetail';
-
-/** So many whole articles are kept; lists keep their own summaries. */
-export const MAX_ARTICLE_COUNT = 15;
 
 /** The error of an article that the server does not have. */
 export const NOT_FOUND = 'NOT_FOUND';
@@ -38,15 +36,6 @@ const change = (state: State, articleId: string, changes: Partial<StoredArticle>
     ...changes,
   });
 
-/** Once the room is full, only the latest stay, and those that are still under way. */
-function cleanUp(state: State): State {
-  const { lruArticleIds } = state;
-  if (lruArticleIds.length < MAX_ARTICLE_COUNT) return state;
-  return state.update('data', (data) =>
-    data.filter(({ articleId, fetching }) => fetching || lruArticleIds.includes(articleId)),
-  );
-}
-
 export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE }, (on) => ({
   articleRequest: on(
     (articleId: string | number) => ({ articleId: String(articleId) }),
@@ -55,11 +44,10 @@ export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE
   articleSuccess: on(
     (articleId: string, detail: NonNullable<StoredArticle['detail']>) => ({ articleId, detail }),
     (state, { articleId, detail }) => {
-      const others = state.lruArticleIds.filter((id) => id !== articleId);
-      const latest = [articleId, ...others].slice(0, MAX_ARTICLE_COUNT);
-      return cleanUp(
-        change(state, articleId, { detail, fetching: false }).set('lruArticleIds', latest),
-      );
+      const latest = latestFirst(state.lruArticleIds, articleId);
+      return change(state, articleId, { detail, fetching: false })
+        .set('lruArticleIds', latest)
+        .update('data', (articles) => keepLatest(articles, latest));
     },
   ),
   articleFailure: on(

@@ -1,11 +1,8 @@
 import { getAccountId } from '@/Account';
-import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
-import { GTMTracker } from '@/Analytics/GTMTracker';
-import { Tracker } from '@/Analytics/Tracker';
-import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION as ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
 import type { Article } from '@/News';
+import { trackText } from '@/Reading';
 import type { StoreState } from '@/Store/state';
 import type { RelatedArticle } from './ArticleRedux';
 
@@ -78,15 +75,6 @@ const reports = {
   ],
 } as const;
 
-type Reports = typeof reports;
-type Words<Text> = Text extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : Text;
-
-/** What each report needs beside the article that it is about. */
-type Own<Name extends keyof Reports> = {
-  [Field in Exclude<Words<Reports[Name][2]>, keyof Known>]: string | number;
-};
-type Known = ReturnType<typeof factsOf>;
-
 /** As little of an article as a link tells. */
 type Told = Pick<Article, 'articleId'> & Partial<Article>;
 
@@ -114,61 +102,22 @@ const feedSources: Partial<Record<string, string>> = {
   data: 'data_team_api',
 };
 
-/** The last screen view of each open article screen, by the key of its route. */
-export const articleScreenNames = new Map<string, string>();
-
 /** Reports what the reader does on one article screen. */
 export function trackArticles(routeKey: string, getState: () => StoreState) {
-  let isShortCutReported = false;
-
-  function report<Name extends keyof Reports>(
-    name: Name,
-    article: Told | undefined,
-    own: Own<Name>,
-  ) {
-    const [category, action, fields] = reports[name];
-    const facts: Record<string, unknown> = { ...factsOf(article, getState()), ...own };
-    const told = fields.split(' ').map((field) => [field, facts[field]]);
-    Tracker.trackEvent(category, action, toGaPiwikData(Object.fromEntries(told)));
-  }
-
+  const tracking = trackText({
+    routeKey,
+    reports,
+    factsOf: (article: Told | undefined) => factsOf(article, getState()),
+    viewNameOf: (name) => `${name}?language=${getState().language.current}`,
+  });
+  const { report } = tracking;
   return {
-    report,
-    /** An article is shown. The same name twice in a row is one view. */
-    view({ articleId, mainCategory, title }: Article) {
-      const name = [mainCategory, articleId, title].join('/');
-      if (!mainCategory || !title || articleScreenNames.get(routeKey) === name) return;
-      articleScreenNames.set(routeKey, name);
-      Tracker.trackScreenView(`${name}?language=${getState().language.current}`);
-      GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
-        ContentID: articleId,
-        ContentType: mainCategory,
-        Content: name,
-      });
-      report('view', { articleId, mainCategory }, {});
-    },
-    share({ articleId, mainCategory = '', title = '' }: Told) {
-      GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
-        ContentID: articleId,
-        ContentType: mainCategory,
-        Content: title,
-      });
-      report('share', { articleId, mainCategory }, {});
-    },
+    ...tracking,
     swipe(from: Told | undefined, to: Told | undefined, isBack: boolean) {
       report(isBack ? 'swipeLeft' : 'swipeRight', to, {
         from_article_id: from?.articleId ?? '',
         to_article_id: to?.articleId ?? '',
       });
-    },
-    /** The way back to the listing has come into sight: told once, and not to a reader who has turned back. */
-    reachShortCut(article: Told) {
-      if (!isShortCutReported) report('reachShortCut', article, {});
-      isShortCutReported = true;
-    },
-    back(article: Told | undefined) {
-      isShortCutReported = true;
-      report('back', article, {});
     },
     related(
       name: 'reachRelated' | 'pressRelatedText' | 'pressRelatedImage',

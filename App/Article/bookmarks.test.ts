@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { AuthActions } from '@/Account/AuthRedux';
 import { authWorkers } from '@/Account/AuthSagas';
 import { account } from '@/Account/feature';
+import { SessionActions } from '@/Account/SessionRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
@@ -71,6 +72,18 @@ test('a sign-in asks for the ids with the new token, and the marks survive the a
     fetching: false,
     articles: [{ isSelectedForRemove: false }, { isSelectedForRemove: true }],
   });
+});
+
+test('what the member service knows is taken over; with a single sign-on its own list counts', async () => {
+  const arrived = SessionActions.memberArrived([two, 'unreadable']);
+  const guest = openApp();
+  await guest.run(arrived);
+  expect(guest.kept()).toBe('2');
+
+  const { run, kept } = await start();
+  server.answer = () => profileOf('1');
+  await run(SessionActions.logoutSuccess(), arrived);
+  expect(kept()).toBe('1');
 });
 
 test('what is kept offline is there at once, and all of it arrives in its order', async () => {

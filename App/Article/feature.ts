@@ -3,10 +3,10 @@ import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
+import { textScreenNames } from '@/Reading';
 import { ArticleDetailScreen } from './ArticleDetailScreen';
 import { ArticleSlice } from './ArticleRedux';
 import { articleWorkers } from './ArticleSagas';
-import { articleScreenNames } from './ArticleTracking';
 import { Bookmark } from './BookmarkRedux';
 import { bookmarkWorkers } from './BookmarkSagas';
 import { BookmarkScreen } from './BookmarkScreen';
@@ -21,7 +21,7 @@ export const article: Feature = {
     main: {
       ArticleDetail: {
         screen: () => ArticleDetailScreen,
-        screenName: (key) => articleScreenNames.get(key) ?? null,
+        screenName: (key) => textScreenNames.get(key) ?? null,
       },
       Bookmark: {
         screen: () => BookmarkScreen,

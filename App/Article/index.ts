@@ -1,5 +1,7 @@
 export type { ArticleDetail } from './ArticleDetail';
-export { ArticleActions } from './ArticleRedux';
+export { NoSuchArticle } from './ArticleNotices';
+export { FloatingArticleReactions } from './ArticleReactions';
+export { ArticleActions, NOT_FOUND } from './ArticleRedux';
 export { trackArticles } from './ArticleTracking';
 export { useArticle } from './useArticle';
 export { useArticleLoading } from './useArticleLoading';

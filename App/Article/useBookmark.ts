@@ -1,14 +1,16 @@
 import { isLoggedIn } from '@/Account';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import type { ArticleReports } from './ArticleTracking';
 import { BookmarkActions } from './BookmarkRedux';
 import { getIsBookmarked } from './BookmarkSelectors';
 
 type Bookmark = { articleId: string; articleUrl: string };
+type Reports = {
+  report(name: 'bookmarkAttempt' | 'bookmark' | 'unbookmark', about: Bookmark, own: object): void;
+};
 
 /** For the bookmark button of a bar: who is not signed in signs in first. */
-export function useBookmark(bookmark: Bookmark, reports: ArticleReports) {
+export function useBookmark(bookmark: Bookmark, reports: Reports) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const { navigate } = useNavigation();

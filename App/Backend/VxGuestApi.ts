@@ -1,10 +1,27 @@
 import { mergeCommonParamsForNewApi } from './CommonParams';
 import { defineClient, get } from './client';
+import { signOn } from './signOn';
 
-/** The posts of the guest columns. */
+/** So many posts make a page. */
+export const VXGUEST_LIST_PAGESIZE = 20;
+
+/** The guest column: what bloggers post, and who follows whom. */
 export const VxGuestApi = defineClient(
-  { baseUrl: 'VXK_API_BASE_URL', common: mergeCommonParamsForNewApi },
   {
+    baseUrl: 'VXK_API_BASE_URL',
+    common: mergeCommonParamsForNewApi,
+    headers(state): Record<string, string> {
+      const token = signOn.held(state);
+      return token ? { Authorization: `Bearer ${token}` } : {};
+    },
+  },
+  {
+    getVxGuests: (current = '1') =>
+      get('getpost', { params: { current, pageSize: VXGUEST_LIST_PAGESIZE } }),
+    getSingleVxGuest: (articleId: string) => get('getpostinfo', { params: { articleId } }),
+    /** Without a page the first one. */
+    getFollowList: (page: string | null) => get('attention_list', { params: { page } }),
+    getFanList: (page: string | null) => get('fans_list', { params: { page } }),
     getvxkSearchResult: (query: string, sort: string, offset: string) =>
       get('vxkSearch', { params: { query, sort, offset } }),
   },

@@ -2,6 +2,7 @@ import { AppApi } from './AppApi';
 import { AuthApi } from './AuthApi';
 import { buildConfig } from './buildConfig';
 import { NewsfeedApi } from './NewsfeedApi';
+import { VxGuestApi } from './VxGuestApi';
 
 export const appApi = AppApi.create();
 export const authApi = AuthApi.create();
@@ -9,3 +10,5 @@ export const authApi = AuthApi.create();
 export const vxNewsfeed = NewsfeedApi.create(buildConfig.VX_NEWSFEED_API_BASE_URL);
 /** Video categories and live events. */
 export const newsfeed = NewsfeedApi.create();
+/** Posts of the guest column, their search, and whom the reader follows. */
+export const vxGuestApi = VxGuestApi.create();

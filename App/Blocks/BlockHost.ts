@@ -8,6 +8,8 @@ import { useDispatch } from '@/Store/hooks';
 export type BlockHost = {
   /** Whose pictures open in the gallery. */
   articleId?: string;
+  /** Opens the page's pictures at one of them, where they are not those of an article. */
+  openPicture?: (mediaId: string) => void;
   /** The reader sees the page: videos may play. */
   isSeen: boolean;
   /** What its videos say of themselves. */
@@ -37,14 +39,16 @@ export function useOpenLink() {
   );
 }
 
-/** Opens the pictures of the article at the one that was tapped. */
+/** Opens the pictures of the page at the one that was tapped. */
 export function useOpenPicture() {
   const { navigate } = useNavigation();
-  const { articleId } = useBlockHost();
+  const { articleId, openPicture } = useBlockHost();
   return useCallback(
     (mediaId: string | undefined) => {
-      if (articleId && mediaId) navigate('ArticleDetailPhotoStoryV2', { articleId, mediaId });
+      if (!mediaId) return;
+      if (openPicture) openPicture(mediaId);
+      else if (articleId) navigate('ArticleDetailPhotoStoryV2', { articleId, mediaId });
     },
-    [navigate, articleId],
+    [navigate, articleId, openPicture],
   );
 }

@@ -15,12 +15,10 @@ type Props = {
   title?: string;
   /** Shown when the video has no picture of its own. */
   imageUri?: string;
-  /** The picture was tapped; the video starts. */
-  onPress?: () => void;
 };
 
 /** A video that may start by itself while its page is seen. */
-export function VideoBlock({ content, title, imageUri, onPress }: Props) {
+export function VideoBlock({ content, title, imageUri }: Props) {
   const { isSeen, videoParams } = useBlockHost();
   const video = getVideoPlayerPropsFromVideoItem(content);
   return (
@@ -32,7 +30,6 @@ export function VideoBlock({ content, title, imageUri, onPress }: Props) {
         isVideoCanPlay={isSeen}
         isAutoPlayComponent
         customParams={videoParams}
-        onPressThumbnail={onPress}
       />
     </View>
   );

@@ -59,7 +59,7 @@ export const CommentApi = defineClient(
       post('', form(reader, { do: 'support_comment_info', id, form_user_id })),
     unlikeComment: (id: string) => post('', form(reader, { do: 'unsupport_comment_info', id })),
     addComment: (
-      { articleId, title, commentUrl }: CommentArticle,
+      { articleId, serviceId = articleId, title, commentUrl }: CommentArticle,
       content: string,
       replyComment?: CommentRenderObject,
     ) =>
@@ -74,7 +74,7 @@ export const CommentApi = defineClient(
           parent_id: replyComment?.id ?? '0',
           device: 'mobile',
           form_category_id,
-          comment_article_id: articleId,
+          comment_article_id: serviceId,
         }),
       }),
     getReportCommentTypes: () =>

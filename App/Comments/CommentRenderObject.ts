@@ -24,6 +24,8 @@ export type CommentRenderObject = {
 /** Names a thread to the comment service. */
 export type CommentArticle = {
   articleId: string;
+  /** How the service calls it, where its own number may also be that of an article. */
+  serviceId?: string;
   title: string;
   commentUrl: string;
 };

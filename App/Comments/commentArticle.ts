@@ -5,6 +5,7 @@ export type Commented = Partial<CommentArticle> & { blockComment?: boolean };
 
 /** Nothing for what takes no comments: without an address of its own they would be filed nowhere. */
 export const commentArticleOf = (shown: Commented | undefined): CommentArticle | undefined => {
-  const { articleId, title = '', commentUrl, blockComment } = shown ?? {};
-  return articleId && commentUrl && !blockComment ? { articleId, title, commentUrl } : undefined;
+  const { articleId, serviceId, title = '', commentUrl, blockComment } = shown ?? {};
+  if (!articleId || !commentUrl || blockComment) return;
+  return { articleId, serviceId, title, commentUrl };
 };

@@ -45,10 +45,10 @@ export function useHeldCommentRows(
   { header, likesAfterSignIn = false }: Own = {},
 ) {
   const dispatch = useDispatch();
-  const { articleId, title, commentUrl } = commentArticleOf(commented) ?? {};
+  const { articleId, serviceId, title, commentUrl } = commentArticleOf(commented) ?? {};
   const article = useMemo(
-    () => commentArticleOf({ articleId, title, commentUrl }),
-    [articleId, title, commentUrl],
+    () => commentArticleOf({ articleId, serviceId, title, commentUrl }),
+    [articleId, serviceId, title, commentUrl],
   );
   const reload = useCallback(() => {
     if (article) dispatch(commentListRequest(article, true));

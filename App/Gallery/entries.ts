@@ -2,7 +2,6 @@ import type { ComponentType, ReactNode } from 'react';
 import { ads } from '@/Ads/ads.gallery';
 import { blocks } from '@/Blocks/blocks.gallery';
 import { commentBars } from '@/Comments/commentBars.gallery';
-import { CommentSheetPage } from '@/Comments/commentSheet.gallery';
 import { comments } from '@/Comments/comments.gallery';
 import { cardSwiper } from '@/Components/CardSwiper/CardSwiper.gallery';
 import { controls } from '@/Components/controls.gallery';
@@ -15,6 +14,7 @@ import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
 import { quietHours } from '@/Notifications/PushSetting/quietHours.gallery';
+import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
@@ -30,7 +30,6 @@ export const entries: Readonly<Record<string, Entry>> = {
   blocks,
   cardSwiper,
   commentBars,
-  commentSheet: CommentSheetPage,
   comments,
   controls,
   images,
@@ -40,6 +39,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   pager,
   plain: PlainCards,
   quietHours,
+  player,
   remoteImage,
   skeletons,
   videoItems,

@@ -1,13 +1,38 @@
-import { EmptyScreen } from '@/Components/EmptyScreen';
+import { ScreenNames } from '@/Analytics/ScreenNames';
 import { t } from '@/I18n/translator';
+import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
+import { ListType } from '@/News';
+import { textScreenNames } from '@/Reading';
+import { FollowFanScreen } from './FollowFanScreen';
+import { fans, followed, posts } from './guestLists';
+import { VxGuestDetailScreen } from './VxGuestDetailScreen';
+import { VxGuestSlice } from './VxGuestRedux';
+import { vxGuestWorkers } from './VxGuestSagas';
+
+listKinds.add(ListType.VX_FOLLOW, followed);
+listKinds.add(ListType.VX_FAN, fans);
+listKinds.add(ListType.VX_GUEST, posts);
 
 export const guestColumn: Feature = {
+  slices: [VxGuestSlice],
+  workers: vxGuestWorkers,
   routes: {
     main: {
-      Fan: { screen: () => EmptyScreen, options: () => ({ title: t('fanScreen') }) },
-      Follow: { screen: () => EmptyScreen, options: () => ({ title: t('followScreen') }) },
-      VxGuestDetail: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
+      Fan: {
+        screen: () => FollowFanScreen,
+        screenName: ScreenNames.MY_FAN,
+        options: () => ({ title: t('fanScreen') }),
+      },
+      Follow: {
+        screen: () => FollowFanScreen,
+        screenName: ScreenNames.MY_FOLLOW,
+        options: () => ({ title: t('followScreen') }),
+      },
+      VxGuestDetail: {
+        screen: () => VxGuestDetailScreen,
+        screenName: (key) => textScreenNames.get(key) ?? null,
+      },
     },
   },
 };

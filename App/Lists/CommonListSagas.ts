@@ -1,12 +1,16 @@
 import { readAnswer } from '@/Backend/client';
 import { readFeed } from '@/News';
 import type { ActionOf } from '@/Store/action';
-import { put, race, type Steps, take } from '@/Store/effects';
+import { put, race, type Steps, select, take } from '@/Store/effects';
+import { signOuts } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
 import { latestBy } from '@/Store/worker';
-import { CommonListActions } from './CommonListRedux';
+import { CommonListActions, getList } from './CommonListRedux';
 import { getListKey, kindOf, type ListParams, type Offset } from './listKinds';
 
 const { listRequest, categoryListSuccess, commonListFailure, clearList } = CommonListActions;
+
+const endings = Object.values(signOuts).map((type) => ({ type }));
 
 const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
 
@@ -29,10 +33,10 @@ function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps 
   }
 }
 
+/** Ends when the list has gone: somebody cleared it, or it was that of a reader who has signed out. */
 function* cleared(listParams: ListParams): Steps {
-  const key = getListKey(listParams);
-  let clearedKey: string | undefined;
-  while (clearedKey !== key) clearedKey = getListKey((yield* take(clearList)).listParams);
+  const isAwaited = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
+  while (yield* select(isAwaited)) yield* take(clearList, ...endings);
 }
 
 export const commonListWorkers = [

@@ -1,4 +1,5 @@
-import { fields, id, optional, type Read, text } from '@/Backend/read';
+import { fields, id, number, optional, type Read, text } from '@/Backend/read';
+import { os } from '@/Platform/os';
 import type { ListEntry } from './entries';
 import { ListItemType } from './vocabulary';
 
@@ -21,6 +22,8 @@ export const readVxGuest = fields({
   zlkImg: word,
   smallImg: word,
   img: word,
+  /** Of a blogger in the lists of people: what he has posted lately. */
+  messageNum: optional(number, null),
 });
 export type VxGuest = Read.Of<typeof readVxGuest>;
 
@@ -36,3 +39,7 @@ export const getVxGuestShareInfo = ({ url, title }: VxGuest) => ({
   message: title,
   footer: '',
 });
+
+/** The faces in the lists of people; an iPhone can't draw an address without its server. */
+export const getVxguestUserImgUrl = (address: string) =>
+  os === 'ios' && !address.includes('http') ? '' : address;

@@ -21,6 +21,36 @@ const actions: Readonly<Record<ViewerStep, string>> = {
   close: EVT_ACTION.ALBUM_VIEW_TAP_CLOSE,
 };
 
+/** How a gallery tells of the reader's steps. */
+type Voice = {
+  view: (subview: 'PhotoView' | 'GridView', page?: number) => void;
+  viewScreen: (name: string) => void;
+  /** The page is left out where the step leads to none. */
+  act: (action: string, page?: number) => void;
+};
+
+/** Galleries tell of each step in the same order. */
+export function tell(step: ViewerStep, page: number, { view, viewScreen, act }: Voice) {
+  const action = actions[step];
+  switch (step) {
+    case 'turnBack':
+    case 'turnOn':
+      view('PhotoView', page);
+      return act(action, page);
+    case 'openGrid':
+    case 'leaveGrid':
+      act(action);
+      view(step === 'openGrid' ? 'GridView' : 'PhotoView');
+      return viewScreen(step === 'openGrid' ? ScreenNames.GRID_VIEW : ScreenNames.PHOTO_VIEW);
+    case 'pick':
+      view('PhotoView', page);
+      viewScreen(ScreenNames.PHOTO_VIEW);
+      return act(action, page);
+    default:
+      return act(action);
+  }
+}
+
 /** Reports what the reader does with the pictures of an article. */
 export function albumReports(getState: () => StoreState) {
   const viewScreen = (name: string) =>
@@ -36,47 +66,29 @@ export function albumReports(getState: () => StoreState) {
     });
   }
 
-  function act(step: ViewerStep, articleId: string, page: ViewerPage | undefined) {
-    const { auth, language } = getState();
-    const told = {
-      articleId,
-      mediaId: mediaIdOf(page),
-      accound_id: getAccountId(auth),
-      language: language.current,
-    };
-    Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, actions[step], toGaPiwikData(told));
-  }
-
   return {
     open: () => viewScreen(ScreenNames.PHOTO_STORY),
     view,
     step(step: ViewerStep, at: number, pages: readonly ViewerPage[], article: Article) {
-      const page = pages[at];
       const { articleId, title, mainCategory } = article;
-      switch (step) {
-        case 'turnBack':
-        case 'turnOn':
-          view(article, 'PhotoView', at);
-          return act(step, articleId, page);
-        case 'openGrid':
-        case 'leaveGrid':
-          act(step, articleId, page);
-          view(article, step === 'openGrid' ? 'GridView' : 'PhotoView');
-          return viewScreen(step === 'openGrid' ? ScreenNames.GRID_VIEW : ScreenNames.PHOTO_VIEW);
-        case 'pick':
-          view(article, 'PhotoView', at);
-          viewScreen(ScreenNames.PHOTO_VIEW);
-          return act(step, articleId, page);
-        case 'share':
-          GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
-            ContentID: mediaIdOf(page) ?? '',
-            ContentType: mainCategory,
-            Content: title,
-          });
-          return act(step, articleId, page);
-        case 'close':
-          return act(step, articleId, page);
+      const mediaId = mediaIdOf(pages[at]);
+      if (step === 'share') {
+        GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
+          ContentID: mediaId ?? '',
+          ContentType: mainCategory,
+          Content: title,
+        });
       }
+      tell(step, at, {
+        view: (...where) => view(article, ...where),
+        viewScreen,
+        act(action) {
+          const { auth, language } = getState();
+          const accound_id = getAccountId(auth);
+          const told = { articleId, mediaId, accound_id, language: language.current };
+          Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, toGaPiwikData(told));
+        },
+      });
     },
     backToListing({ articleId, mainCategory }: Article) {
       const { auth, app, navigation, language } = getState();
@@ -93,3 +105,5 @@ export function albumReports(getState: () => StoreState) {
     },
   };
 }
+
+export type AlbumReports = ReturnType<typeof albumReports>;

@@ -1,7 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { ArticleActions } from '@/Article';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
@@ -17,8 +16,9 @@ import { issueWorkers } from './Issue/IssueSagas';
 import { IssueTabContainer } from './Issue/IssueTabContainer';
 import { issueScreenNames } from './Issue/IssueTracking';
 import { issueBlocks, moreOfIssue } from './Issue/issueLists';
+import { OldPhotoStoryScreen } from './OldPhotoStoryScreen';
 import { PhotoStoryScreen } from './PhotoStoryScreen';
-import { loadZoom } from './Viewer/PicturePage';
+import { loadZoom } from './Viewer/Zoomable';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
@@ -54,7 +54,7 @@ export const photoStory: Feature = {
         screenName: (key) => issueScreenNames.get(key) ?? null,
       },
       IssueMore: { screen: () => IssueMoreScreen },
-      PhotoStory: { screen: () => EmptyScreen, options: () => ({ title: t('gallery') }) },
+      PhotoStory: { screen: () => OldPhotoStoryScreen, options: { headerShown: false } },
       PhotoStoryForIssue: { screen: () => IssuePicturesScreen, options: { headerShown: false } },
       PhotoStoryV2: { screen: () => PhotoStoryScreen, options: { headerShown: false } },
     },

@@ -1,5 +1,7 @@
 import { dismissBrowser } from 'expo-web-browser';
+import { StatusBar } from 'react-native';
 import { lockPortrait, unlockOrientation } from './orientation';
+import { os } from './os';
 
 /** A film's view. */
 type Film = { exitFullscreen(): Promise<void> };
@@ -10,6 +12,7 @@ let shown: Film | null = null;
 export function enterFullScreen(film: Film): void {
   shown = film;
   unlockOrientation();
+  hideStatusBar(true);
 }
 
 /** A film is back in its place, or gone. */
@@ -17,6 +20,12 @@ export function leaveFullScreen(film: Film): void {
   if (film !== shown) return;
   shown = null;
   lockPortrait();
+  hideStatusBar(false);
+}
+
+/** Android shows a film in a window of its own. */
+function hideStatusBar(isHidden: boolean) {
+  if (os === 'ios') StatusBar.setHidden(isHidden, 'fade');
 }
 
 /** iOS: closes what would cover the screen that a link opens. */

@@ -1,5 +1,5 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
 
 /** Where a film stands. */
@@ -41,22 +41,26 @@ export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on 
     player.muted = isMuted;
   }, [player, isMuted]);
 
-  // Asked earlier, some phones forget the wish to play.
-  const [isReady, setReady] = useState(false);
   useEffect(() => {
-    if (isReady) isHeld ? player.pause() : player.play();
-  }, [player, isReady, isHeld]);
+    if (isHeld) player.pause();
+    else player.play();
+  }, [player, isHeld]);
 
-  const wasPlaying = useRef(false);
-  const changePlaying = useEffectEvent((isPlaying: boolean) => {
-    const isWaiting = !isPlaying && player.status === 'loading';
-    if (isWaiting || isPlaying === wasPlaying.current) return;
-    wasPlaying.current = isPlaying;
-    if (isPlaying || !isOver(player)) on.onPlayingChange(isPlaying, momentOf(player));
+  const film = useRef({ status: '', isReady: false, isOn: false, isPlaying: false });
+  const follow = useEffectEvent((change: { status: string } | { isOn: boolean }) => {
+    const now = Object.assign(film.current, change);
+    // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
+    if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
+    now.isPlaying = now.isOn;
+    if (now.isOn || !isOver(player)) on.onPlayingChange(now.isOn, momentOf(player));
   });
   const changeStatus = useEffectEvent((status: string) => {
-    if (status === 'readyToPlay') setReady(true);
+    follow({ status });
     if (status === 'error') on.onError();
+    if (status !== 'readyToPlay' || film.current.isReady) return;
+    film.current.isReady = true;
+    // Some phones forget a wish to play that came before the film.
+    if (!isHeld) player.play();
   });
   const changeMuted = useEffectEvent((muted: boolean) => {
     if (muted !== isMuted) on.onMutedChange?.(muted);
@@ -67,7 +71,7 @@ export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on 
     changeStatus(player.status);
     const subscriptions = [
       player.addListener('statusChange', ({ status }) => changeStatus(status)),
-      player.addListener('playingChange', ({ isPlaying }) => changePlaying(isPlaying)),
+      player.addListener('playingChange', ({ isPlaying }) => follow({ isOn: isPlaying })),
       player.addListener('mutedChange', ({ muted }) => changeMuted(muted)),
       player.addListener('timeUpdate', ({ currentTime }) => pass(currentTime)),
       player.addListener('playToEnd', () => end()),

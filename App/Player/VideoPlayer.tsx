@@ -19,9 +19,8 @@ import { YouTubePlayer } from './YouTubePlayer';
  *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} isVideoCanPlay={isSeen} />
  */
 export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: VideoPlayerProps) {
-  const { videoId = '', showThumbnail = true, isVideoCanPlay = true } = props;
-  const mayAutoPlay = props.isAutoPlayComponent === true && type === VideoSourceTypes.ZABROVIDEO;
-  const start = useStart({ mayAutoPlay, isVideoCanPlay });
+  const { videoId = '', showThumbnail = true } = props;
+  const start = useStart({ ...props, type });
 
   if (showThumbnail && !start.isStarted) {
     if (props.renderThumbnail) return props.renderThumbnail();

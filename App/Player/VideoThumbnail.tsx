@@ -1,4 +1,4 @@
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, Pressable, Text, View } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
@@ -42,7 +42,7 @@ export function VideoThumbnail({
         source={{ uri: thumbnail }}
         defaultSource={Images.thumbPlaceHolder_l}
         resizeMode="contain"
-        style={StyleSheet.absoluteFill}
+        style={style.picture}
       />
       <View style={style.play}>
         <Image source={Images.btnPlayRect} style={style.playIcon} />
@@ -67,6 +67,7 @@ const badge = {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   still: { width: Metrics.screenWidth, backgroundColor: colors.imageBackground },
+  picture: { width: '100%', height: '100%' },
   play: {
     position: 'absolute',
     left: 8,

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { useTexts } from '@/I18n/translator';
 import { WebPage } from '@/Platform/webPage';
 import { typeface } from '@/Themes/typeface';
 import type { PlayerProps } from './playerProps';
@@ -15,12 +16,13 @@ export function YouTubePlayer({
   showDuration = false,
   onVideoStopped,
 }: PlayerProps) {
+  const t = useTexts();
   useSoundTurn('on', { stop: onVideoStopped });
   return (
     <>
       <WebPage
         source={youTubePage(videoId)}
-        label={title}
+        label={title || t('playVideo')}
         autoplay
         loadingView={
           <RemoteImage

@@ -1,18 +1,19 @@
 import { useState } from 'react';
 import { useSelector, useStore } from '@/Store/hooks';
 import { isAutoplayAllowed, useAutoplayQuestion } from './autoplay';
+import type { VideoPlayerProps } from './playerProps';
 import type { Sound } from './soundTurn';
-
-type Film = {
-  /** It may start by itself, where the reader allows that. */
-  mayAutoPlay: boolean;
-  /** The reader sees its page. */
-  isVideoCanPlay: boolean;
-};
+import { VideoSourceTypes } from './VideoSourceTypes';
 
 /** When a film starts, and whether it is heard. */
-export function useStart({ mayAutoPlay, isVideoCanPlay }: Film) {
+export function useStart({
+  type,
+  isAutoPlayComponent = false,
+  isVideoCanPlay = true,
+}: VideoPlayerProps) {
   const { getState } = useStore();
+  // Nothing that another host plays starts by itself.
+  const mayAutoPlay = isAutoPlayComponent && type === VideoSourceTypes.ZABROVIDEO;
   const canAutoPlay = useSelector(isAutoplayAllowed) && mayAutoPlay;
   const soundByItself = (): Sound => (getState().video.get('isDefaultMute') ? 'off' : 'offered');
 
@@ -30,7 +31,7 @@ export function useStart({ mayAutoPlay, isVideoCanPlay }: Film) {
   const [couldPlay, setCouldPlay] = useState(isVideoCanPlay);
   if (couldPlay !== isVideoCanPlay && !isFullScreen) {
     setCouldPlay(isVideoCanPlay);
-    if (mayAutoPlay) startWhereAllowed(canAutoPlay);
+    if (isAutoPlayComponent) startWhereAllowed(canAutoPlay);
   }
 
   // What fills the screen plays on, whatever becomes of its page.

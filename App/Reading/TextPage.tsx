@@ -29,7 +29,7 @@ type Props = {
   /** Where the comments below are filed, when that is not the article itself. */
   threadId?: string;
   /** What the videos on it say of themselves. Give it the same object every time. */
-  videoParams: CustomParams;
+  videoParams?: CustomParams;
   rows: readonly TextRow[];
   /** The reader sees the page: no other lies over it. */
   isSeen: boolean;
@@ -37,6 +37,8 @@ type Props = {
   visibility: Visibility;
   reports: ReadingReports;
   onRefresh: () => void;
+  /** Opens a picture of the text; without it those of the article. */
+  openPicture?: (mediaId: string) => void;
   /** Takes the lowest row in sight, whenever the page has moved. */
   onMove?: (lowest: number) => void;
   /** Floats over the text. */
@@ -53,6 +55,7 @@ export function TextPage({
   visibility,
   reports,
   onRefresh,
+  openPicture,
   onMove,
   children,
 }: Props) {
@@ -83,13 +86,14 @@ export function TextPage({
   const host = useMemo(
     () => ({
       articleId,
+      openPicture,
       isSeen,
       videoParams,
       onLink: link,
       openEmbeddedLink: (address: string) =>
         dispatch(NavigationActions.navigateToDeeplinkScreen(address)),
     }),
-    [articleId, isSeen, videoParams, link, dispatch],
+    [articleId, openPicture, isSeen, videoParams, link, dispatch],
   );
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (

@@ -1,8 +1,7 @@
 import { readAnswer } from '@/Backend/client';
-import { vxNewsfeed } from '@/Backend/clients';
+import { vxGuestApi, vxNewsfeed } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
 import { fields, id, list, optional, type Read } from '@/Backend/read';
-import { VxGuestApi } from '@/Backend/VxGuestApi';
 import { readArticle, readVxGuest } from '@/News';
 import { put, type Steps } from '@/Store/effects';
 import { latest } from '@/Store/worker';
@@ -43,5 +42,5 @@ function searching<Found>(
 
 export const searchWorkers = [
   searching(Search, vxNewsfeed.getSearchResult, readArticle),
-  searching(VxguestSearch, VxGuestApi.create().getvxkSearchResult, readVxGuest),
+  searching(VxguestSearch, vxGuestApi.getvxkSearchResult, readVxGuest),
 ];

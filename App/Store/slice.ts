@@ -54,7 +54,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
 }
 
 /** The action that ends the single sign-on; at each start it also comes for guests. The other ends the member session. */
-const signOuts = { authLogout: 'AUTH_LOGOUT', logout: 'LOGOUT_SUCCESS' };
+export const signOuts = { authLogout: 'AUTH_LOGOUT', logout: 'LOGOUT_SUCCESS' };
 
 export type SliceOptions<State> = {
   /** Its place in the state; `ui.app` stands one level down, where `stored` does not reach yet. */

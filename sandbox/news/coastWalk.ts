@@ -29,7 +29,9 @@ export const coastWalk: Story & { blocks: object[] } = {
         [
           { type: 'text', content: '出发前不妨先读读' },
           { type: 'link', content: '山城步道的故事', link: '{website}/article/1010' },
-          { type: 'text', content: '：那里的邮递员也画过一张地图。或者直接' },
+          { type: 'text', content: '：那里的邮递员也画过一张地图。或者看看' },
+          { type: 'link', content: '一碗豆浆', link: '{website}/post-64001.html' },
+          { type: 'text', content: '怎样陪一位博主走完全程，或者直接' },
           {
             type: 'boldLink',
             content: '搜索更多步道',

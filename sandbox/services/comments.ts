@@ -1,6 +1,7 @@
 import { hotRemarks } from '../comments/hotRemarks.ts';
 import type { Remark } from '../comments/threads.ts';
 import { filmTalk, smallTalk, threads } from '../comments/threads.ts';
+import { postRemarks } from '../guestColumn/remarks.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { post, refuse, type Sandbox, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
@@ -95,7 +96,9 @@ function open({ startedAt }: Sandbox) {
     const address = url.replace(/^https?:\/\/[^/]+/, '');
     const thread = opened.get(address);
     if (thread) return thread;
-    const remarks = address.startsWith('/programme/') ? filmTalk : belowArticle(address);
+    const belowPost = postRemarks[address];
+    const remarks =
+      belowPost ?? (address.startsWith('/programme/') ? filmTalk : belowArticle(address));
     const made = remember(remarks, (at) => now - 60 * (26 + 9 * (at + 1) ** 2));
     opened.set(address, made);
     return made;

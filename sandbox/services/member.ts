@@ -1,6 +1,6 @@
+import { openGuestColumn } from '../guestColumn/guestColumn.ts';
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
-import { openGuestColumn } from '../news/posts.ts';
 import { get, post, type Request, type Sandbox, type Service } from '../service.ts';
 import { readJwt, signJwt } from './auth.ts';
 

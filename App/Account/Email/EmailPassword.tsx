@@ -24,7 +24,7 @@ export function EmailPassword() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { params = {} } = useScreen<'EmailPassword' | 'LoginWithEmailPassword'>();
-  const { email = '', successAction } = params;
+  const { email = '', ...signIn } = params;
   const [password, setPassword] = useState('');
   const [isFailed, setFailed] = useState(false);
   const [isResendPaused, setResendPaused] = useState(false);
@@ -34,7 +34,7 @@ export function EmailPassword() {
   );
   useEffect(() => Tracker.trackScreenView(ScreenNames.EMAILPASSWORD_LOGIN), []);
 
-  const signIn = () => {
+  const logIn = () => {
     if (password) dispatch(SessionActions.loginRequest('email', email, password));
     else tellRefusal(t('noPassword'));
   };
@@ -78,7 +78,7 @@ export function EmailPassword() {
         text={t('loginBtn')}
         testID="emailPassword-login-touch"
         style={!password && style.waiting}
-        onPress={signIn}
+        onPress={logIn}
       />
       <Text allowFontScaling={false} style={style.other}>
         {t('tiredOfTypingPassword1')}
@@ -90,7 +90,7 @@ export function EmailPassword() {
             navigate('BindEmail', {
               isAuthenticateAction: true,
               title: t('emailLogin'),
-              successAction,
+              ...signIn,
             })
           }
         >

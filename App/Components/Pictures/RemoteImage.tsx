@@ -1,4 +1,4 @@
-import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import type { Picture } from '@/Platform/pictures';
 import { RemotePicture } from '@/Platform/remotePicture';
 import { Images } from '@/Themes/Images';
@@ -30,7 +30,17 @@ export function RemoteImage({
   resizeMode = 'cover',
   ...props
 }: Props) {
-  if (!uri) return <Image {...props} source={Images.thumbPlaceHolder_s} resizeMode={resizeMode} />;
+  if (!uri) {
+    return (
+      <Image
+        {...props}
+        source={Images.thumbPlaceHolder_s}
+        resizeMode={resizeMode}
+        // Else one that is stretched between edges stays as small as its file.
+        style={[styles.fill, props.style]}
+      />
+    );
+  }
   return (
     <RemotePicture
       {...props}
@@ -41,3 +51,5 @@ export function RemoteImage({
     />
   );
 }
+
+const styles = StyleSheet.create({ fill: { width: '100%', height: '100%' } });

@@ -24,6 +24,6 @@ export const IssueShareButton = ({ issueId, webHost, message, onPress }: Props) 
         tintColorMapping={({ colors }) => colors.primaryText}
       />
     }
-    style={{ marginRight: Metrics.spaceHorizontal }}
+    style={{ padding: Metrics.spaceHorizontal }}
   />
 );

@@ -6,6 +6,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { photoStory } from '../feature';
 import { readIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
+import { issueWorkers } from './IssueSagas';
 import { trackIssue } from './IssueTracking';
 import { issueRows } from './issueRows';
 
@@ -26,7 +27,7 @@ const server = fakeServer();
 async function start(...issueIds: (string | number)[]) {
   const { dispatch, getState } = createAppStore({
     slices: [backend, lists, photoStory].flatMap(({ slices = [] }) => slices),
-    workers: photoStory.workers ?? [],
+    workers: issueWorkers,
   });
   const ask = async (...ids: (string | number)[]) => {
     for (const id of ids) dispatch(IssueActions.issueRequest(id));

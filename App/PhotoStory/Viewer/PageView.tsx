@@ -39,14 +39,14 @@ export function PageView({
     case 'film':
       return (
         <>
-          <FilmPage page={page} isSeen={isSeen} />
+          <FilmPage page={page} facts={adFacts} isSeen={isSeen} />
           <Caption words={page.words} isShown={areWordsShown} />
         </>
       );
     case 'ad':
       return <AdPage page={page} facts={adFacts} isSeen={isSeen} />;
     case 'related':
-      return <RelatedPage articles={page.articles} onBackToListing={onBackToListing} />;
+      return <RelatedPage page={page} onBackToListing={onBackToListing} />;
   }
 }
 

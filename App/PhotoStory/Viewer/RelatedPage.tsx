@@ -24,15 +24,19 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { appearanceThemes } from '@/Themes/themes';
 import { topInset } from './TopBar';
+import type { PageOf } from './ViewerPage';
 
-type Props = { articles: readonly Article[]; onBackToListing?: () => void };
+type Props = { page: PageOf<'related'>; onBackToListing?: () => void };
 
 /** The last page: what else the reader may like. */
-export function RelatedPage({ articles, onBackToListing }: Props) {
+export function RelatedPage({
+  page: { articles, storyRoute = 'PhotoStoryV2' },
+  onBackToListing,
+}: Props) {
   const { getState } = useStore();
   const backToListing = useBackToListing();
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
-  const open = useOpenRelated();
+  const open = useOpenRelated(storyRoute);
   const renderItem = useCallback(
     ({ item }: { item: Article }) => <RelatedCard article={item} onPress={open} />,
     [open],
@@ -62,12 +66,12 @@ export function RelatedPage({ articles, onBackToListing }: Props) {
 
 type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
-function useOpenRelated() {
+function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
   return useCallback(
     ({ articleId, contentType }: Article, target: Target) => {
       lockPortrait();
-      if (contentType === ArticleContentType.PHOTOSTORY) navigate('PhotoStoryV2', { articleId });
+      if (contentType === ArticleContentType.PHOTOSTORY) navigate(storyRoute, { articleId });
       else navigate('ArticleDetail', { articleId, isSingleArticle: true });
       Tracker.trackEvent(
         EVT_CATEGORY.ALBUM_VIEW,
@@ -77,7 +81,7 @@ function useOpenRelated() {
         toGaPiwikData({ articleId }),
       );
     },
-    [navigate],
+    [navigate, storyRoute],
   );
 }
 

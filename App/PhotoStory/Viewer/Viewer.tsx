@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { Pager } from '@/Components/Pager/Pager';
-import { TryAgain } from '@/Components/TryAgain';
+import { testProps } from '@/Components/testProps';
 import { useScreen } from '@/Navigation/useNavigation';
 import { GestureRoot } from '@/Platform/GestureRoot';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -17,9 +17,9 @@ import { OverlayAd } from './OverlayAd';
 import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdRules';
 import { PageView } from './PageView';
 import { TopBar, topInset } from './TopBar';
+import { useFrame } from './useFrame';
 import type { ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
-import type { Size } from './zoom';
 
 /**
  * Pictures and films on the whole screen, one a page or all as thumbnails:
@@ -33,7 +33,7 @@ export function Viewer({
   shared,
   overlayAd,
   adFacts,
-  onTryAgain,
+  notice,
   onStep,
   onClose,
   onBackToListing,
@@ -41,7 +41,9 @@ export function Viewer({
 }: ViewerProps) {
   const { getState } = useStore();
   const isScreenSeen = useIsScreenSeen();
-  const [frame, setFrame] = useState<Size>();
+  const { frame, view } = useFrame();
+  // The picture that was tapped comes first, what stands around it when there is time.
+  const isThere = useDeferredValue(true, false);
   /** The thumbnail that was tapped last: there the pages open when the thumbnails go. */
   const [picked, setPicked] = useState<number>();
   const [turnedTo, setTurnedTo] = useState<number>();
@@ -104,48 +106,47 @@ export function Viewer({
     <View style={styles.screen}>
       {isScreenSeen && <StatusBar hidden />}
       <ThemeContext value={appearanceThemes.dark}>
-        <GestureRoot
-          style={styles.pages}
-          onLayout={({ nativeEvent: { layout } }) =>
-            setFrame({ width: layout.width, height: layout.height })
-          }
-        >
-          {pages.length === 0 ? (
-            <Coming onTryAgain={onTryAgain} />
-          ) : isInGrid ? (
-            <Grid pages={pages} onPick={pick} />
-          ) : (
-            frame && (
-              <Pager
-                count={pages.length}
-                initialPage={first}
-                neighbours={1}
-                scrollEnabled={!isHeld}
-                renderPage={renderPage}
-                onChange={turnTo}
-              />
-            )
-          )}
-          <Fading isShown={areWordsShown} duration={500} staysPressable style={styles.top}>
-            <View style={styles.notch} />
-            <TopBar
-              title={title}
-              shared={shared}
-              isInGrid={isInGrid}
-              hasOnlyClose={isOnRelated}
-              onToggleGrid={toggleGrid}
-              onShare={() => onStep?.('share', current)}
-              onClose={() => {
-                onClose();
-                onStep?.('close', current);
-              }}
-            />
-            {overlayAd && !isInGrid && !ad.isClosed && !ad.isHidden && (
-              <View pointerEvents={areWordsShown ? 'box-none' : 'none'}>
-                <OverlayAd key={ad.ad} slot={overlayAd} onClose={() => setAd(closedAd)} />
-              </View>
+        <GestureRoot style={styles.pages}>
+          <View {...view} {...testProps('gallery-pages')} style={styles.pages}>
+            {pages.length === 0 ? (
+              (notice ?? (
+                <ActivityIndicator size="large" color={Colors.white} style={styles.pages} />
+              ))
+            ) : isInGrid ? (
+              <Grid pages={pages} onPick={pick} />
+            ) : (
+              frame && (
+                <Pager
+                  count={pages.length}
+                  initialPage={first}
+                  neighbours={isThere ? 1 : 0}
+                  scrollEnabled={!isHeld}
+                  renderPage={renderPage}
+                  onChange={turnTo}
+                />
+              )
             )}
-          </Fading>
+            <Fading isShown={areWordsShown} duration={500} staysPressable style={styles.top}>
+              <View style={styles.notch} />
+              <TopBar
+                title={title}
+                shared={shared}
+                isInGrid={isInGrid}
+                hasOnlyClose={isOnRelated}
+                onToggleGrid={toggleGrid}
+                onShare={() => onStep?.('share', current)}
+                onClose={() => {
+                  onClose();
+                  onStep?.('close', current);
+                }}
+              />
+              {isThere && overlayAd && !isInGrid && !ad.isClosed && !ad.isHidden && (
+                <View pointerEvents={areWordsShown ? 'box-none' : 'none'}>
+                  <OverlayAd key={ad.ad} slot={overlayAd} onClose={() => setAd(closedAd)} />
+                </View>
+              )}
+            </Fading>
+          </View>
         </GestureRoot>
       </ThemeContext>
       {children ?? <Image source={Images.galleryBottomMargin} style={styles.foot} />}
@@ -161,13 +162,6 @@ function useIsScreenSeen() {
 function placeForAd(page: ViewerPage | undefined) {
   return page?.kind === 'ad' || page?.kind === 'related' ? page.kind : 'media';
 }
-
-const Coming = ({ onTryAgain }: Pick<ViewerProps, 'onTryAgain'>) =>
-  onTryAgain ? (
-    <TryAgain onPress={onTryAgain} />
-  ) : (
-    <ActivityIndicator size="large" color={Colors.white} style={styles.pages} />
-  );
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.photoStoryBG },

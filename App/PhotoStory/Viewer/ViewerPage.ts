@@ -18,7 +18,12 @@ export type ViewerPage =
   | { kind: 'film'; video: Video; words?: Words }
   /** Each entry is an ad of its own. */
   | { kind: 'ad'; ad: GalleryAd }
-  | { kind: 'related'; articles: readonly Article[] };
+  | {
+      kind: 'related';
+      articles: readonly Article[];
+      /** Shows those that are photo stories too. */
+      storyRoute?: 'PhotoStory' | 'PhotoStoryV2';
+    };
 
 export type PageOf<Kind extends ViewerPage['kind']> = Extract<ViewerPage, { kind: Kind }>;
 

@@ -28,8 +28,8 @@ export type ViewerProps = {
   overlayAd?: AdSlot;
   /** What all ads here are told of the pictures. */
   adFacts?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
-  /** Given when the pages could not be loaded. */
-  onTryAgain?: () => void;
+  /** Stands in the place of pages that could not be loaded. */
+  notice?: ReactNode;
   /** Hears of each step with the page that it leads to, or else is made on. */
   onStep?: (step: ViewerStep, page: number) => void;
   /** The close button, or a picture pinched small. */

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { useArticle, useArticleLoading } from '@/Article';
+import { NOT_FOUND, NoSuchArticle, useArticle, useArticleLoading } from '@/Article';
+import { TryAgain } from '@/Components/TryAgain';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { albumReports } from './albumReports';
@@ -12,12 +13,18 @@ type Options = {
   mediaId?: string | number;
   /** A link may speak of news in the story. */
   isFromLink?: boolean;
+  form?: StoryForm;
 };
+
+/** How an article becomes pages, and who hears of the reader's steps. */
+export type StoryForm = { pagesOf: typeof storyPages; reportsOf: typeof albumReports };
+
+const today: StoryForm = { pagesOf: storyPages, reportsOf: albumReports };
 
 const noPages: readonly ViewerPage[] = [];
 
 /** What the viewer shows of an article that is fetched here, and who hears of the reader's steps. */
-export function useStoryViewer({ articleId, mediaId, isFromLink = false }: Options) {
+export function useStoryViewer({ articleId, mediaId, isFromLink = false, form = today }: Options) {
   const { getState } = useStore();
   const { key } = useScreen();
   const isCurrent = useSelector(({ navigation }) => navigation.currentRouteKey === key);
@@ -26,11 +33,11 @@ export function useStoryViewer({ articleId, mediaId, isFromLink = false }: Optio
 
   const slots = useSelector(({ app }) => app.adConfig);
   const pages = useMemo(
-    () => (held ? storyPages(held, slots.PHOTO_STORY_DEFAULT) : noPages),
-    [held, slots],
+    () => (held ? form.pagesOf(held, slots.PHOTO_STORY_DEFAULT) : noPages),
+    [held, slots, form],
   );
 
-  const [reports] = useState(() => albumReports(getState));
+  const [reports] = useState(() => form.reportsOf(getState));
   useEffect(() => void reports.open(), [reports]);
   const isKnown = held !== undefined;
   const viewFirst = useEffectEvent(() => held && reports.view(held, 'PhotoView'));
@@ -50,9 +57,12 @@ export function useStoryViewer({ articleId, mediaId, isFromLink = false }: Optio
       tags: held.tags[0]?.tagId ? held.tags.map(({ tagId }) => tagId) : [],
       categories: held.categories,
     },
-    onTryAgain: !held && error !== null ? load : undefined,
+    notice: held || error === null ? undefined : <Failure error={error} onTryAgain={load} />,
     onStep: (step, page) => held && reports.step(step, page, pages, held),
     onBackToListing: () => held && reports.backToListing(held),
   } satisfies Partial<ViewerProps>;
   return { article: held, viewer };
 }
+
+const Failure = ({ error, onTryAgain }: { error: string; onTryAgain: () => void }) =>
+  error === NOT_FOUND ? <NoSuchArticle /> : <TryAgain onPress={onTryAgain} />;

@@ -1,0 +1,86 @@
+import { useMemo, useRef } from 'react';
+import { Text, View } from 'react-native';
+import { useHeader } from '@/Components/Header/useHeader';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { type Translate, useTexts } from '@/I18n/translator';
+import {
+  getListFromState,
+  ListNotice,
+  NewsList,
+  type NewsListHandle,
+  type RowProps,
+} from '@/Lists';
+import { useScreen } from '@/Navigation/useNavigation';
+import { ListType } from '@/News';
+import { useSelector } from '@/Store/hooks';
+import type { StoreState } from '@/Store/state';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { FollowUserListItem } from './FollowUserListItem';
+
+const screens = {
+  Follow: {
+    listType: ListType.VX_FOLLOW,
+    emptyText: 'emptyFollow',
+    countOf: ({ followCount }: StoreState['auth'], t: Translate) =>
+      followCount && t('followCount', { followCount }),
+  },
+  Fan: {
+    listType: ListType.VX_FAN,
+    emptyText: 'emptyFan',
+    countOf: ({ fanCount }: StoreState['auth'], t: Translate) =>
+      fanCount && t('fanCount', { fanCount }),
+  },
+} as const;
+
+/** The bloggers whom the reader follows, or his own fans: the route says which. */
+export function FollowFanScreen() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { key, routeName } = useScreen<'Follow' | 'Fan'>();
+  const { listType, emptyText, countOf } = screens[routeName];
+  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const list = useSelector((state) => getListFromState(state, { listType }));
+  const newsList = useRef<NewsListHandle>(null);
+
+  const count = useSelector(({ auth }) => countOf(auth, t)) || '';
+  const right = useMemo(
+    () => (
+      <Text numberOfLines={1} style={style.count}>
+        {count}
+      </Text>
+    ),
+    [count, style],
+  );
+  useHeader({ right });
+  return (
+    <View style={style.screen}>
+      <NewsList
+        ref={newsList}
+        listType={listType}
+        layout="plain"
+        isActive={isSeen}
+        renderRow={renderPerson}
+      />
+      <ListNotice
+        list={list}
+        emptyText={emptyText}
+        onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
+      />
+      <ToastContainer />
+    </View>
+  );
+}
+
+const renderPerson = ({ entry }: RowProps) =>
+  entry.type === 'vxGuests' ? <FollowUserListItem person={entry.data} /> : undefined;
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  screen: {
+    flex: 1,
+    paddingBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.background,
+  },
+  count: { ...style.p3, paddingRight: 10 },
+}));

@@ -1,0 +1,45 @@
+import { Text, View } from 'react-native';
+import { Blogger } from '@/Components/Blogger';
+import { useTexts } from '@/I18n/translator';
+import { getVxguestUserImgUrl, type VxGuest } from '@/News';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+/** A blogger in a list of people, and how much he has posted lately. */
+export function FollowUserListItem({ person }: { person: VxGuest }) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { userName, userImg, userIntroduce, messageNum } = person;
+  return (
+    <View style={style.row}>
+      <Blogger
+        userName={userName}
+        userImg={getVxguestUserImgUrl(userImg)}
+        secondLine={userIntroduce}
+      />
+      {messageNum !== null && (
+        <Text allowFontScaling={false} numberOfLines={1} style={style.posts}>
+          {t('followMessageNum', { followMessageNum: messageNum })}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  row: {
+    ...style.listItem.container,
+    paddingHorizontal: 12,
+    borderBottomWidth: 5,
+    borderBottomColor: colors.divider,
+  },
+  // Below the name, beside the face.
+  posts: {
+    marginTop: 13,
+    marginLeft: 50,
+    marginRight: 5,
+    fontSize: 12,
+    lineHeight: 16,
+    color: colors.highlight,
+  },
+}));

@@ -1,0 +1,37 @@
+import { Text, View } from 'react-native';
+import { Blogger } from '@/Components/Blogger';
+import { testProps } from '@/Components/testProps';
+import type { VxGuest } from '@/News';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+
+/** The title, who wrote the post, and when. */
+export function VxGuestArticleHeader({ article }: { article: VxGuest }) {
+  const style = useThemeStyle(styles);
+  const { title, userName, userImg, createTime } = article;
+  return (
+    <View style={style.box}>
+      <Text allowFontScaling={false} style={style.title} {...testProps('vxGuestDetail-title-text')}>
+        {title}
+      </Text>
+      <Blogger userName={userName} userImg={userImg} secondLine={createTime} />
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  box: {
+    paddingTop: 10,
+    paddingBottom: 30,
+    marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
+  },
+  title: {
+    ...typeface('PingFangSC-Semibold'),
+    fontSize: 22,
+    lineHeight: 36,
+    marginBottom: 8,
+    color: colors.primaryText,
+  },
+}));

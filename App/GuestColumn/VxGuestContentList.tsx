@@ -1,0 +1,77 @@
+import { useCallback, useMemo, useState } from 'react';
+import { FloatingArticleReactions } from '@/Article';
+import { useCommentRows } from '@/Comments';
+import { createVisibility } from '@/Lists';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { type ReadingReports, TextPage } from '@/Reading';
+import { useSelector } from '@/Store/hooks';
+import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
+import type { VxGuestReports } from './VxGuestTracking';
+import { vxGuestRows } from './vxGuestRows';
+
+type Props = {
+  article: VxGuestDetail;
+  isSeen: boolean;
+  reports: VxGuestReports;
+  onLoad: () => void;
+};
+
+/** A post from its title down to its comments. */
+export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) {
+  const { key } = useScreen();
+  const commented = commentedOf(article);
+  const comments = useCommentRows(key, commented);
+  const rows = useMemo(
+    () => vxGuestRows({ article, comments: comments.rows }),
+    [article, comments.rows],
+  );
+  const hasReactions = useSelector(
+    ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
+  );
+  const [visibility] = useState(createVisibility);
+  const { blocks } = article;
+  const readingReports = useMemo<ReadingReports>(
+    () => ({
+      link: (target_url) => reports.report('link', article, { target_url }),
+      reach({ section, at }) {
+        if (section !== 'block' || !blocks?.[at]?.isNamed) return;
+        const block_id = at + 1 - blocks.findIndex(({ isNamed }) => isNamed);
+        reports.report('reachBlock', article, { block_id, total_block: blocks.length });
+      },
+      reachEnd: () => reports.reachShortCut(article),
+      backToListing: () => reports.report('backToListing', article, {}),
+    }),
+    [article, blocks, reports],
+  );
+  const { navigate } = useNavigation();
+  const openPicture = useCallback(
+    (mediaId: string) => {
+      const medias = blocks?.flatMap(({ picture }) => picture ?? []) ?? [];
+      navigate('PhotoStoryForIssue', { medias, mediaId });
+    },
+    [blocks, navigate],
+  );
+  return (
+    <TextPage
+      articleId={article.articleId}
+      threadId={commented.articleId}
+      rows={rows}
+      isSeen={isSeen}
+      visibility={visibility}
+      reports={readingReports}
+      openPicture={openPicture}
+      onRefresh={() => {
+        onLoad();
+        comments.reload();
+      }}
+    >
+      {hasReactions && (
+        <FloatingArticleReactions
+          article={article}
+          reports={reports}
+          testIdScreenName="vxGuestDetail"
+        />
+      )}
+    </TextPage>
+  );
+}

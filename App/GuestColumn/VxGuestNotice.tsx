@@ -1,0 +1,33 @@
+import { Text, View } from 'react-native';
+import { useTexts } from '@/I18n/translator';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+
+/** The publisher answers for no post, and says so in both languages. */
+export function VxGuestNotice() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  return (
+    <View style={style.box}>
+      <Text allowFontScaling={false} style={style.text}>
+        {t('vxGuestCopyright')}
+      </Text>
+      <Text allowFontScaling={false} style={[style.text, style.english]}>
+        {t('vxGuestCopyrightEnglish')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  box: { margin: 20, marginBottom: 40 },
+  text: {
+    ...typeface('PingFangSC-Regular'),
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'justify',
+    color: colors.secondaryText,
+  },
+  english: { marginTop: 16 },
+}));

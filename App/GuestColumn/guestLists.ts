@@ -1,0 +1,61 @@
+import { AuthActions } from '@/Account';
+import { readAnswer } from '@/Backend/client';
+import { vxGuestApi } from '@/Backend/clients';
+import { fields, list, number, optional, text } from '@/Backend/read';
+import { VXGUEST_LIST_PAGESIZE } from '@/Backend/VxGuestApi';
+import { type ListKind, numberedPage } from '@/Lists';
+import { handleVxGuestData } from '@/News';
+import { put } from '@/Store/effects';
+
+const entries = optional(list(handleVxGuestData), []);
+
+const readCount = fields({ result: fields({ count: optional(number, null) }) });
+const readPeople = fields({
+  result: fields({ items: entries, nextOffset: optional(text, null) }),
+});
+
+/** A list of bloggers. With each page comes how many they are in all, which stays known when the list has gone. */
+const people = (
+  ask: typeof vxGuestApi.getFollowList,
+  updateCount: typeof AuthActions.updateFollowCount,
+): ListKind => ({
+  isOwn: true,
+  ads: null,
+  ask: () =>
+    function* (offset) {
+      const response = yield* ask(offset);
+      const answer = readAnswer(response, readCount);
+      if (answer.ok) yield* put(updateCount(answer.data.result.count));
+      return response;
+    },
+  read(body) {
+    const { items, nextOffset } = readPeople(body).result;
+    return { items, nextOffset: nextOffset || null };
+  },
+});
+
+export const followed = people(vxGuestApi.getFollowList, AuthActions.updateFollowCount);
+export const fans = people(vxGuestApi.getFanList, AuthActions.updateFanCount);
+
+const noPages = { current: 1, total: 1 };
+const readPosts = fields({
+  result: fields({
+    list: entries,
+    pagination: optional(
+      fields({ current: optional(number, 1), total: optional(number, 1) }),
+      noPages,
+    ),
+  }),
+});
+
+/** All posts of the guest column. */
+export const posts: ListKind = {
+  ads: null,
+  ask: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
+  read(body) {
+    const { list: items, pagination } = readPosts(body).result;
+    const pages = Math.ceil(pagination.total / VXGUEST_LIST_PAGESIZE);
+    return numberedPage(items, pagination.current, pages);
+  },
+  skeleton: Array(8).fill({ type: 'skeletonVxGuest' }),
+};

@@ -1,0 +1,21 @@
+import { useCallback, useEffect } from 'react';
+import { useLastHeld } from '@/Reading';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { VxGuestActions } from './VxGuestRedux';
+
+/** A post as far as it has come, and what fetches it anew. A link may tell of news in it. */
+export function useVxGuest(articleId: string, isFromLink: boolean) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const post = useLastHeld(useSelector(({ vxGuest }) => vxGuest.data.get(articleId)?.detail));
+  const error = useSelector(({ vxGuest }) => vxGuest.data.get(articleId)?.error ?? null);
+  const load = useCallback(
+    () => dispatch(VxGuestActions.vxguestRequest(articleId)),
+    [dispatch, articleId],
+  );
+  useEffect(() => {
+    const held = getState().vxGuest.data.get(articleId);
+    if (!held?.fetching && (!held?.detail || isFromLink)) load();
+  }, [getState, articleId, isFromLink, load]);
+  return { post, error, load };
+}

@@ -1,0 +1,25 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { ContentBlock } from '@/Blocks';
+import { each, rowsOf, type Section } from '@/Reading';
+import { VxGuestArticleHeader } from './VxGuestArticleHeader';
+import { VxGuestArticleTags } from './VxGuestArticleTags';
+import type { VxGuestDetail } from './VxGuestDetail';
+import { VxGuestNotice } from './VxGuestNotice';
+
+type PageContent = { article: VxGuestDetail; comments: readonly ReactElement[] };
+
+/** The page of a post, from top to bottom. */
+const sections: Record<string, Section<PageContent>> = {
+  header: ({ article }) => <VxGuestArticleHeader article={article} />,
+  block: each(
+    ({ article }) => article.blocks ?? [],
+    ({ block }) => <ContentBlock block={block} />,
+  ),
+  tags: ({ article }) => article.tag !== '' && <VxGuestArticleTags article={article} />,
+  notice: () => <VxGuestNotice />,
+  end: () => <View />,
+  comments: ({ comments }) => comments,
+};
+
+export const vxGuestRows = (page: PageContent) => rowsOf(sections, page);

@@ -1,0 +1,1 @@
+export { type Feed, followFeed, listenToFeed, memberFeed } from './activityFeed';

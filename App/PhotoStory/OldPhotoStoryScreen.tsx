@@ -1,0 +1,26 @@
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { getArticleShareInfo } from '@/News';
+import { useSelector } from '@/Store/hooks';
+import { oldStory } from './oldStory';
+import { useStoryViewer } from './useStoryViewer';
+import { Viewer } from './Viewer/Viewer';
+
+/** A photo story from before articles had blocks. */
+export function OldPhotoStoryScreen() {
+  const { key, params } = useScreen<'PhotoStory'>();
+  const { back } = useNavigation();
+  const { article, viewer } = useStoryViewer({
+    articleId: String(params?.articleId ?? ''),
+    mediaId: params?.mediaId,
+    form: oldStory,
+  });
+  const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
+  return (
+    <Viewer
+      {...viewer}
+      overlayAd={undefined}
+      shared={getArticleShareInfo(article, sponsorMessage)}
+      onClose={() => back(key)}
+    />
+  );
+}

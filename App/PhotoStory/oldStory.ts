@@ -1,0 +1,57 @@
+import { mixAds } from '@/Ads/galleryAds';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { getScreenNameInPhotoStory } from '@/News';
+import { albumReports, tell } from './albumReports';
+import type { StoryForm } from './useStoryViewer';
+import type { ViewerPage } from './Viewer/ViewerPage';
+
+const panel = { height: 265, isAsHighAsText: true };
+
+/** Photo stories from before articles had blocks: their pictures stand in a list of their own. */
+export const oldStory: StoryForm = {
+  pagesOf(article, slot) {
+    const { photostory, title, authors, publishTime, lastModifyTime, relatedArticles } = article;
+    const total = photostory.length;
+    const about = {
+      authors: authors.map(({ publishName }) => publishName),
+      publishTime,
+      lastModifyTime,
+    };
+    const photos = photostory.map(({ picture, film }, at): ViewerPage => {
+      const words = {
+        text: picture.caption,
+        place: total > 1 ? { number: at + 1, total } : undefined,
+        ...(at === 0 ? { title, panel: { ...panel, ...about } } : { panel }),
+      };
+      return film ? { kind: 'film', video: film, words } : { kind: 'picture', picture, words };
+    });
+    const pages = mixAds(photos, article.blockAd ? undefined : slot).map(
+      (page): ViewerPage => ('kind' in page ? page : { kind: 'ad', ad: page }),
+    );
+    if (relatedArticles.length === 0) return pages;
+    return [...pages, { kind: 'related', articles: relatedArticles, storyRoute: 'PhotoStory' }];
+  },
+
+  reportsOf: (getState) => {
+    const { backToListing } = albumReports(getState);
+    const viewScreen = (name: string) => Tracker.trackScreenView(name);
+    const view: ReturnType<typeof albumReports>['view'] = (...where) =>
+      viewScreen(getScreenNameInPhotoStory(...where) ?? '');
+    return {
+      open: () => viewScreen(ScreenNames.PHOTO_STORY),
+      view,
+      step: (step, at, _, article) =>
+        tell(step, at, {
+          view: (...where) => view(article, ...where),
+          viewScreen,
+          act(action, page) {
+            const place = page === undefined ? '' : `/${page + 1}`;
+            Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, { ga: article.articleId + place });
+          },
+        }),
+      backToListing,
+    };
+  },
+};

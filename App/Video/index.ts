@@ -1,0 +1,1 @@
+export { VideoListItem } from './listItem/VideoListItem';

@@ -1,0 +1,146 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+import { signedOn, signInWhenAsked } from './signIn.ts';
+
+const { open, sandbox } = journey();
+
+const VXK = 'VXK_API';
+const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
+const post = (articleId: number) => to('VxGuestDetail', { articleId });
+
+/** On the screen that the reader sees, not on those below. */
+const seen = (page: Page, hasText: string) =>
+  page.getByTestId(/vxGuestDetail-title-text$/).filter({ hasText, visible: true });
+const comment = (page: Page) => page.getByTestId('vxGuestDetail-actionBar-comment-button').last();
+const bookmark = (page: Page) => page.getByRole('button', { name: '收藏', exact: true }).last();
+const fetches = async () =>
+  (await sandbox.requests(VXK, 'getpostinfo')).map(({ query }) => query.articleId);
+
+/** What the reader is told to have reached. */
+async function reachedBlocks() {
+  const hits = (await sandbox.requests('PIWIK')).flatMap(
+    ({ body }) => (body as { requests: { e_a: string; e_n: string }[] }).requests,
+  );
+  return hits
+    .filter(({ e_a }) => e_a === 'ReachMirvakBlock')
+    .map(({ e_n }) => JSON.parse(e_n).block_id);
+}
+
+test('an article leads to a post with pictures of its own, and one step leads back below both', async () => {
+  const { page, dispatch, device } = await open();
+  await dispatch(to('ArticleDetail', { articleId: 64001 }));
+  await page.getByRole('link', { name: '一碗豆浆' }).tap();
+  await seen(page, '我只记住了一碗豆浆').waitFor();
+  await page.getByText('邱见微', { exact: true }).waitFor();
+  assert.deepEqual(await fetches(), ['64001']);
+
+  // The article has the same number, and pictures too.
+  await page.getByRole('img', { name: '售票亭旁边的豆浆摊' }).tap();
+  await page.getByText('1/3').waitFor();
+  await device('back');
+  await page.mouse.move(195, 400);
+  const wayBack = page.getByRole('button', { name: '返回文章列表' });
+  await until(async () => {
+    await page.mouse.wheel(0, 600);
+    return wayBack.isVisible();
+  }, Boolean);
+  await page.getByText('早起的浪').waitFor();
+  await wayBack.tap();
+  await page.getByTestId('bottomBar-home-true-btn').tap({ trial: true });
+});
+
+test('a post that does not come says why; one that is slow comes while another one is read', async () => {
+  const { page, dispatch, device } = await open();
+  await sandbox.faults({ service: VXK, path: 'getpostinfo', status: 500, times: 6 });
+  await dispatch(post(701));
+  await page.getByRole('button', { name: '发生错误，请重试' }).tap();
+  await seen(page, '盐永远写着').waitFor();
+  assert.equal((await fetches()).length, 7);
+  await dispatch(post(709));
+  await page.getByText('找不到相关文章').waitFor();
+
+  await sandbox.faults({ service: VXK, path: 'getpostinfo', delay: 1500, times: 1 });
+  await dispatch(post(704));
+  await until(fetches, (all) => all.at(-1) === '704');
+  await dispatch(post(708));
+  await seen(page, '为什么零不能当除数').waitFor();
+  await device('back');
+  await seen(page, '给女儿讲复利').waitFor();
+});
+
+test('a guest signs in to comment on a post and goes on; keeping it takes another tap', async () => {
+  const { page, dispatch, state } = await open();
+  await dispatch(post(710));
+  await bookmark(page).tap();
+  await signInWhenAsked(page);
+  assert.deepEqual(await state('bookmark.articles'), []);
+  await bookmark(page).tap();
+  await page.getByText('已加至我的收藏').last().waitFor();
+
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  await comment(page).tap();
+  await signInWhenAsked(page);
+  await page.getByRole('textbox').last().fill('我家的钟也慢');
+  await page.getByRole('button', { name: '发布', exact: true }).last().tap();
+  await page.getByText('评论 (2)').waitFor();
+  await until(() => page.getByText('我家的钟也慢', { exact: true }).isVisible(), Boolean);
+  const sent = (await sandbox.requests('COMMENT_API')).map(
+    ({ body }) => (body as Record<string, string>).comment_article_id,
+  );
+  assert.deepEqual(sent.filter(Boolean), ['710']);
+});
+
+test('each block of a post is reported once, also one that stands there twice', async () => {
+  const { page, dispatch, device } = await open();
+  await dispatch(post(703));
+  await seen(page, '望远镜也会打哆嗦').waitFor();
+  await page.mouse.move(195, 400);
+  const wayBack = page.getByRole('button', { name: '返回文章列表' });
+  for (const way of [400, -2000, 400]) {
+    await until(
+      async () => {
+        await page.mouse.wheel(0, way);
+        return wayBack.isVisible();
+      },
+      (isAtEnd) => isAtEnd === way > 0,
+    );
+  }
+  await device('setAppState', 'background');
+  const blocks = await until(reachedBlocks, ({ length }) => length >= 12);
+  assert.deepEqual(
+    blocks,
+    Array.from({ length: 12 }, (_, at) => at + 1),
+  );
+});
+
+test('a member sees whom he follows; the next member sees nothing of it', async () => {
+  const { page, dispatch, device } = await open();
+  await dispatch(signedOn(7));
+  await dispatch(to('Follow'));
+  await page.getByText('共关注 23 人').waitFor();
+  await page.getByText('0条 新文章').first().waitFor();
+  await page.mouse.move(195, 400);
+  await until(async () => {
+    await page.mouse.wheel(0, 600);
+    return page.getByText('慢递邮局').isVisible();
+  }, Boolean);
+  const asked = await sandbox.requests(VXK, 'attention_list');
+  assert.deepEqual(
+    asked.map(({ query }) => query.page),
+    [undefined, '20'],
+  );
+  await device('back');
+  await dispatch(to('Fan'));
+  await page.getByText('未有粉丝').waitFor();
+  await device('back');
+
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  await dispatch(signedOn(8));
+  await sandbox.faults({ service: VXK, status: 500 });
+  await dispatch(to('Follow'));
+  await page.getByRole('button', { name: '网络连线问题，请稍后再试' }).waitFor();
+  assert.equal(await page.getByText('共关注').count(), 0);
+  assert.equal(await page.getByText('慢递邮局').count(), 0);
+});

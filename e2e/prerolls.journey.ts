@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict';
+import { beforeEach, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+const video = { type: 'self_host_video', videoId: 'tower', duration: 15 };
+const article = { articleId: 1, title: '灯塔', mainCategoryId: 7, video };
+
+beforeEach(async () => {
+  const serve = (path: string, body: object) =>
+    sandbox.content({ service: 'VX_NEWSFEED_API', path, body });
+  await serve('feed/home', { items: [{ type: 1, data: article }] });
+  const blocks = [{ blockType: 'summary', summary: ['正文'] }];
+  await serve('articles/1', { ...article, detailPageTopDisplay: 'video', blocks });
+});
+
+/** Opens the article, whose film starts after a tap. */
+async function startFilm({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
+  await dispatch({
+    type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
+    enableAutoPlay: false,
+    enableCellular: false,
+  });
+  await page.getByTestId('articleList-articleTitle0-text').tap();
+  await still(page).tap();
+}
+
+const still = (page: Page) => page.getByRole('button', { name: '播放视频 灯塔' });
+
+const untilPlaying = (page: Page, ...films: string[]) =>
+  until(
+    () =>
+      page
+        .locator('video')
+        .evaluateAll((videos) =>
+          (videos as HTMLVideoElement[])
+            .filter(({ paused, currentTime }) => !paused && currentTime > 0)
+            .map(({ src }) => src.replace(/.*\/|\.mp4/g, '')),
+        ),
+    (now) => now.join() === films.join(),
+  );
+
+test('the ad before a film knows what it stands before, can be tapped, and skipped in its time', async () => {
+  const app = await open();
+  const { page, device } = app;
+  // However slow the machine is, the ad is not late.
+  await page.addInitScript(() => {
+    const wait = window.setTimeout;
+    Object.assign(window, {
+      setTimeout: (run: () => void, time = 0, ...rest: unknown[]) =>
+        wait(run, time === 3000 ? 60_000 : time, ...rest),
+    });
+  });
+  await page.reload();
+  await startFilm(app);
+  await untilPlaying(page, 'ad');
+  const [asked] = await sandbox.requests('ADS', 'gampad');
+  assert.match(asked?.query.url ?? '', /\/article\/1$/);
+  const told = Object.fromEntries(new URLSearchParams(asked?.query.cust_params));
+  const { article_id, channel_id, video_id, bucketId, is_live } = told;
+  assert.deepEqual(
+    { article_id, channel_id, video_id, is_live },
+    { article_id: '1', channel_id: '7', video_id: 'tower', is_live: '0' },
+  );
+  assert.equal(bucketId, await app.state('app.bucketId'));
+
+  await page.getByRole('link', { name: '广告' }).tap();
+  await untilPlaying(page);
+  await device('back');
+  await still(page).tap();
+  await untilPlaying(page, 'ad');
+  await page.getByRole('button', { name: '略过' }).tap();
+  await untilPlaying(page, 'tower');
+  await until(
+    async () => (await sandbox.requests('ADS', 'heard')).map(({ path }) => path.slice(6)),
+    (heard) =>
+      ['wrapper', 'impression', 'start', 'click', 'skip'].every((event) => heard.includes(event)),
+  );
+});
+
+test('a film does not wait for an ad that is late', async () => {
+  await sandbox.faults({ service: 'ADS', path: 'gampad', delay: 60_000 });
+  const app = await open();
+  await startFilm(app);
+  await untilPlaying(app.page, 'tower');
+});

@@ -1,0 +1,78 @@
+import { ORIGINAL } from '../pictures/picture.ts';
+import { type Blogger, followed } from './bloggers.ts';
+import { type Post, posts } from './posts.ts';
+
+const HOUR = 3_600_000;
+
+const face = ({ id, face }: Blogger) =>
+  face ? `{sandbox}/media/${face}/blogger-${id}.webp?v=w120r1` : '';
+
+/** The blocks of a post: each a picture, a text, or both. */
+function blocksOf({ id, scene, body }: Post) {
+  const blocks: { blockType: string; images?: object; htmlTokens?: string }[] = [];
+  for (const [at, line] of (body ?? []).entries()) {
+    const last = blocks.at(-1);
+    if (line.startsWith('! ')) {
+      const images = {
+        // Pictures are numbered over all that the publisher has.
+        mediaId: 7_000_000 + (id % 1000) * 100 + at,
+        originalWidth: ORIGINAL.width,
+        originalHeight: ORIGINAL.height,
+        caption: line.slice(2),
+        cdnUrl: `{sandbox}/media/${scene}/post-${id}-${at}.webp`,
+      };
+      blocks.push({ blockType: 'imgtxt', images });
+    } else if (last?.images && !last.htmlTokens) last.htmlTokens = line;
+    else blocks.push({ blockType: 'text', htmlTokens: line });
+  }
+  return blocks;
+}
+
+/** What bloggers publish, and who follows whom, as the service of the guest column tells it. */
+export function openGuestColumn(startedAt: Date) {
+  const published = posts.map(({ id, title, by, column, tags, scene }, at) => ({
+    id,
+    title,
+    userId: by.id,
+    userName: by.name,
+    userImg: face(by),
+    userIntroduce: by.introduction,
+    createTime: new Date(startedAt.getTime() - (5 + at * 31) * HOUR)
+      .toISOString()
+      .slice(0, 19)
+      .replace('T', ' '),
+    tag: tags.join(),
+    catName: column,
+    url: `{website}/post-${id}.html`,
+    zlkImg: '',
+    smallImg: scene ? `{sandbox}/media/${scene}/post-${id}.webp?v=w320r4_3` : '',
+    img: scene ? `{sandbox}/media/${scene}/post-${id}.webp` : '',
+  }));
+  return {
+    published,
+    /** The post of a web page. */
+    at: (url: string) => published.find(({ id }) => url.endsWith(`/post-${id}.html`)),
+    /** With its text, where it has one. */
+    whole(articleId: string | undefined) {
+      const post = posts.find(({ id }) => String(id) === articleId);
+      if (!post) return [];
+      const { body, blockComment, blockReaction } = post;
+      const listed = published.find(({ id }) => id === post.id);
+      return [{ ...listed, blockComment, blockReaction, blocks: body && blocksOf(post) }];
+    },
+  };
+}
+
+const person = (blogger: Blogger) => ({
+  id: blogger.id,
+  userName: blogger.name,
+  userImg: face(blogger),
+  userIntroduce: blogger.introduction,
+  messageNum: blogger.news,
+});
+
+/** Member 7 follows many and has no fans yet; all others follow a few, and some of these follow them. */
+export const peopleOf = (member: string) => ({
+  follows: (member === '7' ? followed : followed.slice(2, 5)).map(person),
+  fans: (member === '7' ? [] : followed.slice(4, 9)).map(person),
+});

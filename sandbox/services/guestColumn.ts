@@ -1,0 +1,43 @@
+import { openGuestColumn, peopleOf } from '../guestColumn/guestColumn.ts';
+import { get, type Request, type Service } from '../service.ts';
+import { readJwt } from './auth.ts';
+import { vxk as shelves } from './member.ts';
+
+const PAGE = 20;
+
+/** A member's list of people, page by page. */
+const people =
+  (which: keyof ReturnType<typeof peopleOf>) =>
+  ({ headers, query }: Request) => {
+    const { uId } = readJwt(headers.authorization?.replace(/^Bearer /, '')) ?? {};
+    if (!uId) return { code: 200, msg: 'fail' };
+    const all = peopleOf(String(uId))[which];
+    const from = Number(query.page ?? 0);
+    const next = from + PAGE;
+    return {
+      result: {
+        items: all.slice(from, next),
+        nextOffset: next < all.length ? next : '',
+        count: all.length,
+      },
+    };
+  };
+
+/** The platform of the bloggers, which keeps the members' bookmarks too. */
+export const vxk: Service = (sandbox) => {
+  const guestColumn = openGuestColumn(sandbox.startedAt);
+  return [
+    ...shelves(sandbox),
+    get('getpost', ({ query }) => {
+      const current = Number(query.current ?? 1);
+      const size = Number(query.pageSize ?? PAGE);
+      const list = guestColumn.published.slice((current - 1) * size, current * size);
+      return { result: { list, pagination: { current, total: guestColumn.published.length } } };
+    }),
+    get('getpostinfo', ({ query }) => ({
+      result: { list: guestColumn.whole(query.articleId) },
+    })),
+    get('attention_list', people('follows')),
+    get('fans_list', people('fans')),
+  ];
+};
