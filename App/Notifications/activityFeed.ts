@@ -1,5 +1,5 @@
 import type { StreamFeed } from 'getstream';
-import { accountIdSelector } from '@/Account';
+import { accountIdSelector, getAccountId } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { logError } from '@/Platform/log';
@@ -19,8 +19,12 @@ export const memberFeed =
   (state: StoreState): Feed | undefined => {
     const accountId = accountIdSelector(state);
     const token = tokenSelector('notificationCenter', feed)(state);
-    return accountId && token ? { feed, accountId, token } : undefined;
+    return accountId && token && !hasSignOnEnded(state) ? { feed, accountId, token } : undefined;
   };
+
+/** A reader who has ended his single sign-on is gone, though the member session beside it goes on. */
+const hasSignOnEnded = ({ auth, session: { signOnAccountId } }: StoreState) =>
+  signOnAccountId !== null && signOnAccountId !== getAccountId(auth);
 
 /** The newest groups of its activities, as the service sends them. */
 export const readFeed = async (feed: Feed, limit: number): Promise<unknown> =>

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type CreatedMessage, PromptMessageManager } from './PromptMessageManager';
 import { SlideBox } from './SlideBox';
+import { usePromptFeed } from './usePromptFeed';
 
 type OpenMessages = readonly (CreatedMessage & { isOpen: boolean })[];
 type Change = (message: Pick<CreatedMessage, 'messageId'>) => (open: OpenMessages) => OpenMessages;
@@ -15,6 +16,9 @@ const without: Change =
   ({ messageId }) =>
   (open) =>
     open.filter((one) => one.messageId !== messageId);
+
+const allClosing = (open: OpenMessages): OpenMessages =>
+  open.map((one) => ({ ...one, isOpen: false }));
 
 /** Shows the prompt messages over every screen, the newest on top. It is drawn once. */
 export function PromptMessage() {
@@ -32,6 +36,12 @@ export function PromptMessage() {
     });
     return () => PromptMessageManager.setRef(null);
   }, []);
+
+  // What one member was told is not for the next reader.
+  const accountId = usePromptFeed();
+  useEffect(() => {
+    if (accountId) return () => setMessages(allClosing);
+  }, [accountId]);
 
   return (
     <View style={styles.top}>
