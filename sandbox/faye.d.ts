@@ -11,7 +11,7 @@ declare module 'faye' {
     constructor(options: { mount: string; timeout: number });
     attach(server: import('node:http').Server): void;
     close(): void;
-    getClient(): { publish(channel: string, message: object): void };
+    getClient(): { publish(channel: string, message: object): void; disconnect(): void };
     addExtension(extension: {
       incoming(message: Subscribing, pass: (message: Subscribing) => void): void;
     }): void;

@@ -50,6 +50,7 @@ export function openListening() {
       server.on('upgrade', (_, socket: Socket) => sockets.add(socket));
     },
     close() {
+      listening.getClient().disconnect();
       listening.close();
       for (const socket of sockets) socket.destroy();
     },

@@ -37,7 +37,9 @@ export function DoNotDisturbTimeRow({ label, time, onPress, ...picker }: Props) 
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: {
-    paddingHorizontal: Metrics.largeSpace,
+    // In line with the rows of settings.
+    paddingLeft: Metrics.mediumSpace + Metrics.largeSpace,
+    paddingRight: Metrics.mediumSpace,
     backgroundColor: colors.background,
     ...(os === 'ios'
       ? { height: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }

@@ -10,7 +10,7 @@ type Props<Item> = {
   isCyclic?: boolean;
 };
 
-const HEIGHT = 150;
+const ROW = 50;
 /** How often a cyclic wheel can turn before it ends after all; it begins in the middle. */
 const TURNS = 21;
 
@@ -22,57 +22,62 @@ export function Wheel<Item extends string | number>({
   isCyclic = false,
 }: Props<Item>) {
   const scroller = useRef<ScrollViewInstance>(null);
-  const turns = isCyclic ? TURNS : 1;
-  const row = HEIGHT / (isCyclic ? 3 : 2);
-  const edge = (HEIGHT - row) / 2;
+  // The chosen one is the second of three rows in sight.
+  const rows = isCyclic
+    ? Array.from({ length: TURNS }, () => items).flat()
+    : [null, ...items, null];
+  const before = isCyclic ? Math.floor(TURNS / 2) * items.length - 1 : 0;
   const place = () =>
-    scroller.current?.scrollTo({
-      y: (Math.floor(turns / 2) * items.length + items.indexOf(value)) * row,
-      animated: false,
-    });
+    scroller.current?.scrollTo({ y: (before + items.indexOf(value)) * ROW, animated: false });
   return (
     <View style={styles.wheel}>
-      <View style={[styles.lines, { top: edge, height: row }]} />
+      <View style={styles.lines} />
       <ScrollView
         ref={scroller}
         // Phones stop at each item by the interval, browsers by the pages.
-        snapToInterval={row}
+        snapToInterval={ROW}
         pagingEnabled
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        contentContainerStyle={{ paddingVertical: edge }}
         onContentSizeChange={place}
         onScroll={({ nativeEvent }) => {
-          const item = items[Math.round(nativeEvent.contentOffset.y / row) % items.length];
-          if (item !== undefined && item !== value) onChange(item);
+          const item = rows[Math.round(nativeEvent.contentOffset.y / ROW) + 1];
+          if (item && item !== value) onChange(item);
         }}
       >
-        {Array.from({ length: turns }, () => items)
-          .flat()
-          .map((item, at) => (
-            <Text
-              // biome-ignore lint/suspicious/noArrayIndexKey: an item comes again with each turn
-              key={at}
-              allowFontScaling={false}
-              style={[styles.item, { height: row, lineHeight: row }]}
-            >
-              {String(item).toUpperCase()}
-            </Text>
-          ))}
+        {rows.map((item, at) => (
+          <Text
+            // biome-ignore lint/suspicious/noArrayIndexKey: an item comes again with each turn
+            key={at}
+            allowFontScaling={false}
+            style={[styles.item, item === value && styles.chosen]}
+          >
+            {item && String(item).toUpperCase()}
+          </Text>
+        ))}
       </ScrollView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  wheel: { width: 115, height: HEIGHT },
+  wheel: { width: 115, height: 3 * ROW },
   lines: {
     position: 'absolute',
+    top: ROW,
     left: 0,
     right: 0,
+    height: ROW,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: Colors.grey600,
   },
-  item: { fontSize: 50, textAlign: 'center', color: Colors.black_1 },
+  item: {
+    height: ROW,
+    fontSize: 50,
+    lineHeight: ROW,
+    textAlign: 'center',
+    color: Colors.silver_1,
+  },
+  chosen: { color: Colors.black_1 },
 });
