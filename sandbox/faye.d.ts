@@ -11,7 +11,11 @@ declare module 'faye' {
     constructor(options: { mount: string; timeout: number });
     attach(server: import('node:http').Server): void;
     close(): void;
-    getClient(): { publish(channel: string, message: object): void; disconnect(): void };
+    getClient(): {
+      publish(channel: string, message: object): void;
+      connect(whenConnected: () => void): void;
+      disconnect(): void;
+    };
     addExtension(extension: {
       incoming(message: Subscribing, pass: (message: Subscribing) => void): void;
     }): void;

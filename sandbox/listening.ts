@@ -50,7 +50,9 @@ export function openListening() {
       server.on('upgrade', (_, socket: Socket) => sockets.add(socket));
     },
     close() {
-      listening.getClient().disconnect();
+      // What publishes here listens too, and keeps the process going; it can only leave once it has come.
+      const client = listening.getClient();
+      client.connect(() => client.disconnect());
       listening.close();
       for (const socket of sockets) socket.destroy();
     },
