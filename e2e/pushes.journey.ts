@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
+import { signedOn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -57,6 +58,7 @@ test('prompt messages come over what is open, while the app is in front and the 
   const { page, dispatch, device } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
+  await dispatch(signedOn());
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
   await dispatch({
     type: 'Navigation/NAVIGATE',
@@ -90,7 +92,8 @@ test('prompt messages come over what is open, while the app is in front and the 
 
   await send('只给会员', { autoDismiss: false });
   await card('只给会员').waitFor();
-  await dispatch({ type: 'SIGN_OUT' });
+  // The member session beside it goes on.
+  await dispatch({ type: 'AUTH_LOGOUT' });
   await card('只给会员').waitFor({ state: 'detached' });
   await notes('LEAVE', 2);
   assert.equal(await card('没有人听').count(), 0);

@@ -13,18 +13,21 @@ import type { StoreState } from '@/Store/state';
  */
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
-/** Absent without a member session, and as long as the feed has no token. */
+/** Whose feeds the reader sees: a member's, until his session or the single sign-on beside it ends. */
+export function feedAccountSelector(state: StoreState): string | null {
+  const { signOnAccountId } = state.session;
+  const hasSignOnEnded = signOnAccountId !== null && signOnAccountId !== getAccountId(state.auth);
+  return hasSignOnEnded ? null : accountIdSelector(state);
+}
+
+/** Absent without a member, and as long as the feed has no token. */
 export const memberFeed =
   (feed: string) =>
   (state: StoreState): Feed | undefined => {
-    const accountId = accountIdSelector(state);
+    const accountId = feedAccountSelector(state);
     const token = tokenSelector('notificationCenter', feed)(state);
-    return accountId && token && !hasSignOnEnded(state) ? { feed, accountId, token } : undefined;
+    return accountId && token ? { feed, accountId, token } : undefined;
   };
-
-/** A reader who has ended his single sign-on is gone, though the member session beside it goes on. */
-const hasSignOnEnded = ({ auth, session: { signOnAccountId } }: StoreState) =>
-  signOnAccountId !== null && signOnAccountId !== getAccountId(auth);
 
 /** The newest groups of its activities, as the service sends them. */
 export const readFeed = async (feed: Feed, limit: number): Promise<unknown> =>
