@@ -49,6 +49,12 @@ const sendMark = (mark: 'read' | 'seen') =>
     yield* call(markInFeed, yield* feedOfMember(feed), mark, id);
   };
 
+/** The texts of a list were chosen when it was read. */
+function* translate(): Steps {
+  const feeds = yield* select(({ notification }) => notification.notifications.keySeq().toArray());
+  for (const feed of feeds) yield* put(Actions.getNotificationRequest(feed));
+}
+
 export const notificationWorkers = [
   every(Actions.getNotificationRequest, getNotificationRequest, (err, { feed }) =>
     Actions.getNotificationFailure(feed, err),
@@ -56,6 +62,5 @@ export const notificationWorkers = [
   every(Actions.checkUnseenNotification, checkUnseenNotification),
   every(Actions.markNotificationAsRead, sendMark('read')),
   every(Actions.markNotificationAsSeen, sendMark('seen')),
-  // Their texts were chosen for the language before.
-  every(LanguageActions.updateCurrentLanguage, () => put(Actions.resetNotification())),
+  every(LanguageActions.updateCurrentLanguage, translate),
 ];

@@ -1,3 +1,5 @@
+import { LanguageActions } from '@/I18n/LanguageRedux';
+import { setLocale } from '@/I18n/translator';
 import { createAppStore } from '@/Store/createAppStore';
 import { signOuts } from '@/Store/slice';
 import { markInFeed, readFeed } from '../activityFeed';
@@ -44,6 +46,24 @@ test.each(Object.values(signOuts))('after %s nothing of the member arrives', asy
   arrive({ results: [group('a')] });
   await settle();
   expect(getState().notification).toEqual(FeedBasedNotification.initial);
+});
+
+test('in another language the list is read again, and stays until then', async () => {
+  const { dispatch, getState } = open();
+  const titles = { 'zh-Hans': '会员', 'zh-Hant-TW': '會員' };
+  const activities = [{ version: '2.0', contents: titles }];
+  jest.mocked(readFeed).mockResolvedValue({ results: [{ ...group('a'), activities }] });
+  const messages = () =>
+    getState()
+      .notification.notifications.get('userfeed')
+      ?.map(({ message }) => message);
+  dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
+  await settle();
+  setLocale('zh-Hant-TW');
+  dispatch(LanguageActions.updateCurrentLanguage('zh-Hant-TW'));
+  expect(messages()).toEqual(['会员']);
+  await settle();
+  expect(messages()).toEqual(['會員']);
 });
 
 test('a mark does not wait for the one before, and none is lost', async () => {
