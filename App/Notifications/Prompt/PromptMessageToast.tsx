@@ -83,6 +83,8 @@ const styles = StyleSheet.create({
   },
   card: {
     flexDirection: 'row',
+    // That of one with two buttons: a card hides the one that it comes over.
+    minHeight: 81,
     paddingLeft: Metrics.mediumSpace,
     borderRadius: 4,
     backgroundColor: Colors.white,
@@ -92,6 +94,7 @@ const styles = StyleSheet.create({
   message: {
     ...typeface('PingFangSC-Regular'),
     flex: 1,
+    alignSelf: 'center',
     margin: Metrics.mediumSpace,
     marginLeft: 0,
     fontSize: 14,
