@@ -77,7 +77,11 @@ export function Viewer(props: ViewerProps) {
                   neighbours={isThere ? 1 : 0}
                   scrollEnabled={!isHeld}
                   renderPage={renderPage}
-                  onChange={turnTo}
+                  onChange={(page, from) => {
+                    turnTo(page, from);
+                    // No tap there would bring the close button back.
+                    if (pages[page]?.kind === 'related') setWordsShown(true);
+                  }}
                 />
               )
             )}
