@@ -28,7 +28,7 @@ export const oldStory: StoryForm = {
       return film ? { kind: 'film', video: film, words } : { kind: 'picture', picture, words };
     });
     const pages = mixAds(photos, article.blockAd ? undefined : slot).map(
-      (page): ViewerPage => ('kind' in page ? page : { kind: 'ad', ad: page }),
+      (page): ViewerPage => ('kind' in page ? page : { kind: 'ad', ad: page, hasArrows: true }),
     );
     if (relatedArticles.length === 0) return pages;
     return [...pages, { kind: 'related', articles: relatedArticles, storyRoute: 'PhotoStory' }];
