@@ -43,3 +43,19 @@ test('a new member is given a name, chooses his own and goes on with what he wan
   assert.equal(changes.length, 3);
   assert.equal((await sandbox.requests('AUTH_API', 'auth/generateTokens')).length, 1);
 });
+
+test('who signs up without the sheet and leaves the question for his name is back where he was', async () => {
+  const { page, dispatch, state, device } = await open();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await dispatch(go('BindPhoneNumber', { isAuthenticateAction: true }));
+  await page.getByRole('textbox', { name: '手机号码' }).fill('92345679');
+  await page.getByRole('button', { name: '继续' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
+  await page.getByRole('button', { name: '登入', exact: true }).click();
+  await page.getByRole('textbox', { name: '个人昵称' }).waitFor();
+  await device('back');
+  await until(
+    () => state('navigation.currentRouteName'),
+    (name) => name === 'Tabbar1',
+  );
+});

@@ -1,13 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
+import { signedOn, signInWhenAsked } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
-const signIn = {
-  type: 'AUTH_LOG_IN',
-  authResp: { authorization: `h.${btoa(JSON.stringify({ uId: 7 }))}.s` },
-};
 const configs = (mode: string) => ({
   type: 'LOAD_REACTION_CONFIGS_SUCCESS',
   configs: {
@@ -58,20 +55,18 @@ test('a reader picks one of several reactions, then another one in its place, an
   );
   assert(like && love && wow);
 
-  // A guest is asked to sign in, and counts for nothing.
-  await floating.tap();
-  await page.getByTestId('articleDetail-reaction-love-button').tap();
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === 'SSOLogin',
-  );
-  await dispatch({ type: 'Navigation/BACK' });
-  await dispatch(signIn);
-
-  for (const reaction of ['love', 'wow']) {
+  const pick = async (reaction: string) => {
     await floating.tap();
     await page.getByTestId(`articleDetail-reaction-${reaction}-button`).tap();
-  }
+  };
+  // A guest signs in first; then it counts.
+  await pick('love');
+  assert.deepEqual((await counts())[1], ['love', 0, love]);
+  await signInWhenAsked(page);
+  await until(counts, (all) => all[1]?.[1] === 1);
+  assert.deepEqual((await counts())[1], ['love', 1, love + 1]);
+
+  await pick('wow');
   const picked = [
     ['like', 0, like],
     ['love', 0, love],
@@ -92,7 +87,7 @@ test('a reader picks one of several reactions, then another one in its place, an
 
 test('where there is one reaction, the like below the text counts it, and is reported', async () => {
   const { page, dispatch, device } = await openArticle('single');
-  await dispatch(signIn);
+  await dispatch(signedOn());
   await page.getByTestId('articleDetail-thumbsUp-button').tap();
   await device('setAppState', 'background');
   const reported = async () =>

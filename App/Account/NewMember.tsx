@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Keyboard, Text, View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
@@ -8,8 +8,9 @@ import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
 import { useTexts } from '@/I18n/translator';
-import { useNavigation } from '@/Navigation/useNavigation';
-import { useDispatch, useSelector } from '@/Store/hooks';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { onBackButton } from '@/Platform/backButton';
+import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -26,7 +27,8 @@ import { privacyPage } from './termsPages';
 export function NewMember() {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
+  const { key } = useScreen();
   const { navigate } = useNavigation();
   const session = useSelector((state) => state.session);
   const [name, setName] = useState(session.profile?.name ?? '');
@@ -49,6 +51,13 @@ export function NewMember() {
     }
   };
 
+  // Behind him lies a code that he has used. Who leaves is a member all the same, with the name he was given.
+  const leave = useEffectEvent(() => {
+    const isSeen = getState().navigation.currentRouteKey === key;
+    if (isSeen) dispatch(SessionActions.redirectLogin());
+    return isSeen;
+  });
+  useEffect(() => onBackButton(() => leave()), []);
   useHeader({
     right: (
       <NavBarTextButton

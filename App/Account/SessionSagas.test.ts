@@ -99,6 +99,24 @@ test('a new member is given a name, however slow the service is, and then asked 
   expect(names[0]?.body).toMatchObject({ first_name: expect.stringMatching(/^用户_\d{7,8}$/) });
 });
 
+test('over the tabs, a new member finds nothing left below the screen for his name', async () => {
+  const app = await start();
+  const params = { isAuthenticateAction: true, backScreenKey: 'entry' };
+  serve(done({ is_new_account: true }));
+  await show(app, 'VerifyPhoneNumber', params);
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  expect(moves(app)).toEqual([back('entry'), navigate('NewMember', params)]);
+});
+
+test('an answer about a code is not for who has left the screen that asked', async () => {
+  const app = await start();
+  serve(refused(40013));
+  const asking = app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
+  await app.run(SessionActions.resetOtp());
+  await asking;
+  expect(app.getState().session.otp.phone.status).toBe('idle');
+});
+
 test('binding a phone closes its screens, unless the reader has gone elsewhere', async () => {
   const app = await start();
   const params = { backScreenKey: 'entry', successAction: jest.fn() };

@@ -108,14 +108,21 @@ function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfile
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
 }
 
+/** Who has left the screen that asked is told nothing: the next one would take the answer for its own. */
+const askForOtp = (request: Parameters<typeof appApi.requestOtp>[0]) =>
+  askMember(appApi.requestOtp(request), Session.resetOtp);
+
 function* requestPhoneOtp({
   action,
   phoneNumber,
   isCheckUsed = '0',
 }: ActionOf<typeof Session.requestPhoneOtpRequest>): Steps {
-  const { ok, errorCode } = yield* askMember(
-    appApi.requestOtp({ method: 'phone', authId: phoneNumber, action, isCheckUsed }),
-  );
+  const { ok, errorCode } = yield* askForOtp({
+    method: 'phone',
+    authId: phoneNumber,
+    action,
+    isCheckUsed,
+  });
   yield* put(ok ? Session.requestPhoneOtpSuccess() : Session.requestPhoneOtpError(errorCode ?? 0));
 }
 
@@ -149,7 +156,7 @@ type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
 
 /** Whether the link was sent. */
 function* sendLink({ action, email }: LinkRequest): Steps<boolean> {
-  const { ok } = yield* askMember(appApi.requestOtp({ method: 'email', authId: email, action }));
+  const { ok } = yield* askForOtp({ method: 'email', authId: email, action });
   yield* put(ok ? Session.requestEmailOtpSuccess() : Session.requestEmailOtpError());
   return ok;
 }

@@ -1,10 +1,10 @@
 import { appApi } from '@/Backend/clients';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { t } from '@/I18n/translator';
-import { navigate } from '@/Navigation/actions';
+import { back, navigate } from '@/Navigation/actions';
 import { call, delay, put, type Steps, select, take } from '@/Store/effects';
 import { askMember } from './askMember';
-import { type AskingScreen, endSignIn, isStillOn } from './endSignIn';
+import { type AskingScreen, endSignIn, isStillOn, openSignInSheet } from './endSignIn';
 import { PuaActions } from './PuaRedux';
 import { readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
@@ -29,8 +29,11 @@ export function* redirectUser(screen: AskingScreen, profileData?: unknown): Step
   const { isNewAccount } = readNextSteps(profileData);
   if (isNewAccount) yield* giveName();
   if (!(yield* select(isStillOn(screen)))) return;
-  if (isNewAccount) yield* put(navigate('NewMember', screen.params));
-  else yield* endSignIn(screen.end);
+  if (!isNewAccount) return yield* endSignIn(screen.end);
+  // The name is asked for on the sheet. What signed him in without one would wait below it for ever.
+  const { key } = screen.end;
+  if (key && !(yield* select(openSignInSheet))) yield* put(back(key));
+  yield* put(navigate('NewMember', screen.params));
 }
 
 /** The service may be slow to know a new account. Without a name the next screen asks for one all the same. */

@@ -18,9 +18,16 @@ type MemberAnswer = {
   code: number | null;
 };
 
-/** Asks the member service. Who signs out meanwhile ends the run: what it learns would sign him in again. */
-export function* askMember(sending: Steps<ApiResponse>): Steps<MemberAnswer> {
-  const { response } = yield* race({ response: sending, left: take(logoutSuccess, clearSession) });
+/**
+ * Asks the member service. Who signs out meanwhile ends the run: what it learns would sign him in again.
+ * `endedBy` ends it as well.
+ */
+export function* askMember(
+  sending: Steps<ApiResponse>,
+  ...endedBy: readonly { readonly type: string }[]
+): Steps<MemberAnswer> {
+  const left = take(logoutSuccess, clearSession, ...endedBy);
+  const { response } = yield* race({ response: sending, left });
   return response ? readAnswer(response) : yield* stop();
 }
 

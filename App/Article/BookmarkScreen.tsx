@@ -1,6 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { isLoggedIn } from '@/Account';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
@@ -36,10 +35,9 @@ export function BookmarkScreen() {
   const { key } = useScreen<'Bookmark'>();
   const newsList = useRef<NewsListHandle>(null);
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
-  const list = useSelector((state) => getListFromState(state, listParams));
-  const isEmpty = list.listItemInfos.length === 0;
-  // Who is signed out here has nothing more to wait for.
-  const isComplete = useSelector(({ auth }) => !isLoggedIn(auth)) || list.isEndOfList;
+  const isEmpty = useSelector(
+    (state) => getListFromState(state, listParams).listItemInfos.length === 0,
+  );
 
   const [isEditing, setEditing] = useState(false);
   const toggleEditing = () => {
@@ -91,8 +89,7 @@ export function BookmarkScreen() {
           renderRow={renderRow}
         />
         <ListNotice
-          list={list}
-          isComplete={isComplete}
+          {...listParams}
           emptyText="emptyBookmark"
           onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
         />

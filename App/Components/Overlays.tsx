@@ -10,7 +10,10 @@ import { ShareSheet } from './Share/ShareSheet';
 
 /** What can lie over every screen. It is drawn once, after the navigators. */
 export function Overlays() {
-  const isBusy = useSelector((state) => state.ui.app.isActivityIndicatorShown);
+  // Offline, what it covers for waits for the network, however long; the reader needn't.
+  const isBusy = useSelector(
+    ({ ui, networkState }) => ui.app.isActivityIndicatorShown && networkState.isConnected,
+  );
   const isToggleWanted = useSelector((state) => state.app.showDarkModeToggle);
   return (
     <>

@@ -3,13 +3,7 @@ import { Text, View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { type Translate, useTexts } from '@/I18n/translator';
-import {
-  getListFromState,
-  ListNotice,
-  NewsList,
-  type NewsListHandle,
-  type RowProps,
-} from '@/Lists';
+import { ListNotice, NewsList, type NewsListHandle, type RowProps } from '@/Lists';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
@@ -42,7 +36,6 @@ export function FollowFanScreen() {
   const { routeName } = useScreen<'Follow' | 'Fan'>();
   const { listType, emptyText, countOf } = screens[routeName];
   const isSeen = useIsScreenSeen();
-  const list = useSelector((state) => getListFromState(state, { listType }));
   const newsList = useRef<NewsListHandle>(null);
 
   const count = useSelector(({ auth }) => countOf(auth, t)) || '';
@@ -65,7 +58,7 @@ export function FollowFanScreen() {
         renderRow={renderPerson}
       />
       <ListNotice
-        list={list}
+        listType={listType}
         emptyText={emptyText}
         onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
       />

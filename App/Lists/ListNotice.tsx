@@ -1,35 +1,36 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { isLoggedIn } from '@/Account';
 import { TryAgain } from '@/Components/TryAgain';
 import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { useSelector } from '@/Store/hooks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import type { CommonListRecord } from './CommonListRedux';
+import { getListFromState } from './CommonListSelectors';
+import { kindOf } from './listKinds';
 
 type Props = {
-  list: CommonListRecord;
-  /** There is nothing more to wait for. */
-  isComplete?: boolean;
+  listType: string;
   emptyText: PlainTextKey;
   onTryAgain: () => void;
 };
 
 /** Lies over a list without entries and says why it has none; the list goes on loading below. */
-export function ListNotice({
-  list: { listItemInfos, fetching, error, isEndOfList },
-  isComplete = isEndOfList,
-  emptyText,
-  onTryAgain,
-}: Props) {
+export function ListNotice({ listType, emptyText, onTryAgain }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
+  const { listItemInfos, fetching, error, isEndOfList } = useSelector((state) =>
+    getListFromState(state, { listType }),
+  );
+  // Who is signed out has nothing to wait for in a list that only members have.
+  const isOver = useSelector(({ auth }) => kindOf(listType).isOwn && !isLoggedIn(auth));
   if (listItemInfos.length > 0 || fetching) return null;
   if (error !== null) {
     return <TryAgain reason="networkIssue" onPress={onTryAgain} style={style.notice} />;
   }
   return (
-    isComplete && (
+    (isEndOfList || isOver) && (
       <View style={style.notice}>
         <Image source={Images.icoBookmarkBlank} style={style.picture} />
         <Text style={style.text}>{t(emptyText)}</Text>

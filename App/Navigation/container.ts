@@ -39,9 +39,9 @@ function open({ routeName, params }: Route) {
   // The reader is about to sign in already.
   if (routeName === 'Auth' && container.getCurrentRoute()?.name === 'Login') return;
   const level = mountedLevels().findLast(({ routeNames }) => routeNames.includes(routeName));
-  // Whatever lies over that level closes with it.
-  if (level)
-    container.dispatch({ ...CommonActions.navigate(routeName, params), target: level.key });
+  // Whatever lies over that level closes with it. What no level has may be in a stack that isn't open.
+  const target = (level ?? container.getRootState())?.key;
+  if (target) container.dispatch({ ...CommonActions.navigate(routeName, params), target });
 }
 
 function close(key?: string) {

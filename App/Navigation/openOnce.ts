@@ -17,7 +17,8 @@ type StackRouter<Action extends NavigationAction> = Router<
 /**
  * How every stack opens a screen. The library would show an open screen again with other params; here
  * the reader who goes from one article to the next can go back to the first. Going to the stack's first
- * screen closes the others, and the screen on top is not opened twice.
+ * screen closes the others, and the screen on top is not opened twice. A screen of a stack that isn't open
+ * brings that stack along.
  */
 export const openOnce =
   (routes: Routes) =>
@@ -26,14 +27,21 @@ export const openOnce =
       if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options);
       // The library types all payloads as plain objects; this is the one of its navigate action.
       const { name, params } = action.payload as { name: string; params?: object };
-      if (!state.routeNames.includes(name)) return null;
+      const open = (opened: Opened) => ({
+        ...state,
+        routes: [...state.routes, { ...opened, key: newKey(opened.name) }],
+        index: state.routes.length,
+      });
+      if (!state.routeNames.includes(name)) {
+        const holder = holderOf(routes, name);
+        return holder ? open({ name: holder, state: alone(name, params) }) : null;
+      }
 
       const [first] = state.routes;
       const top = state.routes[state.index];
       if (top?.name === name && is(identity(top.params), identity(params))) return state;
       if (first?.name === name) return { ...state, routes: [first], index: 0 };
-      const opened = { key: newKey(name), name, params, state: innerState(routes, name, params) };
-      return { ...state, routes: [...state.routes, opened], index: state.routes.length };
+      return open({ name, params, state: innerState(routes, name, params) });
     },
   });
 
@@ -45,16 +53,22 @@ const identity = (params: object = {}) =>
     ),
   );
 
+type InnerState = PartialState<NavigationState>;
+type Opened = { name: string; params?: object; state?: InnerState };
+
+const alone = (name: string, params?: object): InnerState => ({
+  routes: [{ key: newKey(name), name, params }],
+});
+
+const holderOf = (routes: Routes, name: string) =>
+  Object.entries(routes).find(([, route]) => 'stack' in route && name in route.stack)?.[0];
+
 /** A stack within opens with its first screen in place, so that the store knows it from the start. */
-function innerState(
-  routes: Routes,
-  name: string,
-  params?: object,
-): PartialState<NavigationState> | undefined {
+function innerState(routes: Routes, name: string, params?: object): InnerState | undefined {
   const route = Object.entries(routes).find(([key]) => key === name)?.[1];
   if (!route || !('stack' in route)) return undefined;
   const [first = ''] = Object.keys(route.stack);
-  return { routes: [{ key: newKey(first), name: first, params }] };
+  return alone(first, params);
 }
 
 let opened = 0;

@@ -166,6 +166,11 @@ const moves: [what: string, actions: (Action | (() => Action))[], then: string][
   ],
   ['a stack opens with its first screen', [navigate('Auth', { title: '' })], 'Tabbar1 SSOLogin'],
   [
+    'a screen of a stack that is not open is alone there',
+    [article(1), navigate('NewMember')],
+    'Tabbar1 ArticleDetail NewMember',
+  ],
+  [
     'home',
     [navigate('Tabbar2'), article(1), navigate('Auth'), NavigationActions.goHomeWithAction()],
     'Tabbar2',

@@ -21,6 +21,8 @@ export function AppNavigator() {
       initialState={INITIAL_ROUTES}
       onReady={tellStore}
       onStateChange={tellStore}
+      // Servers may name a screen that this app doesn't have.
+      onUnhandledAction={() => {}}
       theme={useNavigatorTheme()}
       documentTitle={{ enabled: false }}
     >

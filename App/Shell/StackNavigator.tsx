@@ -14,8 +14,13 @@ import { needsArrow } from './needsArrow';
 const Stack = createNativeStackNavigator();
 
 const wayOut: ScreenOptions = {
-  headerLeft: () => (
-    <HeaderLeftButton label={t('screenReader.back')} iconSource={Images.icoBack} onPress={goBack} />
+  headerLeft: ({ tintColor }) => (
+    <HeaderLeftButton
+      label={t('screenReader.back')}
+      iconSource={Images.icoBack}
+      tintColor={tintColor}
+      onPress={goBack}
+    />
   ),
 };
 
@@ -35,7 +40,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
       screenLayout={screenWithBoundary}
       UNSTABLE_router={router}
     >
-      {Object.entries(routes).map(([name, route], position) =>
+      {Object.entries(routes).map(([name, route]) =>
         'stack' in route ? (
           <Stack.Screen key={name} name={name} options={{ headerShown: false, ...route.options }}>
             {() => <StackNavigator routes={route.stack} />}
@@ -45,9 +50,10 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
             key={name}
             name={name}
             getComponent={route.screen}
-            options={({ route: { params } }) => {
+            options={({ navigation, route: { key, params } }) => {
               const own = optionsOf(route, params);
-              const isAlone = position === 0 || options?.presentation !== undefined;
+              const isFirst = navigation.getState().routes[0]?.key === key;
+              const isAlone = isFirst || options?.presentation !== undefined;
               return needsArrow(isAlone) && own.headerShown !== false ? { ...wayOut, ...own } : own;
             }}
           />

@@ -105,7 +105,8 @@ export function VerifyPhoneNumber() {
       </View>
       <FormButton
         text={t(isAuthenticateAction ? 'loginBtn' : 'finish')}
-        disabled={verificationCode === ''}
+        // A code counts once: sent again while it is being looked at, it would be refused.
+        disabled={verificationCode === '' || isLoading}
         isDimmed={verificationCode === '' || isLoading}
         isLoading={isLoading}
         onPress={handleConfirmPress}

@@ -3,13 +3,7 @@ import { View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
-import {
-  getListFromState,
-  ListNotice,
-  NewsList,
-  type NewsListHandle,
-  type RowProps,
-} from '@/Lists';
+import { ListNotice, NewsList, type NewsListHandle, type RowProps } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListItemType, ListType } from '@/News';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -29,7 +23,6 @@ export function HotCommentListScreen() {
   const { key, params } = useScreen<'HotCommentListScreen'>();
   const newsList = useRef<NewsListHandle>(null);
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
-  const list = useSelector((state) => getListFromState(state, { listType }));
   const { getState } = useStore();
   const tracking = useMemo(() => trackRanking(getState), [getState]);
   useHeader({ onBack: tracking.tapBack });
@@ -54,7 +47,7 @@ export function HotCommentListScreen() {
           renderRow={renderRow}
         />
         <ListNotice
-          list={list}
+          listType={listType}
           emptyText="emptyHotComment"
           onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
         />

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { ReactionActions, type ReactionConfig } from './ReactionRedux';
 import { canRevoke, isLike } from './ReactionRules';
@@ -51,16 +51,16 @@ export function useReactions(host: ReactionHost) {
     onAddReaction?.(reactionId);
   };
 
-  // Who signed in to react did so before his reactions were known: only then it shows whether it is a new one.
-  const wanted = useRef<string>(undefined);
-  const wasLoading = useRef(isLoading);
-  useEffect(() => {
-    const isLoaded = wasLoading.current && !isLoading;
-    wasLoading.current = isLoading;
-    if (!isLoaded || wanted.current === undefined) return;
-    if (isCounting && !isLike(myCounts[wanted.current])) add(wanted.current);
-    wanted.current = undefined;
+  // What a guest signed in for counts as soon as it shows whether he has given it before.
+  const [wanted, setWanted] = useState<string>();
+  const addWanted = useEffectEvent((reactionId: string) => {
+    setWanted(undefined);
+    if (isCounting && !isLike(myCounts[reactionId])) add(reactionId);
   });
+  const isKnown = !disableCount && !isLoading;
+  useEffect(() => {
+    if (isKnown && wanted !== undefined) addWanted(wanted);
+  }, [isKnown, wanted]);
 
   const press = (reactionId: string) => {
     if (isCounting && isLike(myCounts[reactionId])) {
@@ -69,9 +69,7 @@ export function useReactions(host: ReactionHost) {
       return;
     }
     if (isCounting) add(reactionId);
-    onPress?.(reactionId, (pressed) => {
-      wanted.current = pressed;
-    });
+    onPress?.(reactionId, setWanted);
   };
 
   return { config, allowedReactions, myCounts, totalCounts, mine, isCounting, press };
