@@ -1,5 +1,5 @@
 import type { StreamFeed } from 'getstream';
-import { accountIdSelector } from '@/Account';
+import { accountIdSelector, getAccountId } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { logError } from '@/Platform/log';
@@ -13,11 +13,18 @@ import type { StoreState } from '@/Store/state';
  */
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
-/** Absent without a member session, and as long as the feed has no token. */
+/** Whose feeds the reader sees: a member's, until his session or the single sign-on beside it ends. */
+export function feedAccountSelector(state: StoreState): string | null {
+  const { signOnAccountId } = state.session;
+  const hasSignOnEnded = signOnAccountId !== null && signOnAccountId !== getAccountId(state.auth);
+  return hasSignOnEnded ? null : accountIdSelector(state);
+}
+
+/** Absent without a member, and as long as the feed has no token. */
 export const memberFeed =
   (feed: string) =>
   (state: StoreState): Feed | undefined => {
-    const accountId = accountIdSelector(state);
+    const accountId = feedAccountSelector(state);
     const token = tokenSelector('notificationCenter', feed)(state);
     return accountId && token ? { feed, accountId, token } : undefined;
   };

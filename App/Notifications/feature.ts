@@ -1,11 +1,11 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { FeedBasedNotification } from './Center/FeedBasedNotificationRedux';
 import { notificationWorkers } from './Center/FeedBasedNotificationSagas';
 import { NotificationCenter } from './Center/NotificationCenter';
+import { PushSettingScreen } from './PushSetting/PushSettingScreen';
 
 export const notifications: Feature = {
   slices: [FeedBasedNotification],
@@ -21,7 +21,7 @@ export const notifications: Feature = {
         }),
       },
       NotificationSetting: {
-        screen: () => EmptyScreen,
+        screen: () => PushSettingScreen,
         screenName: ScreenNames.NOTIFICATION_SETTING,
         options: () => ({ title: t('pushSetting') }),
       },

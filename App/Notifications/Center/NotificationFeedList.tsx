@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { accountIdSelector } from '@/Account';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
@@ -11,6 +10,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { feedAccountSelector } from '../activityFeed';
 import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
 import type { ListEntry, SectionKey } from './sections';
@@ -19,7 +19,7 @@ import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 /** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
   const { entries, fetching, refresh, press, reach, signIn } = useNotificationFeed(props);
-  const isMember = useSelector((state) => accountIdSelector(state) !== null);
+  const isMember = useSelector((state) => feedAccountSelector(state) !== null);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
       entry.item ? (

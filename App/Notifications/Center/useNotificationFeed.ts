@@ -6,9 +6,9 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
+import { memberFeed } from '../activityFeed';
 import { ClickThrottle } from './ClickThrottle';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
@@ -61,7 +61,7 @@ export function useNotificationFeed({
     if (entries.length === 0 || (getState().notification.unseen.get(feed) ?? 0) > 0) refresh();
   });
   // A new one may open what was closed.
-  const token = useSelector(tokenSelector('notificationCenter', feed));
+  const token = useSelector((state) => memberFeed(feed)(state)?.token);
   useEffect(() => {
     if (token) refreshWhenNeeded();
   }, [token]);
