@@ -1,6 +1,7 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
 import { buildSettings } from './buildSettings';
+import { logError } from './log';
 import { os } from './os';
 
 export type SocialMethod = 'facebook' | 'google';
@@ -40,7 +41,10 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
     LoginManager.logOut();
     const { isCancelled } = await LoginManager.logInWithPermissions([...scopes]);
     if (isCancelled) return null;
-    return (await AccessToken.getCurrentAccessToken())?.accessToken ?? null;
+    const token = await AccessToken.getCurrentAccessToken();
+    // It would keep the token where Android protects nothing.
+    LoginManager.logOut();
+    return token?.accessToken ?? null;
   },
   async google(scopes) {
     await startGoogle(scopes);
@@ -56,8 +60,12 @@ export async function rememberedGoogleToken(scopes: Scopes): Promise<string | nu
   return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
 }
 
-/** The next sign-in with Google asks again who it is. */
+/** The next sign-in with Google asks again who it is. Never fails. */
 export async function signOutOfGoogle(): Promise<void> {
-  configureGoogle([]);
-  await GoogleSignin.signOut();
+  try {
+    configureGoogle([]);
+    await GoogleSignin.signOut();
+  } catch (error) {
+    logError('signing out of Google', error);
+  }
 }
