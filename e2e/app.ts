@@ -62,6 +62,9 @@ export function journey() {
     faults: (fault: object) => steer('faults', fault),
     config: (config: object) => steer('config', config),
     content: (content: object) => steer('content', content),
+    /** Sends it into a member's feed, or into those of all who follow "broadcast". */
+    activity: (feed: string, accountId: string, activity: object) =>
+      steer('activity', { feed, accountId, activity }),
     requests: async (service?: string, path = ''): Promise<Received[]> => {
       const all: Received[] = await (await fetch(`${served.url}/_sandbox/requests`)).json();
       return all.filter(

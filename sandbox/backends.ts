@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import { type Activity, type Address, openActivityFeeds, type Tell } from './activityFeeds.ts';
 import { traditional } from './script.ts';
 import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
 import { services } from './services/index.ts';
@@ -15,13 +16,15 @@ type Fault = {
 type Content = { service: string; path: string; body: unknown };
 /** What a phone's web view would do by itself for the next page, and for all pages after it. */
 type Framed = { url: string; headers?: Record<string, string>; userAgent: string; script: string };
+/** An activity for a member's feed, or for "broadcast" and all who follow it. */
+type Sent = Address & { activity: Activity };
 type Config = Record<'appConfig' | 'adConfig', Record<string, unknown> | undefined> & {
   bucketId?: string;
 };
 
 /** What changes while the sandbox runs, and is gone after a reset. */
-const fresh = (startedAt: Date) => ({
-  sandbox: { startedAt, config: {} } satisfies Sandbox as Sandbox,
+const fresh = (startedAt: Date, tell: Tell) => ({
+  sandbox: { startedAt, config: {}, feeds: openActivityFeeds(tell) } satisfies Sandbox as Sandbox,
   routes: new Map<string, Route[]>(),
   requests: [] as object[],
   faults: [] as Fault[],
@@ -32,9 +35,9 @@ const fresh = (startedAt: Date) => ({
 });
 
 /** Plays all services, and lets tests and people steer them. */
-export function openBackends() {
+export function openBackends(tell: Tell = () => {}) {
   const startedAt = new Date();
-  let state = fresh(startedAt);
+  let state = fresh(startedAt, tell);
 
   const routesOf = (service: string) => {
     const routes = state.routes.get(service) ?? services[service]?.(state.sandbox);
@@ -108,7 +111,7 @@ export function openBackends() {
     if (method === 'GET' && call === 'requests') return reply(200, state.requests);
     if (method === 'GET' && call === 'cookies') return reply(200, state.cookies);
     if (method !== 'POST') return refuse(404, `nothing to ${method} at ${call}`);
-    if (call === 'reset') state = fresh(startedAt);
+    if (call === 'reset') state = fresh(startedAt, tell);
     else if (typeof body !== 'object' || body === null)
       return refuse(400, 'a JSON object is needed');
     // Whoever steers is trusted to keep to the forms above.
@@ -116,12 +119,27 @@ export function openBackends() {
     else if (call === 'content') state.contents.push(body as Content);
     else if (call === 'page') state.framed = body as Framed;
     else if (call === 'cookies') state.cookies = body;
+    else if (call === 'activity') send(body as Sent);
     else if (call === 'config') configure(state.sandbox.config, body as Config);
     else return refuse(404, `no call ${call}`);
     return reply(200, {});
   }
 
-  return { ask, steer, visit };
+  const send = ({ activity, ...to }: Sent) => state.sandbox.feeds.add(to, activity);
+
+  /** For what reaches a service by another way than `ask`. */
+  const note = (service: string, method: string, path: string) =>
+    state.requests.push({
+      service,
+      method,
+      path,
+      query: {},
+      headers: {},
+      body: null,
+      at: Date.now(),
+    });
+
+  return { ask, steer, visit, note };
 }
 
 /** Keys may come with or without their "appConfig_" or "adConfig_"; null takes one away. */

@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import { openBackends } from './backends.ts';
+import { openListening } from './listening.ts';
 import { media } from './media.ts';
 import { type Reply, refuse } from './service.ts';
 import { openWebBuild } from './webBuild.ts';
@@ -8,7 +9,9 @@ import { read, write } from './wire.ts';
 
 /** Plays every backend, serves the web build and shows the publisher's pages under "*.localhost". */
 export async function startSandbox({ port, webRoot }: { port: number; webRoot: string }) {
-  const { ask, steer, visit } = openBackends();
+  const listening = openListening();
+  const { ask, steer, visit, note } = openBackends(listening.tell);
+  listening.note((method, feed) => note('STREAM', method, feed));
   const webBuild = openWebBuild(webRoot);
   const website = openWebsite();
 
@@ -64,6 +67,8 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     response.end(body);
   });
 
+  listening.attach(server);
+
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, resolve);
@@ -74,6 +79,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     url: `http://localhost:${at}`,
     close: () =>
       new Promise<void>((resolve) => {
+        listening.close();
         server.close(() => resolve());
         server.closeAllConnections();
       }),

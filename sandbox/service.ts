@@ -1,3 +1,5 @@
+import type { ActivityFeeds } from './activityFeeds.ts';
+
 /**
  * A backend is a table of routes, in a file of its own below `services/`:
  *
@@ -16,6 +18,7 @@ export type Sandbox = {
   startedAt: Date;
   /** Remote configuration that was set through the steering addresses, by key; null removes a key. */
   config: Record<string, string | null>;
+  feeds: ActivityFeeds;
 };
 
 export type Request<Param extends string = string> = {

@@ -19,6 +19,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
+import { FailedPage } from '@/Web/FailedPage';
 import { AuthActions, type SignInAnswer } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
 import { isFromSignIn, isProviderPage, readSSOEvent } from './SSOEvents';
@@ -104,7 +105,7 @@ export function SSOLogin() {
       style={[
         style.screen,
         params.hideHeader && style.withoutHeader,
-        { paddingBottom: Math.max(keyboardHeight, Metrics.bottomSafeAreaPadding) },
+        { marginBottom: Math.max(keyboardHeight, Metrics.bottomSafeAreaPadding) },
       ]}
     >
       {!isAnswered && (
@@ -120,7 +121,7 @@ export function SSOLogin() {
           style={style.page}
           onMessage={hear}
           onNavigationStateChange={setShown}
-          failureView={<View style={style.screen} />}
+          failureView={<FailedPage style={style.screen} />}
         />
       )}
       <ToastContainer />

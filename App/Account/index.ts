@@ -2,6 +2,7 @@ export { AuthActions } from './AuthRedux';
 export { getAccountId, isLoggedIn } from './AuthSelectors';
 export { untilProfileIsHere } from './MyProfileSagas';
 export { SessionActions } from './SessionRedux';
+export { accountIdSelector } from './SessionSelectors';
 export { hasMemberSession, isSignedIn } from './SessionUtils';
 export { signInFirst, useSignInFirst } from './signInFirst';
 export { vxProfileApi } from './VxProfileApi';

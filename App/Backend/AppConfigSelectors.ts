@@ -26,3 +26,5 @@ export const domainDeeplinkWebviewSelector = ({ app }: StoreState) =>
 
 export const notiCenterTabsSelector = ({ app }: StoreState) => app.appConfig.notificationCenterTabs;
 export const splashAdConfigSelector = ({ app }: StoreState) => app.appConfig.splashAdControl;
+export const isPromptMessageEnabledSelector = ({ app }: StoreState) =>
+  app.appConfig.promptMessage?.isEnabledSubscription ?? false;

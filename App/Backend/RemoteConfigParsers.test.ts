@@ -23,7 +23,7 @@ test.each([
   ['domainExternalHandle', '', {}],
   [
     'notificationCenterTabs',
-    '[{"label": "新闻", "feed": "newsfeed"}, {"label": "?"}]',
+    '[{"label": "新闻", "feed": "newsfeed"}, {"feed": "?"}]',
     { notificationCenterTabs: [{ label: '新闻', feed: 'newsfeed' }] },
   ],
   ['video', 'off', {}],

@@ -44,7 +44,7 @@ const readers: Partial<Record<string, (value: string) => unknown>> = {
   undefined: typed,
 };
 
-const tab = fields({ label: text, feed: text });
+const tab = fields({ label: text, feed: optional(text, '') });
 const entryOf = (path: string): Read<unknown> => (path === 'notificationCenterTabs' ? tab : text);
 const withLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
 

@@ -72,8 +72,10 @@ export const buildKeys = {
   ADMOB_APP_ID_ANDROID: '',
   ADMOB_APP_ID_IOS: '',
 
-  GET_STREAM_KEY: '',
-  GET_STREAM_APP_ID: '',
+  GET_STREAM_API_BASE_URL: '/api/STREAM',
+  GET_STREAM_LISTEN_URL: '/api/STREAM/faye',
+  GET_STREAM_KEY: 'sandbox',
+  GET_STREAM_APP_ID: '1',
   ONESIGNAL_APP_ID: '',
   BRANCH_KEY: '',
   FACEBOOK_APP_ID: '',

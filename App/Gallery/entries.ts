@@ -13,6 +13,7 @@ import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
+import { quietHours } from '@/Notifications/PushSetting/quietHours.gallery';
 import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
@@ -37,6 +38,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   overlays,
   pager,
   plain: PlainCards,
+  quietHours,
   player,
   remoteImage,
   skeletons,

@@ -1,18 +1,27 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { FeedBasedNotification } from './Center/FeedBasedNotificationRedux';
+import { notificationWorkers } from './Center/FeedBasedNotificationSagas';
+import { NotificationCenter } from './Center/NotificationCenter';
+import { PushSettingScreen } from './PushSetting/PushSettingScreen';
 
 export const notifications: Feature = {
+  slices: [FeedBasedNotification],
+  workers: notificationWorkers,
   routes: {
     main: {
       NotificationCenter: {
-        screen: () => EmptyScreen,
+        screen: () => NotificationCenter,
         screenName: ScreenNames.NOTIFICATION_CENTER,
-        options: () => ({ title: t('notificationCenterScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('notificationCenterScreen'),
+        }),
       },
       NotificationSetting: {
-        screen: () => EmptyScreen,
+        screen: () => PushSettingScreen,
         screenName: ScreenNames.NOTIFICATION_SETTING,
         options: () => ({ title: t('pushSetting') }),
       },

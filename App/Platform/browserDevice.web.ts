@@ -75,13 +75,16 @@ export const device = {
   orientation: fact<Orientation>(() => 'PORTRAIT'),
   advertisingId: fact(() => '5d0f4c1e-7c52-4f0a-9b3e-2f6a8f1d0c77'),
   trackingConsent: fact<TrackingConsent>(() => 'undetermined'),
-  permissions: fact<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({})),
+  permissions: fact<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({
+    notification: 'granted',
+  })),
   position: fact<Position | null>(() => ({ latitude: 24.4798, longitude: 118.0894 })),
   socialAccounts: fact<Readonly<Record<SocialMethod, SocialAnswer>>>(() => ({
     facebook: 'facebook-1',
     google: 'google-1',
   })),
   pushId: fact<string | null>(() => null),
+  pushSubscription: fact(() => true),
   pushTags: fact<Readonly<Record<string, string>>>(() => ({})),
   openedLink: signal<string>(),
   deferredLink: signal<string>(),
@@ -130,4 +133,6 @@ export const browserDevice = {
   setPushId: device.pushId.set,
   setPushTags: device.pushTags.set,
   getPushTags: device.pushTags.get,
+  /** Whether the push service may send this device anything. */
+  getPushSubscription: device.pushSubscription.get,
 };

@@ -1,4 +1,5 @@
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import { pushService } from './pushService';
 import { askInTurn } from './systemQuestion';
 
 /** A denied one may still be asked for; a blocked one is changed in the system's settings only. */
@@ -9,7 +10,22 @@ type Answer = { granted: boolean; canAskAgain: boolean };
 /** How the system is asked about each thing that the app may need. */
 const permissions = {
   location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
+  notification: {
+    check: checkNotifications,
+    async request() {
+      await pushService()?.Notifications.requestPermission(false);
+      return checkNotifications();
+    },
+  },
 } satisfies Record<string, Record<'check' | 'request', () => Promise<Answer>>>;
+
+async function checkNotifications(): Promise<Answer> {
+  const notifications = pushService()?.Notifications;
+  return {
+    granted: (await notifications?.getPermissionAsync()) ?? false,
+    canAskAgain: (await notifications?.canRequestPermission()) ?? false,
+  };
+}
 
 export type Permission = keyof typeof permissions;
 

@@ -1,12 +1,7 @@
 import { AppState } from 'react-native';
-import {
-  type NotificationClickEvent,
-  type NotificationWillDisplayEvent,
-  OneSignal,
-} from 'react-native-onesignal';
-import { buildSettings } from './buildSettings';
+import type { NotificationClickEvent } from 'react-native-onesignal';
 import { logError } from './log';
-import { askInTurn } from './systemQuestion';
+import { pushService, shownInFocus } from './pushService';
 
 /** A push that the reader tapped. */
 export type PushOpened = {
@@ -24,30 +19,8 @@ export type PushOpened = {
 
 export type PushTags = Readonly<Record<string, string>>;
 
-const appId = buildSettings.ONESIGNAL_APP_ID;
-const shownInFocus = new Set<string>();
-let isStarted = false;
-
-/** The push service, started at its first use. Without an app id there is none. */
-function service() {
-  if (!appId) return null;
-  if (!isStarted) {
-    isStarted = true;
-    OneSignal.initialize(appId);
-    OneSignal.Notifications.addEventListener(
-      'foregroundWillDisplay',
-      ({ notification }: NotificationWillDisplayEvent) =>
-        shownInFocus.add(notification.notificationId),
-    );
-    askInTurn(() => OneSignal.Notifications.requestPermission(false)).catch((error) =>
-      logError('asking for pushes', error),
-    );
-  }
-  return OneSignal;
-}
-
 export function onPushOpened(listener: (push: PushOpened) => void): () => void {
-  const notifications = service()?.Notifications;
+  const notifications = pushService()?.Notifications;
   const open = (event: NotificationClickEvent) => listener(readOpenedPush(event));
   notifications?.addEventListener('click', open);
   return () => notifications?.removeEventListener('click', open);
@@ -71,11 +44,11 @@ function readOpenedPush({ notification }: NotificationClickEvent): PushOpened {
 
 /** The id under which the push service knows this device; null as long as it has none. */
 export const getPushId = async (): Promise<string | null> =>
-  (await service()?.User.pushSubscription.getIdAsync()) || null;
+  (await pushService()?.User.pushSubscription.getIdAsync()) || null;
 
 /** Tells the id as soon as there is one, and every new one. */
 export function onPushId(listener: (id: string) => void): () => void {
-  const subscription = service()?.User.pushSubscription;
+  const subscription = pushService()?.User.pushSubscription;
   const tell = ({ current }: { current: { id?: string } }) => {
     if (current.id) listener(current.id);
   };
@@ -87,10 +60,14 @@ export function onPushId(listener: (id: string) => void): () => void {
   return () => subscription?.removeEventListener('change', tell);
 }
 
-export const getPushTags = async (): Promise<PushTags> => (await service()?.User.getTags()) ?? {};
-export const sendPushTags = (tags: PushTags): void => service()?.User.addTags({ ...tags });
-export const deletePushTag = (name: string): void => service()?.User.removeTag(name);
+export const getPushTags = async (): Promise<PushTags> =>
+  (await pushService()?.User.getTags()) ?? {};
+export const sendPushTags = (tags: PushTags): void => pushService()?.User.addTags({ ...tags });
+export const deletePushTag = (name: string): void => pushService()?.User.removeTag(name);
 
-/** Whether the system shows the app's notifications. */
-export const arePushesAllowed = async (): Promise<boolean> =>
-  (await service()?.Notifications.getPermissionAsync()) ?? false;
+/** Whether the service sends this device pushes at all. It keeps that itself. */
+export function setSubscription(isOn: boolean): void {
+  const subscription = pushService()?.User.pushSubscription;
+  if (isOn) subscription?.optIn();
+  else subscription?.optOut();
+}

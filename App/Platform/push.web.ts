@@ -21,14 +21,14 @@ export const deletePushTag = (name: string) => {
   device.pushTags.set(rest);
 };
 
-export const arePushesAllowed = async () => device.permissions.get().notification === 'granted';
+export const setSubscription = device.pushSubscription.set;
 
 ({
-  arePushesAllowed,
   onPushOpened,
   getPushId,
   onPushId,
   getPushTags,
   sendPushTags,
   deletePushTag,
+  setSubscription,
 }) satisfies typeof phone;

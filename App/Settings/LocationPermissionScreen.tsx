@@ -9,9 +9,7 @@ import { useFadingScreen } from '@/Components/useFadingScreen';
 import { getCurrentMSTimeStamp } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
-import { onAppStateChange } from '@/Platform/appState';
 import { onBackButton } from '@/Platform/backButton';
-import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
 import { askForPermission } from '@/Platform/permissions';
 import { useStore } from '@/Store/hooks';
@@ -22,6 +20,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { getGeolocation } from './GeolocationLookup';
 import { GeolocationActions, getRequestEntry } from './GeolocationRedux';
+import { useSystemSettings } from './useSystemSettings';
 
 const {
   LOCATION_PERMISSION_VIEW: VIEW,
@@ -58,14 +57,13 @@ export function LocationPermissionScreen() {
     finish();
   };
 
-  const isAtSettings = useRef(false);
+  const openSystemSettings = useSystemSettings(locate);
   const isAsking = useRef(false);
   const confirm = () => {
     if (isAsking.current) return;
     track(CLICK);
     if (redirect) {
-      isAtSettings.current = true;
-      goToSetting();
+      openSystemSettings();
       return;
     }
     isAsking.current = true;
@@ -77,20 +75,10 @@ export function LocationPermissionScreen() {
   };
 
   const begin = useEffectEvent(() => track(VIEW));
-  const comeBack = useEffectEvent(() => {
-    if (!isAtSettings.current) return;
-    isAtSettings.current = false;
-    locate();
-  });
   useEffect(() => {
     begin();
-    const stopListening = onAppStateChange((state) => state === 'active' && comeBack());
     // The page waits for an answer, so there is no way past it.
-    const letBackButtonGo = onBackButton(() => true);
-    return () => {
-      stopListening();
-      letBackButtonGo();
-    };
+    return onBackButton(() => true);
   }, []);
 
   const action = t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm');

@@ -6,5 +6,12 @@ export {
   PERMISSION_RESPONSES,
   shouldAskForPermission,
 } from './PermissionService';
+export { checkPushEnabled } from './pushPreference';
 export { checkShowPopUpReview } from './ReviewPrompt';
-export { getFontScale, UserSettingActions } from './UserSettingRedux';
+export {
+  type DoNotDisturbPeriod,
+  getFontScale,
+  type HourOfDay,
+  UserSettingActions,
+} from './UserSettingRedux';
+export { useSystemSettings } from './useSystemSettings';

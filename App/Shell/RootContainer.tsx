@@ -5,6 +5,7 @@ import { DataEvents } from '@/Analytics/DataEvents';
 import { CommentSheet } from '@/Comments/CommentSheet';
 import { Overlays } from '@/Components/Overlays';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { PromptMessage } from '@/Notifications/Prompt/PromptMessage';
 import { lockPortrait } from '@/Platform/orientation';
 import { hideSplashScreen } from '@/Platform/splashScreen';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -42,6 +43,7 @@ function RunningApp() {
       <SplashAd isWanted={isSplashAdWanted} />
       <DataEvents />
       <Overlays />
+      <PromptMessage />
     </View>
   );
 }

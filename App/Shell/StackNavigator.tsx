@@ -14,8 +14,13 @@ import { needsArrow } from './needsArrow';
 const Stack = createNativeStackNavigator();
 
 const wayOut: ScreenOptions = {
-  headerLeft: () => (
-    <HeaderLeftButton label={t('screenReader.back')} iconSource={Images.icoBack} onPress={goBack} />
+  headerLeft: ({ tintColor }) => (
+    <HeaderLeftButton
+      label={t('screenReader.back')}
+      iconSource={Images.icoBack}
+      tintColor={tintColor}
+      onPress={goBack}
+    />
   ),
 };
 

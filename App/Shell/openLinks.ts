@@ -9,6 +9,7 @@ import {
 import { buildConfig } from '@/Backend/buildConfig';
 import { type Link, type LinkRoute, parseDeepLink, parseLink, withoutSecrets } from '@/Links';
 import { BottomTabRoutes } from '@/Navigation/route';
+import { parseUrlToHandle } from '@/Notifications';
 import { getDeviceId } from '@/Platform/device';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { openURL } from '@/Platform/links';
@@ -77,22 +78,21 @@ export function* openAttributionLink({
 
 export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Steps {
   const { isAppInFocus, payload } = push.notification;
-  const { body, launchURL, additionalData } = payload;
-  const address = additionalData?.url ?? launchURL;
+  const { handleUrl: address, isLaunchUrl } = parseUrlToHandle(push);
   yield* fork(() => tellSender(address, payload));
   if (!address) return;
 
   const link = parseLink(address);
   const route = parseDeepLink(link);
   if (route) {
-    trackOpenedPush(withoutSecrets(address), route, body);
+    trackOpenedPush(withoutSecrets(address), route, payload.body);
     const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));
     if (isStarting && route.routeName !== BottomTabRoutes.Home) {
       yield* put(StartupActions.setIsOpenAppFromPush(true));
     }
   }
   // An iPhone that shows the app already leaves a push's plain link to the system.
-  const isForSystem = os === 'ios' && isAppInFocus && !additionalData?.url;
+  const isForSystem = os === 'ios' && isAppInFocus && isLaunchUrl;
   if (isForSystem) yield* call(openURL, address);
   else yield* put(RunActions.linkArrived(link));
 }

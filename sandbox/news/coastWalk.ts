@@ -136,6 +136,11 @@ export const coastWalk: Story & { blocks: object[] } = {
               '下午两点十分，阵雨来了。所有人跑进旧船厂的雨棚，陌生人之间忽然有了话说。雨停得和来时一样快，地上的水洼里立着一座倒过来的灯塔。',
           },
         ],
+        [
+          { type: 'text', content: '走过的人在评论里互相指路。谁回复了你，' },
+          { type: 'link', content: '通知中心', link: 'zabro://tab?name=通知中心' },
+          { type: 'text', content: '会告诉你。' },
+        ],
       ],
     },
     {

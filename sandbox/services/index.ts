@@ -11,6 +11,7 @@ import { vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
 import { ott } from './ott.ts';
 import { piwik } from './piwik.ts';
+import { stream } from './stream.ts';
 import { track } from './track.ts';
 
 /** Every backend by its name in addresses: `/api/<NAME>/…`. */
@@ -26,6 +27,7 @@ export const services: Record<string, Service> = {
   PIWIK: piwik,
   PRM_API: prm,
   PUA_API: pua,
+  STREAM: stream,
   TRACK: track,
   VXK_API: vxk,
   VX_HOT_COMMENT_API: hotCommentReplies,

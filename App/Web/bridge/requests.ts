@@ -11,7 +11,6 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { getDeviceId, getPackageInfo } from '@/Platform/device';
 import { os } from '@/Platform/os';
-import { arePushesAllowed } from '@/Platform/push';
 import {
   checkPermission,
   getGeolocation,
@@ -74,7 +73,9 @@ const requests: Record<string, BridgeRequest> = {
   GET_LOCATION: { isPrivate: true, run: getLocation },
   CHECK_NOTIFICATION_SETTING: {
     isPrivate: true,
-    run: async () => ({ payload: { isNotificationOn: await arePushesAllowed() } }),
+    run: async () => ({
+      payload: { isNotificationOn: (await checkPermission('notification')) === 'granted' },
+    }),
   },
   IS_PACKAGE_INSTALLED: {
     isPrivate: true,

@@ -1,0 +1,27 @@
+import { type ComponentProps, memo, useEffect, useState } from 'react';
+import { Image } from 'react-native';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import type { Picture } from '@/Platform/pictures';
+import { ConfigurableIconCache } from '../ConfigurableIconCache';
+
+type Props = Pick<ComponentProps<typeof RemoteImage>, 'style' | 'resizeMode'> & {
+  /** An address, or the name of an icon. */
+  uri: string;
+  /** Stands for a name that the publisher gives no picture of its own. */
+  defaultSource: Picture;
+};
+
+const isAddress = (text: string) => /^(https?|file):/.test(text);
+
+/** An icon: the copy on the device where there is one. */
+export const CachedIconImage = memo(({ uri, defaultSource, ...props }: Props) => {
+  const [address, setAddress] = useState('');
+  useEffect(() => {
+    ConfigurableIconCache.localImagePath(uri, (_, path = uri) => setAddress(path));
+  }, [uri]);
+  return isAddress(address) ? (
+    <RemoteImage {...props} source={{ uri: address }} defaultSource={defaultSource} />
+  ) : (
+    <Image {...props} source={defaultSource} />
+  );
+});

@@ -1,0 +1,61 @@
+import { askedList, fields, number, optional } from '@/Backend/read';
+import { reading } from '@/Backend/unreadable';
+import { LanguageActions } from '@/I18n/LanguageRedux';
+import type { ActionOf } from '@/Store/action';
+import { call, put, race, type Steps, select, take } from '@/Store/effects';
+import { signOuts } from '@/Store/slice';
+import { every } from '@/Store/worker';
+import { type Feed, markInFeed, memberFeed, readFeed } from '../activityFeed';
+import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
+import { NotificationCenterConstants } from './NotificationCenterConstants';
+import { parseNotificationActivityData } from './parseNotificationActivityData';
+
+const readGroups = fields({ results: askedList(parseNotificationActivityData) });
+const readUnseen = fields({ unseen: optional(number, 0) });
+
+function* feedOfMember(name: string): Steps<Feed> {
+  const feed = yield* select(memberFeed(name));
+  if (!feed) throw new Error(`The reader has no ${name}`);
+  return feed;
+}
+
+function* getNotificationRequest({ feed }: ActionOf<typeof Actions.getNotificationRequest>): Steps {
+  const address = yield* feedOfMember(feed);
+  const { answer } = yield* race({
+    answer: call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT),
+    // What comes later is about somebody who has left.
+    signOut: take({ type: signOuts.authLogout }, { type: signOuts.logout }),
+  });
+  if (answer === undefined) return;
+  const { results } = reading(`notifications of ${feed}`, () => readGroups(answer));
+  yield* put(
+    Actions.getNotificationSuccess(
+      feed,
+      results.filter(({ message }) => message !== ''),
+    ),
+  );
+  yield* put(Actions.setUnseen(feed, 0));
+}
+
+function* checkUnseenNotification({
+  feed,
+}: ActionOf<typeof Actions.checkUnseenNotification>): Steps {
+  const answer = yield* call(readFeed, yield* feedOfMember(feed), 1);
+  yield* put(Actions.setUnseen(feed, readUnseen(answer).unseen));
+}
+
+const sendMark = (mark: 'read' | 'seen') =>
+  function* ({ feed, id }: ActionOf<typeof Actions.markNotificationAsRead>): Steps {
+    yield* call(markInFeed, yield* feedOfMember(feed), mark, id);
+  };
+
+export const notificationWorkers = [
+  every(Actions.getNotificationRequest, getNotificationRequest, (err, { feed }) =>
+    Actions.getNotificationFailure(feed, err),
+  ),
+  every(Actions.checkUnseenNotification, checkUnseenNotification),
+  every(Actions.markNotificationAsRead, sendMark('read')),
+  every(Actions.markNotificationAsSeen, sendMark('seen')),
+  // Their texts were chosen for the language before.
+  every(LanguageActions.updateCurrentLanguage, () => put(Actions.resetNotification())),
+];

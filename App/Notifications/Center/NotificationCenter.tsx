@@ -1,0 +1,120 @@
+import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getAccountId, isLoggedIn } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { notiCenterTabsSelector } from '@/Backend/AppConfigSelectors';
+import { Pager } from '@/Components/Pager/Pager';
+import type { PagerHandle } from '@/Components/Pager/usePages';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { feedOfTab, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
+import { NotificationCenterTabBar } from './NotificationCenterTabBar';
+import { NotificationCenterTracking } from './NotificationCenterTracking';
+import { NotificationFeedList } from './NotificationFeedList';
+import type { NotificationItem } from './NotificationItem';
+import { targetTabIndex } from './NotificationUtils';
+
+type Tab = { feed: string; label: string };
+
+/** The notifications of the member, a tab for each feed that is configured. */
+export function NotificationCenter() {
+  const tabs = useSelector(notiCenterTabsSelector);
+  const navigation = useCenterNavigation();
+  const renderTab = (tab: Tab | undefined, at: number) => (
+    <NotificationFeedList
+      key={tab?.feed}
+      feed={feedOfTab(tab)}
+      tabLabel={tab?.label}
+      tabIndexForTracking={tab ? at + 1 : null}
+      {...navigation}
+    />
+  );
+  const { params } = useScreen<'NotificationCenter'>();
+  const target = Math.max(0, targetTabIndex({ targetTabLabel: params?.targetMenuItem, tabs }));
+  if (tabs.length < 2) return renderTab(tabs[0], 0);
+  return (
+    <Tabs
+      // Another link, or tabs that come later, open their tab as if the screen were new.
+      key={`${params?.timestamp} ${target}`}
+      tabs={tabs}
+      firstTab={target}
+      renderTab={renderTab}
+    />
+  );
+}
+
+type TabsProps = {
+  firstTab: number;
+  tabs: readonly Tab[];
+  renderTab: (tab: Tab | undefined, at: number) => ReactNode;
+};
+
+function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
+  const { getState } = useStore();
+  const [activeTab, setActiveTab] = useState(firstTab);
+  const unseenTabLabels = useSelector(unseenTabLabelsSelector, isSameList);
+  const pager = useRef<PagerHandle>(null);
+
+  const trackTabClick = (activeTab: number, nextTab: number) => {
+    const { auth, app } = getState();
+    const payload = NotificationCenterTracking.payloadForTabClick({
+      tabs,
+      accountId: getAccountId(auth),
+      bucketId: app.bucketId,
+      activeTab,
+      nextTab,
+    });
+    Tracker.trackEvent(
+      EVT_CATEGORY.NOTIFICATION_CENTER,
+      EVT_ACTION.NOTIFICATION_CENTER_CLICK_TAB,
+      toGaPiwikData(payload),
+    );
+  };
+  return (
+    <View style={styles.screen}>
+      <NotificationCenterTabBar
+        tabs={tabs.map(({ label }) => label)}
+        activeTab={activeTab}
+        unseenTabLabels={unseenTabLabels}
+        goToPage={(tab) => pager.current?.goTo(tab)}
+        trackTabClick={trackTabClick}
+      />
+      <Pager
+        ref={pager}
+        count={tabs.length}
+        initialPage={firstTab}
+        scrollEnabled={false}
+        keepsVisited
+        renderPage={(page) => renderTab(tabs[page], page)}
+        onChange={setActiveTab}
+      />
+    </View>
+  );
+}
+
+const isSameList = (one: readonly string[], other: readonly string[]) =>
+  one.join() === other.join();
+
+function useCenterNavigation() {
+  const { dispatch, getState } = useStore();
+  const { navigate } = useNavigation();
+  const performItemNavigation = useCallback(
+    ({ url, articleId }: NotificationItem) => {
+      if (url) dispatch(NavigationActions.navigateToDeeplinkScreen(url));
+      else if (articleId) navigate('ArticleDetail', { articleId, isSingleArticle: true });
+    },
+    [dispatch, navigate],
+  );
+  const performLoginNavigation = useCallback(() => {
+    // The single sign-on alone has no notifications; a phone number makes a member of the reader.
+    if (isLoggedIn(getState().auth)) navigate('BindPhoneNumber');
+    else navigate('Auth', {});
+  }, [getState, navigate]);
+  return { performItemNavigation, performLoginNavigation };
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey700 } });

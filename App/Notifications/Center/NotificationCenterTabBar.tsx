@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { os } from '@/Platform/os';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { ClickThrottle } from './ClickThrottle';
+import { NotificationCenterConstants } from './NotificationCenterConstants';
+
+type Props = {
+  tabs: readonly string[];
+  activeTab: number;
+  unseenTabLabels: readonly string[];
+  goToPage: (tab: number) => void;
+  trackTabClick?: (activeTab: number, nextTab: number) => void;
+};
+
+/** The names of the feeds. A red dot tells of what the reader has not seen. */
+export function NotificationCenterTabBar(props: Props) {
+  const { tabs, activeTab, unseenTabLabels, goToPage, trackTabClick } = props;
+  const [whenDue] = useState(() =>
+    ClickThrottle(
+      (press: () => void) => press(),
+      NotificationCenterConstants.TRIGGER_RESTORE_TAB_CLICK_MS,
+    ),
+  );
+  return (
+    <View role="tablist" style={styles.bar}>
+      {tabs.map((label, tab) => {
+        const isActive = tab === activeTab;
+        const hasUnseen = unseenTabLabels.includes(label);
+        return (
+          <Button
+            key={`place ${String(tab)}`}
+            label={label}
+            accessibilityRole="tab"
+            aria-selected={isActive}
+            style={styles.tab}
+            onPress={() =>
+              whenDue(() => {
+                trackTabClick?.(activeTab, tab);
+                goToPage(tab);
+              })
+            }
+          >
+            <View style={[styles.box, isActive && styles.activeBox]}>
+              <Text
+                allowFontScaling={false}
+                numberOfLines={1}
+                style={isActive ? styles.activeLabel : styles.label}
+              >
+                {label}
+              </Text>
+              <Image
+                source={hasUnseen ? Images.icoRedDotLarge : Images.icoRedDotTransparent}
+                style={styles.dot}
+              />
+            </View>
+          </Button>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', height: Metrics.menuBarTabHeight, backgroundColor: Colors.grey700 },
+  tab: { flex: 1, alignItems: 'center' },
+  box: {
+    flexDirection: 'row',
+    height: Metrics.menuBarTabHeight,
+    borderTopWidth: 2,
+    borderTopColor: Colors.grey700,
+    borderBottomWidth: 2,
+    borderBottomColor: Colors.grey700,
+  },
+  activeBox: { borderBottomColor: Colors.blue500 },
+  activeLabel: { ...CommonStyles.p1Heavy, alignSelf: 'center', textAlign: 'center' },
+  label: {
+    ...CommonStyles.p1Light,
+    alignSelf: 'center',
+    textAlign: 'center',
+    opacity: os === 'android' ? 0.6 : 0.8,
+  },
+  dot: { width: Metrics.dot.small, height: Metrics.dot.small, marginTop: 8 },
+});

@@ -1,0 +1,80 @@
+import { getBuildNumber, getDeviceId } from '@/Platform/device';
+import { filledMessage } from './messageRuns';
+import type { NotificationItem } from './NotificationItem';
+
+type Tab = { feed: string; label: string };
+
+type TabClick = {
+  tabs: readonly Tab[];
+  accountId: string | null;
+  bucketId: string;
+  activeTab: number;
+  nextTab: number;
+};
+
+type List = {
+  bucketId: string;
+  /** The feed. */
+  tabId: string;
+  tabLabel?: string;
+  tabIndexForTracking: number | null;
+};
+
+type Item = List & {
+  item: NotificationItem;
+  accountId: string | null;
+  itemIndexForTracking: number;
+};
+
+const reader = (accountId: string | null, bucketId: string) => ({
+  uid: getDeviceId(),
+  account_id: accountId || null,
+  bucket_id: bucketId,
+  ts: Date.now(),
+  app_build_number: getBuildNumber(),
+});
+
+const ofTab = ({ tabLabel, tabId, tabIndexForTracking }: List) => ({
+  notification_tab: tabLabel || null,
+  notification_tab_id: tabId,
+  tab_position: tabIndexForTracking || null,
+});
+
+/** What the centre reports. The order of the fields is part of each report. */
+export const NotificationCenterTracking = {
+  payloadForTabClick: ({ tabs, accountId, bucketId, activeTab, nextTab }: TabClick) => ({
+    ...reader(accountId, bucketId),
+    notification_tab: tabs[activeTab]?.label,
+    notification_tab_id: tabs[activeTab]?.feed,
+    destination_tab: tabs[nextTab]?.label,
+    destination_tab_id: tabs[nextTab]?.feed,
+    destination_position: nextTab + 1,
+    tab_position: activeTab + 1,
+  }),
+
+  payloadForItemClick: ({ item, accountId, bucketId, itemIndexForTracking, ...list }: Item) => ({
+    ...reader(accountId, bucketId),
+    notification_id: item.id,
+    notification_style: item.style,
+    notification_icon: item.icon,
+    notification_title: item.title || null,
+    notification_message: filledMessage(item.message, item.data) || undefined,
+    notification_media_count: item.images?.length ?? 0,
+    notification_url: item.url,
+    notification_data:
+      item.style === 1 && item.data?.buttonText ? { buttonText: item.data.buttonText } : null,
+    notification_position: itemIndexForTracking,
+    ...ofTab({ bucketId, ...list }),
+  }),
+
+  payloadForItemReach: (reached: Item) => ({
+    ...NotificationCenterTracking.payloadForItemClick(reached),
+    notification_is_seen: reached.item.isSeen,
+  }),
+
+  payloadForLoginButtonClick: (list: List) => ({
+    bucket_id: list.bucketId,
+    app_build_number: getBuildNumber(),
+    ...ofTab(list),
+  }),
+};

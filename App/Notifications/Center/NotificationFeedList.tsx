@@ -1,0 +1,97 @@
+import { useCallback } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { UpperShadow } from '@/Components/Header/Shadows';
+import { List } from '@/Components/List/List';
+import { PullRefresh } from '@/Components/List/PullRefresh';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useTexts } from '@/I18n/translator';
+import { useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { feedAccountSelector } from '../activityFeed';
+import { NotificationRow } from './NotificationRow';
+import { SignInPrompt } from './SignInPrompt';
+import type { ListEntry, SectionKey } from './sections';
+import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
+
+/** The notifications of one feed. */
+export function NotificationFeedList(props: FeedProps) {
+  const { entries, fetching, refresh, press, reach, signIn } = useNotificationFeed(props);
+  const isMember = useSelector((state) => feedAccountSelector(state) !== null);
+  const renderEntry = useCallback(
+    ({ item: entry }: { item: ListEntry }) =>
+      entry.item ? (
+        <NotificationRow notification={entry.item} onPress={press} />
+      ) : (
+        <SectionHeader name={entry.key} />
+      ),
+    [press],
+  );
+  return (
+    <UpperShadow containerStyle={styles.frame}>
+      {!isMember && <SignInPrompt onPress={signIn} />}
+      {entries.length === 0 && <NoNotifications />}
+      <List
+        style={styles.list}
+        data={entries}
+        renderItem={renderEntry}
+        keyExtractor={keyOf}
+        refreshControl={<PullRefresh refreshing={fetching} onRefresh={refresh} />}
+        onViewableItemsChanged={({ viewableItems }) =>
+          reach(viewableItems.map(({ item }): ListEntry => item))
+        }
+      />
+      <ToastContainer />
+    </UpperShadow>
+  );
+}
+
+const keyOf = ({ key }: ListEntry) => key;
+
+function SectionHeader({ name }: { name: SectionKey }) {
+  const t = useTexts();
+  return (
+    <View style={styles.header}>
+      <Text allowFontScaling={false} style={styles.headerText}>
+        {t(name)}
+      </Text>
+    </View>
+  );
+}
+
+/** Lies behind the list, which can still be pulled. */
+function NoNotifications() {
+  const t = useTexts();
+  return (
+    <View style={styles.none}>
+      <Image source={Images.noNotification} style={styles.noneImage} />
+      <Text allowFontScaling={false} style={styles.noneText}>
+        {t('noNotification')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flex: 1,
+    marginBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: Colors.grey700,
+  },
+  list: { flex: 1 },
+  header: {
+    height: 32,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grey600,
+    backgroundColor: Colors.light,
+  },
+  headerText: { ...CommonStyles.p3Dim, color: Colors.grey100 },
+  none: { position: 'absolute', top: 120, left: 0, right: 0, bottom: 0, alignItems: 'center' },
+  noneImage: { width: 154, height: 121 },
+  noneText: { ...CommonStyles.p1Heavy, marginTop: 8, color: 'rgb(209, 218, 252)' },
+});

@@ -1,0 +1,59 @@
+import { createAppStore } from '@/Store/createAppStore';
+import { signOuts } from '@/Store/slice';
+import { markInFeed, readFeed } from '../activityFeed';
+import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
+import { notificationWorkers } from './FeedBasedNotificationSagas';
+
+jest.mock('../activityFeed', () => ({
+  memberFeed: (feed: string) => () => ({ feed, accountId: '7', token: 'one' }),
+  readFeed: jest.fn(),
+  markInFeed: jest.fn(() => new Promise(() => {})),
+}));
+
+const group = (id: string) => ({
+  id,
+  activities: [{ actionCode: 4, actorName: '甲' }],
+  updated_at: '2026-12-20T08:00:00',
+});
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+
+const open = () =>
+  createAppStore({ slices: [FeedBasedNotification], workers: notificationWorkers });
+
+test('one group that cannot be read leaves the others their place', async () => {
+  const { dispatch, getState } = open();
+  jest.mocked(readFeed).mockResolvedValueOnce({ results: [{ id: 'odd' }, group('a')] });
+  jest.spyOn(console, 'warn').mockReturnValueOnce();
+  dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
+  await settle();
+  const { notifications, fetching, unseen } = getState().notification;
+  expect(notifications.get('userfeed')?.map(({ id }) => id)).toEqual(['a']);
+  expect([fetching.get('userfeed'), unseen.get('userfeed')]).toEqual([false, 0]);
+});
+
+test.each(Object.values(signOuts))('after %s nothing of the member arrives', async (type) => {
+  const { dispatch, getState } = open();
+  let arrive = (_: unknown) => {};
+  jest.mocked(readFeed).mockReturnValueOnce(
+    new Promise((resolve) => {
+      arrive = resolve;
+    }),
+  );
+  dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
+  dispatch({ type });
+  arrive({ results: [group('a')] });
+  await settle();
+  expect(getState().notification).toEqual(FeedBasedNotification.initial);
+});
+
+test('a mark does not wait for the one before, and none is lost', async () => {
+  const { dispatch } = open();
+  for (const id of ['a', 'b']) {
+    dispatch(FeedBasedNotificationActions.markNotificationAsSeen('userfeed', id));
+  }
+  await settle();
+  expect(jest.mocked(markInFeed).mock.calls.map((call) => call.slice(1))).toEqual([
+    ['seen', 'a'],
+    ['seen', 'b'],
+  ]);
+});

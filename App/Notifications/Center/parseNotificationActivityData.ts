@@ -1,0 +1,110 @@
+import {
+  anything,
+  fields,
+  flag,
+  list,
+  number,
+  optional,
+  type Read,
+  record,
+  text,
+  Unreadable,
+} from '@/Backend/read';
+import { t } from '@/I18n/translator';
+import { dataWithAggregatedActorName, unique } from './actorNames';
+import { legacyMessages } from './legacyMessages';
+import { type LocaleMap, localizedContent } from './localizedContent';
+import type { NotificationItem } from './NotificationItem';
+
+const optionalText = optional(text, undefined);
+const localized = <Content>(read: Read<Content>): Read<LocaleMap<Content>> => record(read);
+
+const readGroup = fields({
+  id: text,
+  activities: list(anything),
+  actor_count: optional(number, 0),
+  updated_at: optional(text, ''),
+  is_seen: optional(flag, false),
+  is_read: optional(flag, false),
+});
+type Group = Read.Of<typeof readGroup>;
+
+const readVersion = fields({ version: optionalText });
+
+const readLegacy = fields({
+  actionCode: optional(text, ''),
+  actorName: optional(text, ''),
+  parentContent: optional(text, ''),
+  title: optional(text, ''),
+  clapCount: optional(number, 0),
+  objectUrl: optionalText,
+  objectImgUrl: optionalText,
+  deepLink: optionalText,
+});
+
+/** `null` stands for "none" here, anything else has to be what it should be. */
+const orNone =
+  <Value>(read: Read<Value>): Read<Value | undefined> =>
+  (value) =>
+    value === undefined || value === null ? undefined : read(value);
+
+const readData = fields({ data: orNone(localized(record(optionalText))) });
+
+const readV2 = fields({
+  categories: anything,
+  style: optional(number, 0),
+  icon: optional(text, ''),
+  titles: orNone(localized(optionalText)),
+  contents: localized(optionalText),
+  images: optional(list(fields({ url: text, isVideo: optional(flag, false) })), undefined),
+  url: optionalText,
+});
+
+/** The notification that a group of activities makes. Throws when the group cannot be read. */
+export function parseNotificationActivityData(value: unknown): NotificationItem {
+  const group = readGroup(value);
+  const [first] = group.activities;
+  if (first === undefined) throw new Unreadable('has no activity');
+  const kind = readVersion(first).version === '2.0' ? parseV2Notification : parseLegacy;
+  return {
+    id: group.id,
+    updatedAt: readTime(group.updated_at),
+    isSeen: group.is_seen,
+    isRead: group.is_read,
+    ...kind(group, first),
+  };
+}
+
+type Content = Omit<NotificationItem, 'id' | 'updatedAt' | 'isSeen' | 'isRead'>;
+
+function parseV2Notification({ actor_count, activities }: Group, first: unknown): Content {
+  const { titles, contents, ...rest } = readV2(first);
+  return {
+    ...rest,
+    title: titles && localizedContent(titles),
+    message: localizedContent(contents),
+    data: dataWithAggregatedActorName(actor_count, [
+      readData(first),
+      ...list(readData)(activities.slice(1)),
+    ]),
+  };
+}
+
+function parseLegacy({ activities }: Group, first: unknown): Content {
+  const { actionCode, objectUrl, objectImgUrl, deepLink, ...activity } = readLegacy(first);
+  const { icon, message } = legacyMessages.get(actionCode) ?? { icon: 'general' };
+  const [name = '', ...others] = unique(list(readLegacy)(activities).map((one) => one.actorName));
+  const names = others.length ? name + t('andAnother') + others.length + t('person') : name;
+  return {
+    style: 2,
+    icon,
+    message: message?.(names, activity, activities.length === 1) ?? '',
+    articleId: objectUrl?.split('/').at(-1) || undefined,
+    images: objectImgUrl ? [{ url: objectImgUrl, isVideo: false }] : [],
+    url: deepLink,
+  };
+}
+
+/** The service means UTC and does not say so. Some phones read no more than three decimals. */
+const readTime = (time: string) =>
+  new Date(time.replace(/(\.\d{3})\d+/, '$1').replace(/(T[\d:.]+)$/, '$1Z'));

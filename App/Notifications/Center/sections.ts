@@ -1,0 +1,37 @@
+import { getDayDiffFromNow } from '@/I18n/DateUtils';
+import { NotificationCenterConstants } from './NotificationCenterConstants';
+import type { NotificationItem } from './NotificationItem';
+
+const { LATEST_NOTIFICATION_DAYS, SECTION_KEY_EARLIER, SECTION_KEY_LATEST } =
+  NotificationCenterConstants;
+
+export type SectionKey = typeof SECTION_KEY_EARLIER | typeof SECTION_KEY_LATEST;
+
+export type ListEntry =
+  | { key: SectionKey; item?: undefined }
+  /** The position counts from 1, through both sections. */
+  | { key: string; item: NotificationItem; position: number };
+
+const isLatest = ({ updatedAt }: NotificationItem) =>
+  getDayDiffFromNow(updatedAt) < LATEST_NOTIFICATION_DAYS;
+const isEarlier = ({ updatedAt }: NotificationItem) =>
+  getDayDiffFromNow(updatedAt) >= LATEST_NOTIFICATION_DAYS;
+
+/** What stands in the list: both sections, each below its name. One without a readable time is in neither. */
+export function entriesOf(items: readonly NotificationItem[]): ListEntry[] {
+  const latest = items.filter(isLatest);
+  const earlier = items.filter(isEarlier);
+  return [
+    ...section(SECTION_KEY_LATEST, latest, 1),
+    ...section(SECTION_KEY_EARLIER, earlier, latest.length + 1),
+  ];
+}
+
+const section = (
+  key: SectionKey,
+  items: readonly NotificationItem[],
+  first: number,
+): ListEntry[] =>
+  items.length === 0
+    ? []
+    : [{ key }, ...items.map((item, at) => ({ key: item.id, item, position: first + at }))];

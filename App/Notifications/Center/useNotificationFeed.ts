@@ -1,0 +1,140 @@
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { getAccountId } from '@/Account';
+import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
+import { GTMTracker } from '@/Analytics/GTMTracker';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { useSelector, useStore } from '@/Store/hooks';
+import type { StoreState } from '@/Store/state';
+import { memberFeed } from '../activityFeed';
+import { ClickThrottle } from './ClickThrottle';
+import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
+import { NotificationCenterConstants } from './NotificationCenterConstants';
+import { NotificationCenterTracking } from './NotificationCenterTracking';
+import type { NotificationItem } from './NotificationItem';
+import { entriesOf, type ListEntry } from './sections';
+
+export type FeedProps = {
+  feed: string;
+  /** Absent in a centre without tabs. */
+  tabLabel?: string;
+  /** Counts from 1; null in a centre without tabs. */
+  tabIndexForTracking: number | null;
+  performItemNavigation: (notification: NotificationItem) => void;
+  performLoginNavigation: () => void;
+};
+
+const none: readonly NotificationItem[] = [];
+const itemsOf =
+  (feed: string) =>
+  ({ notification }: StoreState) =>
+    notification.notifications.get(feed) ?? none;
+
+const throttled = () =>
+  ClickThrottle(
+    (press: () => void) => press(),
+    NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS,
+  );
+
+const { NOTIFICATION_CENTER } = EVT_CATEGORY;
+
+/** A feed as its list shows it, and what the reader does with it. */
+export function useNotificationFeed({
+  feed,
+  tabLabel,
+  tabIndexForTracking,
+  performItemNavigation,
+  performLoginNavigation,
+}: FeedProps) {
+  const { dispatch, getState } = useStore();
+  const items = useSelector(itemsOf(feed));
+  const entries = useMemo(() => entriesOf(items), [items]);
+  const fetching = useSelector(({ notification }) => notification.fetching.get(feed) ?? false);
+
+  const refresh = useCallback(
+    () => dispatch(Actions.getNotificationRequest(feed)),
+    [dispatch, feed],
+  );
+  const refreshWhenNeeded = useEffectEvent(() => {
+    if (entries.length === 0 || (getState().notification.unseen.get(feed) ?? 0) > 0) refresh();
+  });
+  // A new one may open what was closed.
+  const token = useSelector((state) => memberFeed(feed)(state)?.token);
+  useEffect(() => {
+    if (token) refreshWhenNeeded();
+  }, [token]);
+
+  useEffect(() => {
+    GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
+      Content: tabLabel ?? '',
+      ContentType: ScreenNames.NOTIFICATION_CENTER,
+      ContentID: feed,
+    });
+  }, [tabLabel, feed]);
+
+  const list = useCallback(
+    () => ({ bucketId: getState().app.bucketId, tabId: feed, tabLabel, tabIndexForTracking }),
+    [getState, feed, tabLabel, tabIndexForTracking],
+  );
+  const reportOf = useCallback(
+    (item: NotificationItem) => ({
+      ...list(),
+      item,
+      accountId: getAccountId(getState().auth),
+      itemIndexForTracking: positionOf(item, entriesOf(itemsOf(feed)(getState()))),
+    }),
+    [list, getState, feed],
+  );
+
+  const [whenItemIsDue] = useState(throttled);
+  // Stays the same function: the rows are not drawn again for what happens to another one.
+  const press = useCallback(
+    (item: NotificationItem) =>
+      whenItemIsDue(() => {
+        const payload = NotificationCenterTracking.payloadForItemClick(reportOf(item));
+        Tracker.trackEvent(
+          NOTIFICATION_CENTER,
+          EVT_ACTION.NOTIFICATION_CENTER_CLICK_NOTIFICATION,
+          toGaPiwikData(payload),
+        );
+        if (!item.isRead) dispatch(Actions.markNotificationAsRead(feed, item.id));
+        performItemNavigation(item);
+      }),
+    [whenItemIsDue, reportOf, dispatch, feed, performItemNavigation],
+  );
+
+  const [reached] = useState(() => new Set<string>());
+  const reach = (inSight: readonly ListEntry[]) => {
+    for (const { key, item } of inSight) {
+      if (!item || reached.has(key)) continue;
+      const payload = NotificationCenterTracking.payloadForItemReach(reportOf(item));
+      Tracker.trackEvent(
+        NOTIFICATION_CENTER,
+        EVT_ACTION.NOTIFICATION_CENTER_REACH_NOTIFICATION,
+        toGaPiwikData(payload),
+      );
+      reached.add(key);
+      if (!item.isSeen) dispatch(Actions.markNotificationAsSeen(feed, item.id));
+    }
+  };
+
+  const [whenSignInIsDue] = useState(throttled);
+  const signIn = () =>
+    whenSignInIsDue(() => {
+      Tracker.trackEvent(
+        NOTIFICATION_CENTER,
+        EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,
+        toGaPiwikData(NotificationCenterTracking.payloadForLoginButtonClick(list())),
+      );
+      performLoginNavigation();
+    });
+
+  return { entries, fetching, refresh, press, reach, signIn };
+}
+
+const positionOf = ({ id }: NotificationItem, entries: readonly ListEntry[]) => {
+  const entry = entries.find(({ key }) => key === id);
+  return entry?.item ? entry.position : 0;
+};

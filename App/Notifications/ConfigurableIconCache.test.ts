@@ -1,0 +1,69 @@
+import { File } from 'expo-file-system';
+import { fakeServer } from '@/Backend/fakeServer';
+import { openFolder } from '@/Platform/folder';
+import { ConfigurableIconCache, urlToFileName } from './ConfigurableIconCache';
+
+const like = 'https://icons.vornix.localhost/a/like.png?v=2';
+const clap = 'https://icons.vornix.localhost/clap.png';
+const folder = openFolder('icons');
+
+const find = (key: string) =>
+  new Promise((resolve) =>
+    ConfigurableIconCache.localImagePath(key, (isFound, path) => resolve(isFound && path)),
+  );
+
+test.each([
+  [like, 'icons.vornix.localhost-a-like.png'],
+  ['http://icons.vornix.localhost/like.png', undefined],
+  ['like', undefined],
+  ['https://..', undefined],
+  ['https://..\\secret', undefined],
+  ['https://%2e%2e', undefined],
+  ['https://images.json?', undefined],
+  ['https://', undefined],
+])('%s has the file %s', (url, name) => {
+  expect(urlToFileName(url)).toBe(name);
+});
+
+test('a newer list replaces all pictures, and an older one none', async () => {
+  const download = jest.spyOn(File, 'downloadFileAsync');
+  let answer: object = { updatedAt: 2, images: { like, heart: like, clap } };
+  fakeServer(() => ({ body: answer }));
+  await ConfigurableIconCache.checkForUpdate();
+  expect(download.mock.calls.map(([url]) => url)).toEqual([like, clap]);
+  expect(await find('heart')).toMatch(/^file:.*like\.png$/);
+  expect(await find(clap)).toMatch(/^file:.*clap\.png$/);
+  expect(await find('other')).toBe(false);
+
+  answer = { updatedAt: 1, images: {} };
+  await ConfigurableIconCache.checkForUpdate();
+  expect(await find('clap')).toMatch(/clap/);
+
+  answer = { updatedAt: 3, images: { like } };
+  await ConfigurableIconCache.checkForUpdate();
+  expect(download).toHaveBeenCalledTimes(3);
+  expect(await find(clap)).toBe(false);
+});
+
+test('a list that cannot be kept leaves the pictures before it', async () => {
+  fakeServer(() => ({ body: { updatedAt: 4, images: { clap } } }));
+  jest.spyOn(File.prototype, 'write').mockRejectedValueOnce(new Error('The device is full'));
+  jest.spyOn(console, 'warn').mockReturnValueOnce();
+  await ConfigurableIconCache.checkForUpdate();
+  expect(await find('like')).toMatch(/like/);
+});
+
+test('a picture that came only in part is none, and comes with the next start', async () => {
+  const download = jest.spyOn(File, 'downloadFileAsync');
+  download.mockImplementationOnce(async (_, target) => {
+    await new File(target.uri).write('half');
+    throw new Error('The connection is gone');
+  });
+  jest.spyOn(console, 'warn').mockReturnValueOnce();
+  fakeServer(() => ({ body: { updatedAt: 5, images: { clap } } }));
+  await ConfigurableIconCache.checkForUpdate();
+  expect(await find('clap')).toBe(false);
+  await ConfigurableIconCache.init();
+  expect(await find('clap')).toMatch(/clap/);
+  expect(JSON.parse(await folder.read('images.json')).updatedAt).toBe(5);
+});

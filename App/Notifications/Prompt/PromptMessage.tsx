@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type CreatedMessage, PromptMessageManager } from './PromptMessageManager';
+import { SlideBox } from './SlideBox';
+import { usePromptFeed } from './usePromptFeed';
+
+type OpenMessages = readonly (CreatedMessage & { isOpen: boolean })[];
+type Change = (message: Pick<CreatedMessage, 'messageId'>) => (open: OpenMessages) => OpenMessages;
+
+const closing: Change =
+  ({ messageId }) =>
+  (open) =>
+    open.map((one) => (one.messageId === messageId ? { ...one, isOpen: false } : one));
+
+const without: Change =
+  ({ messageId }) =>
+  (open) =>
+    open.filter((one) => one.messageId !== messageId);
+
+const allClosing = (open: OpenMessages): OpenMessages =>
+  open.map((one) => ({ ...one, isOpen: false }));
+
+/** Shows the prompt messages over every screen, the newest on top. It is drawn once. */
+export function PromptMessage() {
+  const [messages, setMessages] = useState<OpenMessages>([]);
+  useEffect(() => {
+    let lastId = 0;
+    PromptMessageManager.setRef({
+      getMessageId() {
+        lastId += 1;
+        return lastId;
+      },
+      show: (message) =>
+        setMessages((open) => [...without(message)(open), { ...message, isOpen: true }]),
+      close: (message) => setMessages(closing(message)),
+    });
+    return () => PromptMessageManager.setRef(null);
+  }, []);
+
+  // What one member was told is not for the next reader.
+  const accountId = usePromptFeed();
+  useEffect(() => {
+    if (accountId) return () => setMessages(allClosing);
+  }, [accountId]);
+
+  return (
+    <View style={styles.top}>
+      {messages.map((message) => (
+        <SlideBox
+          key={message.messageId}
+          isOpen={message.isOpen}
+          closeInterval={message.autoDismiss ? message.autoDismissDuration : null}
+          slideDuration={message.slideDuration}
+          onClose={() => setMessages(closing(message))}
+          onClosed={() => setMessages(without(message))}
+        >
+          {message.element}
+        </SlideBox>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,110 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { useTexts } from '@/I18n/translator';
+import { nativeDriver } from '@/Platform/nativeDriver';
+import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
+import { typeface } from '@/Themes/typeface';
+
+type Props = {
+  /** It has no buttons then. */
+  autoDismiss: boolean;
+  icon?: string;
+  message: string;
+  url?: string;
+  slideDuration: number;
+  onPressBody: () => void;
+  /** Gets the text of the button. */
+  onPressClose: (text: string) => void;
+  onPressLink: (text: string) => void;
+};
+
+/** The card of a prompt message. It fades in when it comes, and out when one of its buttons closes it. */
+export function PromptMessageToast(props: Props) {
+  const { autoDismiss, icon, message, url, slideDuration: duration } = props;
+  const t = useTexts();
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [isLeaving, setLeaving] = useState(false);
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: isLeaving ? 0 : 1,
+      duration,
+      ...nativeDriver,
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [isLeaving, opacity, duration]);
+
+  const button = (text: string, color: string, press: (text: string) => void) => (
+    <Button
+      label={text}
+      disabled={isLeaving}
+      style={styles.button}
+      onPress={() => {
+        press(text);
+        setLeaving(true);
+      }}
+    >
+      <Text style={[styles.buttonText, { color }]}>{text}</Text>
+    </Button>
+  );
+  return (
+    <Animated.View style={[styles.insets, { opacity }]}>
+      <TouchableWithoutFeedback accessible={false} onPress={props.onPressBody}>
+        <View accessibilityLiveRegion="polite" style={styles.card}>
+          {!!icon && (
+            <RemoteImage source={{ uri: icon }} resizeMode="contain" style={styles.icon} />
+          )}
+          <Text numberOfLines={2} style={styles.message}>
+            {message}
+          </Text>
+          {!autoDismiss && (
+            <View style={styles.buttons}>
+              {button(t('promptMessage.toast.closeButtonText'), Colors.grey100, props.onPressClose)}
+              {!!url && <View style={styles.separator} />}
+              {!!url &&
+                button(t('promptMessage.toast.linkButtonText'), Colors.blue600, props.onPressLink)}
+            </View>
+          )}
+        </View>
+      </TouchableWithoutFeedback>
+    </Animated.View>
+  );
+}
+
+// White in both appearances: it belongs to no screen.
+const styles = StyleSheet.create({
+  insets: {
+    paddingHorizontal: Metrics.xxsmallSpace,
+    paddingVertical: Metrics.smallSpace,
+    pointerEvents: 'box-none',
+  },
+  card: {
+    flexDirection: 'row',
+    paddingLeft: Metrics.mediumSpace,
+    borderRadius: 4,
+    backgroundColor: Colors.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+  },
+  icon: { width: 40, height: 40, marginVertical: 20, marginRight: Metrics.smallSpace },
+  message: {
+    ...typeface('PingFangSC-Regular'),
+    flex: 1,
+    margin: Metrics.mediumSpace,
+    marginLeft: 0,
+    fontSize: 14,
+    lineHeight: 24,
+    color: Colors.grey100,
+  },
+  buttons: { width: 65, borderLeftWidth: 1, borderColor: Colors.grey600 },
+  separator: { height: 1, backgroundColor: Colors.grey600 },
+  button: { flex: 1, minHeight: 40, justifyContent: 'center' },
+  buttonText: {
+    ...typeface('PingFangHK-Regular'),
+    fontSize: 12,
+    lineHeight: 24,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,109 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { AuthActions } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { features } from '@/Shell/features';
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import { PromptMessage } from './PromptMessage';
+import {
+  type PromptMessage as PromptMessageData,
+  PromptMessageManager,
+} from './PromptMessageManager';
+
+// Slides take their time here, as on a phone.
+jest.mock('@/Platform/nativeDriver', () => jest.requireActual('@/Platform/nativeDriver.web'));
+jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
+  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
+);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+const SLIDE = 250;
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const show = (message: PromptMessageData) =>
+  act(() => {
+    const created = PromptMessageManager.create(message);
+    if (created) PromptMessageManager.show(created);
+  });
+
+async function start() {
+  const actions: Action[] = [];
+  const store = createAppStore({
+    slices: features.flatMap(({ slices = [] }) =>
+      slices.map((slice) => ({ ...slice, stored: undefined })),
+    ),
+    workers: [],
+    middlewares: [
+      () => (next) => (action) => {
+        // Only actions go through the store.
+        actions.push(action as Action);
+        return next(action);
+      },
+    ],
+  });
+  store.dispatch(AuthActions.updateAccountId('7'));
+  const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
+  await render(
+    <Provider store={store}>
+      <PromptMessage />
+    </Provider>,
+  );
+  const reports = () =>
+    trackEvent.mock.calls.map(([category, action, payload]) => [category, action, payload?.ga]);
+  return { actions, reports };
+}
+
+test('nothing is created while nothing can show it', () => {
+  expect(PromptMessageManager.create({})).toBeNull();
+});
+
+test.each([
+  { autoDismissDuration: undefined, stays: 4000 },
+  { autoDismissDuration: 1500, stays: 1500 },
+  { autoDismissDuration: 1, stays: 4000 },
+])(
+  'a message of $autoDismissDuration ms goes $stays ms after it has come',
+  async ({ stays, ...message }) => {
+    const { reports } = await start();
+    await show({ ...message, id: 'tide', contents: { zh_hk: '大潮' } });
+    await fireEvent.press(screen.getByText('大潮'));
+    expect(screen.queryByRole('button')).toBeNull();
+    await pass(stays);
+    expect(screen.getByText('大潮')).toBeOnTheScreen();
+    await pass(SLIDE);
+    await pass(SLIDE);
+    expect(screen.queryByText('大潮')).toBeNull();
+    const fields = `大潮/////${stays}/1/tide/1/7/00000`;
+    expect(reports()).toEqual([
+      ['prompt_message', 'reach', fields],
+      ['prompt_message', 'click_body', fields],
+    ]);
+  },
+);
+
+test('one that stays goes by a button, and the one below it is still there', async () => {
+  const { actions, reports } = await start();
+  const url = 'zabro://article?id=1001';
+  await show({ autoDismiss: false, contents: { zh_hk: '停电通知' } });
+  await show({ autoDismiss: false, contents: { zh_hk: '大潮' }, url, imageUrl: '/tide.webp' });
+  await pass(60_000);
+  expect(screen.getAllByText('关闭')).toHaveLength(2);
+
+  await fireEvent.press(screen.getByText('前往'));
+  await pass(SLIDE);
+  expect(screen.queryByText('大潮')).toBeNull();
+  expect(actions).toContainEqual(expect.objectContaining({ url }));
+
+  await fireEvent.press(screen.getByText('关闭'));
+  await pass(SLIDE);
+  expect(screen.queryByText('停电通知')).toBeNull();
+  expect(reports().slice(2)).toEqual([
+    ['prompt_message', 'click_button', `大潮/${url}//tide.webp/前往/2/-1/2//3/7/00000`],
+    ['prompt_message', 'click_button', '停电通知///关闭/1/-1/1//2/7/00000'],
+  ]);
+});

@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { shallowEqual } from 'react-redux';
+import { isPromptMessageEnabledSelector } from '@/Backend/AppConfigSelectors';
+import { fields, flag, list, number, optional, text } from '@/Backend/read';
+import { onAppStateChange } from '@/Platform/appState';
+import { logError } from '@/Platform/log';
+import { useSelector } from '@/Store/hooks';
+import { followFeed, listenToFeed, memberFeed } from '../activityFeed';
+import { PromptMessageManager } from './PromptMessageManager';
+
+const promptFeed = memberFeed('promptfeed');
+
+/** The account to whose feed everything is sent that all readers shall see. */
+const BROADCAST = 'broadcast';
+
+const readMessage = fields({
+  id: optional(text, undefined),
+  autoDismiss: optional(flag, undefined),
+  autoDismissDuration: optional(number, undefined),
+  contents: optional(fields({ zh_hk: optional(text, undefined) }), undefined),
+  url: optional(text, undefined),
+  imageUrl: optional(text, undefined),
+});
+
+/** Shows what comes in the member's own feed while the app is in front. Gives the member's account id. */
+export function usePromptFeed(): string | undefined {
+  const feed = useSelector(promptFeed, shallowEqual);
+  const isEnabled = useSelector(isPromptMessageEnabledSelector);
+  const isInFront = useIsInFront();
+
+  useEffect(() => {
+    if (!feed) return;
+    followFeed(feed, BROADCAST).catch((error) => logError('following prompt messages', error));
+  }, [feed]);
+
+  useEffect(() => {
+    if (!feed || !isEnabled || !isInFront) return;
+    return listenToFeed(feed, (activities) => {
+      const [message] = list(readMessage)(activities.slice(0, 1));
+      const created = message && PromptMessageManager.create(message);
+      if (created) PromptMessageManager.show(created);
+    });
+  }, [feed, isEnabled, isInFront]);
+
+  return feed?.accountId;
+}
+
+/** An iPhone's app is inactive for a moment on its way in or out, which changes nothing. */
+function useIsInFront(): boolean {
+  const [isInFront, setInFront] = useState(true);
+  useEffect(
+    () =>
+      onAppStateChange((state) => {
+        if (state !== 'inactive') setInFront(state === 'active');
+      }),
+    [],
+  );
+  return isInFront;
+}

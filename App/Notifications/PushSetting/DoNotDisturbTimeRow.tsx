@@ -1,0 +1,50 @@
+import { Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { os } from '@/Platform/os';
+import type { HourOfDay } from '@/Settings';
+import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { HourPickerModal } from './HourPickerModal';
+
+type Props = {
+  label: string;
+  time: HourOfDay;
+  isOpenPicker: boolean;
+  onPress: () => void;
+  onCloseModal: () => void;
+  onPickedTime: (time: HourOfDay) => void;
+};
+
+export function DoNotDisturbTimeRow({ label, time, onPress, ...picker }: Props) {
+  const style = useThemeStyle(styles);
+  const value = `${time.hours}:00 ${time.timePeriod.toUpperCase()}`;
+  return (
+    <View>
+      <Button label={`${label} ${value}`} onPress={onPress} style={style.row}>
+        <Text allowFontScaling={false} style={style.label}>
+          {label}
+        </Text>
+        <Text allowFontScaling={false} style={style.value}>
+          {value}
+        </Text>
+      </Button>
+      <HourPickerModal initalTime={time} {...picker} />
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  row: {
+    // In line with the rows of settings.
+    paddingLeft: Metrics.mediumSpace + Metrics.largeSpace,
+    paddingRight: Metrics.mediumSpace,
+    backgroundColor: colors.background,
+    ...(os === 'ios'
+      ? { height: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }
+      : { height: 72, justifyContent: 'center' }),
+  },
+  label: { ...style.h3, marginRight: 10 },
+  value: { ...style.p1, fontSize: 16, textAlign: 'left', color: Colors.grey400 },
+}));

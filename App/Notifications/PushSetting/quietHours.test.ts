@@ -1,0 +1,57 @@
+import { browserDevice } from '@/Platform/browserDevice.web';
+import type { HourOfDay } from '@/Settings';
+import {
+  convertToUTC,
+  getDoNotDisturbInitalValues,
+  getTimePeriod,
+  sendDoNotDisturbTag,
+} from './quietHours';
+
+afterEach(() => jest.restoreAllMocks());
+
+/** The phone's clock is so many hours ahead of UTC, wherever the test runs. */
+function liveAhead(hours: number) {
+  jest.spyOn(Date.prototype, 'getUTCHours').mockImplementation(function (this: Date) {
+    return (this.getHours() - hours + 24) % 24;
+  });
+  jest.spyOn(Date.prototype, 'setUTCHours').mockImplementation(function (this: Date, hour) {
+    return this.setHours((hour + hours) % 24);
+  });
+}
+
+const read = (time: string): HourOfDay => {
+  const [hours, timePeriod] = time.split(' ');
+  return { hours: Number(hours), timePeriod: timePeriod === 'pm' ? 'pm' : 'am' };
+};
+
+test.each([
+  [8, '10 pm', '7 am', '2 pm', '11 pm', [14, 15, 16, 17, 18, 19, 20, 21, 22]],
+  [0, '9 am', '12 pm', '9 am', '12 pm', [9, 10, 11]],
+  [0, '10 pm', '2 am', '10 pm', '2 am', [0, 1, 22, 23]],
+  [0, '12 am', '12 am', '12 am', '12 am', []],
+])(
+  '%i hours ahead, from %s to %s is from %s to %s in UTC',
+  (ahead, from, to, start, end, quiet) => {
+    liveAhead(ahead);
+    const stored = { from: convertToUTC(read(from)), to: convertToUTC(read(to)) };
+    expect(stored).toEqual({ from: read(start), to: read(end) });
+    expect(getDoNotDisturbInitalValues({ isEnabled: true, ...stored })).toEqual({
+      from: read(from),
+      to: read(to),
+    });
+
+    sendDoNotDisturbTag(getTimePeriod(stored.from, stored.to));
+    const tags = Object.entries(browserDevice.getPushTags());
+    expect(tags).toHaveLength(24);
+    expect(tags.filter(([, isQuiet]) => isQuiet === 'true').map(([name]) => name)).toEqual(
+      quiet.map((hour) => `notification_doNotDisturb_Hr${hour}`),
+    );
+  },
+);
+
+test('without a stored period it is the hour that has begun, also the last of the day', () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) });
+  const none = { isEnabled: false, from: null, to: null };
+  expect(getDoNotDisturbInitalValues(none)).toEqual({ from: read('11 pm'), to: read('12 am') });
+  jest.useRealTimers();
+});

@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { useTexts } from '@/I18n/translator';
+import { showAlert } from '@/Platform/alert';
+import { setSubscription } from '@/Platform/push';
+import {
+  checkPermission,
+  checkPushEnabled,
+  UserSettingActions,
+  useSystemSettings,
+} from '@/Settings';
+import { useSelector, useStore } from '@/Store/hooks';
+
+const isAllowedBySystem = async () => (await checkPermission('notification')) === 'granted';
+
+/** The reader's own setting, which he can change only while the system shows the app's notifications. */
+export function usePushSwitch() {
+  const t = useTexts();
+  const store = useStore();
+  const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
+  /** What the reader has just chosen, until the system has been asked. */
+  const [chosen, setChosen] = useState<boolean | null>(null);
+  const isOn = chosen ?? isPushEnabled;
+
+  useEffect(() => void checkPushEnabled(store), [store]);
+
+  const change = async (isWanted: boolean) => {
+    setChosen(isWanted);
+    if (await isAllowedBySystem()) {
+      store.dispatch(UserSettingActions.updatePushEnabled(isWanted));
+      setSubscription(isWanted);
+      trackTap(EVT_ACTION.TAP_NOTIFICATION, isWanted);
+    } else {
+      showAlert({
+        message: t('notiSettingIsOff'),
+        buttons: [{ text: t('goToSetting'), onPress: openSystemSettings }, { text: t('cancel') }],
+      });
+    }
+    setChosen(null);
+  };
+  const openSystemSettings = useSystemSettings(async () => {
+    if (!isOn && (await isAllowedBySystem())) change(true);
+  });
+
+  return { isOn, change };
+}
+
+export const trackTap = (action: string, isOn: boolean) =>
+  Tracker.trackEvent(EVT_CATEGORY.NOTIFICATION_SETTING, action, {
+    gaLabel: isOn ? 'On' : 'Off',
+    ga: action,
+  });

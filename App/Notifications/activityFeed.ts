@@ -1,0 +1,89 @@
+import type { StreamFeed } from 'getstream';
+import { accountIdSelector, getAccountId } from '@/Account';
+import { buildConfig } from '@/Backend/buildConfig';
+import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { logError } from '@/Platform/log';
+import type { StoreState } from '@/Store/state';
+
+/**
+ * A member's feed at the activity service. Of those of the notification centre `memberFeed` knows the
+ * token; other features bring their own:
+ *
+ *   const stop = listenToFeed({ feed, accountId, token }, ([activity]) => …);
+ */
+export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
+
+/** Whose feeds the reader sees: a member's, until his session or the single sign-on beside it ends. */
+export function feedAccountSelector(state: StoreState): string | null {
+  const { signOnAccountId } = state.session;
+  const hasSignOnEnded = signOnAccountId !== null && signOnAccountId !== getAccountId(state.auth);
+  return hasSignOnEnded ? null : accountIdSelector(state);
+}
+
+/** Absent without a member, and as long as the feed has no token. */
+export const memberFeed =
+  (feed: string) =>
+  (state: StoreState): Feed | undefined => {
+    const accountId = feedAccountSelector(state);
+    const token = tokenSelector('notificationCenter', feed)(state);
+    return accountId && token ? { feed, accountId, token } : undefined;
+  };
+
+/** The newest groups of its activities, as the service sends them. */
+export const readFeed = async (feed: Feed, limit: number): Promise<unknown> =>
+  (await open(feed)).get({ limit, offset: 0, enrich: false });
+
+export async function markInFeed(feed: Feed, mark: 'read' | 'seen', group: string): Promise<void> {
+  await (await open(feed)).get({ [`mark_${mark}`]: [group], enrich: false });
+}
+
+/** From now on it also gets what is sent into the same feed of that account. */
+export async function followFeed(feed: Feed, accountId: string): Promise<void> {
+  await (await open(feed)).follow(feed.feed, accountId, { limit: 0 });
+}
+
+/** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
+export function listenToFeed(
+  feed: Feed,
+  onActivities: (activities: readonly unknown[]) => void,
+): () => void {
+  let stop = () => {};
+  let isStopped = false;
+  const start = async () => {
+    const opened = await open(feed);
+    if (isStopped) return;
+    stop = () => opened.unsubscribe();
+    await opened.subscribe((message) => {
+      // What was on its way when it ended is nobody's any more.
+      if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
+    });
+  };
+  start().catch((error) => logError(`listening to ${feed.feed}`, error));
+  return () => {
+    isStopped = true;
+    stop();
+  };
+}
+
+/** Its library is large, and most readers never need it. */
+async function connect() {
+  const stream = await import('getstream');
+  return stream.connect(buildConfig.GET_STREAM_KEY, null, buildConfig.GET_STREAM_APP_ID, {
+    urlOverride: { api: `${buildConfig.GET_STREAM_API_BASE_URL}/` },
+    fayeUrl: buildConfig.GET_STREAM_LISTEN_URL,
+    browser: true,
+  });
+}
+
+let client: ReturnType<typeof connect> | undefined;
+
+async function open({ feed, accountId, token }: Feed): Promise<StreamFeed> {
+  client ??= connect();
+  try {
+    return (await client).feed(feed, accountId, token);
+  } catch (error) {
+    // The next one tries again.
+    client = undefined;
+    throw error;
+  }
+}

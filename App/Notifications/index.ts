@@ -1,0 +1,2 @@
+export { type Feed, followFeed, listenToFeed, memberFeed } from './activityFeed';
+export { parseUrlToHandle } from './parseUrlToHandle';

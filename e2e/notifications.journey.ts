@@ -1,0 +1,101 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+import { move } from './finger.ts';
+import { signedOn } from './signIn.ts';
+
+const { open, sandbox } = journey();
+
+const marks = async (mark: 'read' | 'seen') =>
+  (await sandbox.requests('STREAM')).flatMap(({ query }) => query[`mark_${mark}`] ?? []);
+
+/** A member stands in the notification centre; his number was bound from there. */
+async function openCentre(phone = {}) {
+  const app = await open(phone);
+  const { page, device, dispatch, state } = app;
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await device('openLink', 'zabro://tab?name=通知中心');
+  await page.getByText('未有通知').first().waitFor();
+  await dispatch(signedOn());
+  await button('立即登记/登录').click();
+  await page.getByRole('textbox', { name: '手机号码' }).fill('92223333');
+  await button('继续').click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
+  await button('完成').click();
+  await button(/^邱见微回复了你的评论/).waitFor();
+  return {
+    ...app,
+    button,
+    isAt: (routeName: string) =>
+      until(
+        () => state('navigation.currentRouteName'),
+        (name) => name === routeName,
+      ),
+    async pull() {
+      await move(page, [
+        [
+          { x: 180, y: 200 },
+          { x: 180, y: 500 },
+        ],
+      ]);
+    },
+  };
+}
+
+test('who binds his number finds his notifications; one that he opens is read', async () => {
+  const { page, button, isAt, dispatch } = await openCentre({ width: 360 });
+  const [asked, ...others] = await sandbox.requests('STREAM', 'v1.0/feed/userfeed');
+  assert.equal(asked?.query.limit, '50');
+  assert.ok(others.every(({ query }) => query.mark_seen));
+
+  await page.getByTestId('notification-userfeed-1-unread').click();
+  await isAt('ArticleDetail');
+  await until(
+    () => marks('read'),
+    (ids) => ids.join() === 'userfeed-1',
+  );
+  await dispatch({ type: 'Navigation/BACK' });
+  await page.getByTestId('notification-userfeed-1').waitFor();
+  const seen = await marks('seen');
+  assert.equal(new Set(seen).size, seen.length);
+
+  await dispatch({ type: 'SIGN_OUT' });
+  await page.getByText('未有通知').first().waitFor();
+  assert.equal(await button(/^邱见微/).count(), 0);
+});
+
+test('a pull shows what came and what was read elsewhere; without the service the list stays', async () => {
+  const { page, button, pull, state } = await openCentre();
+  const accountId = String(await state('session.profile.accountId'));
+  const isQuiet = () =>
+    until(
+      () => state('notification.fetching.userfeed'),
+      (isFetching) => isFetching === false,
+    );
+  await sandbox.activity('userfeed', accountId, {
+    actionCode: 4,
+    actorName: '渡船老纪',
+    parentContent: '潮水比手机准。',
+  });
+  await pull();
+  await button(/^渡船老纪赞了你的评论：潮水/).waitFor();
+
+  await isQuiet();
+  await sandbox.faults({ service: 'STREAM', status: 503 });
+  await pull();
+  await until(
+    () => state('notification.error.userfeed'),
+    (error) => error !== null,
+  );
+  await isQuiet();
+  assert.ok(await button(/^渡船老纪/).isVisible());
+  assert.equal(await page.getByText('一週前的通知').count(), 1);
+});
+
+test('a link opens the tab that it names, with a feed of its own', async () => {
+  const { page, device } = await openCentre();
+  await device('openLink', 'zabro://tab?name=通知中心&label=新闻');
+  await page.getByText('中国：停运十二年').first().waitFor();
+  assert.equal(await page.getByRole('tab', { name: '新闻' }).getAttribute('aria-selected'), 'true');
+});

@@ -1,0 +1,100 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+import { draw } from './finger.ts';
+import { signedOn } from './signIn.ts';
+
+const { open, sandbox } = journey();
+
+test('pushes: only on where the phone allows them, and off for good', async () => {
+  const { page, dispatch, device } = await open();
+  const home = page.getByTestId('bottomBar-home-true-btn');
+  const openSetting = async () => {
+    await home.waitFor();
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'NotificationSetting' });
+  };
+  const shows = (isOn: boolean) =>
+    page.getByRole('switch', { name: '接收推送通知', checked: isOn }).waitFor();
+  const flip = () => page.getByRole('switch', { name: '接收推送通知' }).tap();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).tap();
+  const leaveAndReturn = async () => {
+    await device('setAppState', 'background');
+    await device('setAppState', 'active');
+  };
+
+  await home.waitFor();
+  await device('setPermission', 'notification', 'blocked');
+  await openSetting();
+  await shows(false);
+  await flip();
+  await press('取消');
+  await shows(false);
+  await flip();
+  await press('前往设定');
+  await device('setAppState', 'background');
+  await device('setPermission', 'notification', 'granted');
+  await device('setAppState', 'active');
+  await shows(true);
+  assert.equal(await device('getPushSubscription'), true);
+
+  await flip();
+  await until(
+    () => device('getPushSubscription'),
+    (isOn) => !isOn,
+  );
+  await leaveAndReturn();
+  await shows(false);
+  await page.reload();
+  await openSetting();
+  await shows(false);
+
+  const taps = (await sandbox.requests('PIWIK'))
+    .flatMap(({ body }) => (body as { requests: { e_a?: string; e_n?: string }[] }).requests)
+    .filter(({ e_a }) => e_a === 'TapNotification');
+  assert.equal(taps.length, 2);
+});
+
+test('prompt messages come over what is open, while the app is in front and the member signed in', async () => {
+  const { page, dispatch, device } = await open();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
+  await dispatch(signedOn());
+  await dispatch({ type: 'LOGIN_REQUEST', ...login });
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: '1001' },
+  });
+  const notes = async (method: string, count: number) => {
+    const hers = async () =>
+      (await sandbox.requests('STREAM', 'promptfeed/75001')).filter((one) => one.method === method);
+    await until(hers, ({ length }) => length === count);
+  };
+  const send = (text: string, activity = {}) =>
+    sandbox.activity('promptfeed', 'broadcast', { contents: { zh_hk: text }, ...activity });
+  const card = (text: string) => page.getByText(text, { exact: true });
+
+  await notes('LISTEN', 1);
+  await send('大潮今天到来');
+  await card('大潮今天到来').waitFor();
+  await draw(page.getByText(/^停运十二年/), { y: -150 });
+  await card('大潮今天到来').waitFor({ state: 'detached' });
+
+  await device('setAppState', 'background');
+  await notes('LEAVE', 1);
+  await send('没有人听');
+  await device('setAppState', 'active');
+  await notes('LISTEN', 2);
+  await send('看看十四户人家', { autoDismiss: false, url: 'zabro://article?id=1004' });
+  await page.getByRole('button', { name: '前往', exact: true }).tap();
+  await page.getByText(/^杨浦区春晖里/).waitFor();
+  await card('看看十四户人家').waitFor({ state: 'detached' });
+
+  await send('只给会员', { autoDismiss: false });
+  await card('只给会员').waitFor();
+  // The member session beside it goes on.
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  await card('只给会员').waitFor({ state: 'detached' });
+  await notes('LEAVE', 2);
+  assert.equal(await card('没有人听').count(), 0);
+});
