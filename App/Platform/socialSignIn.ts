@@ -3,6 +3,7 @@ import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
 import { buildSettings } from './buildSettings';
 import { logError } from './log';
 import { os } from './os';
+import { trackingConsent } from './trackingConsent';
 
 export type SocialMethod = 'facebook' | 'google';
 
@@ -37,6 +38,7 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
   async facebook(scopes) {
     need(FACEBOOK_APP_ID);
     Settings.initializeSDK();
+    await Settings.setAdvertiserTrackingEnabled((await trackingConsent(true)) === 'granted');
     // Else the service refuses everybody but the one before.
     LoginManager.logOut();
     const { isCancelled } = await LoginManager.logInWithPermissions([...scopes]);
