@@ -1,6 +1,7 @@
 import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { getMediaImageUrl, type Media } from '@/Components/Pictures/MediaHelpers';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { useTexts } from '@/I18n/translator';
 import type { Picture } from '@/Platform/pictures';
 import { Fonts } from '@/Themes/Fonts';
 import { Images } from '@/Themes/Images';
@@ -44,6 +45,7 @@ export function PictureGrid({
   onPress,
   style: own,
 }: Props) {
+  const t = useTexts();
   const style = useThemeStyle(styles);
   const rows = layouts[Math.min(pictures.length, AT_MOST)];
   if (!rows) return null;
@@ -65,7 +67,7 @@ export function PictureGrid({
               <Pressable
                 key={at}
                 role="img"
-                accessibilityLabel={picture.caption}
+                accessibilityLabel={picture.caption || `${t('gallery')} ${at + 1}`}
                 onPress={() => onPress(picture, at, more > 0)}
                 style={[style[tile], isWide && { height: Math.trunc(width * wideRatio) }]}
               >

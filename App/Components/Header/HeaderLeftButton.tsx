@@ -17,7 +17,12 @@ export function HeaderLeftButton({ label, iconSource, onPress, tintColor }: Prop
   const { back } = useNavigation();
   const { wrapper, icon } = HeaderButtonStyles.leftIcon;
   return (
-    <Button label={label} onPress={onPress ?? (() => back())} {...testProps('header-left-btn')}>
+    <Button
+      label={label}
+      hitSlop={12}
+      onPress={onPress ?? (() => back())}
+      {...testProps('header-left-btn')}
+    >
       <View style={wrapper}>
         <ThemedTintImage
           source={iconSource}
