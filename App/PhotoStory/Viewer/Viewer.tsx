@@ -3,9 +3,8 @@ import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-nat
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { testProps } from '@/Components/testProps';
-import { useScreen } from '@/Navigation/useNavigation';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { GestureRoot } from '@/Platform/GestureRoot';
-import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -116,11 +115,6 @@ export function Viewer(props: ViewerProps) {
       {children ?? <Image source={Images.galleryBottomMargin} style={styles.foot} />}
     </View>
   );
-}
-
-function useIsScreenSeen() {
-  const { key } = useScreen();
-  return useSelector(({ navigation }) => navigation.currentRouteKey === key);
 }
 
 const styles = StyleSheet.create({
