@@ -47,5 +47,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.background,
   },
   picture: { width: 64, height: 64, tintColor: colors.secondaryText2 },
-  text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10 },
+  text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));

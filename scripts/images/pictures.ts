@@ -113,9 +113,9 @@ const signInGround = picture(
     'rotate(10 320 48)',
     glyph('gift', [292, 20, 56], '#8FA6F2', { ...duotone, shade: '#D5DEFC' }),
   ),
-  disc(96, 22, 3, '#F7B95C'),
+  disc(82, 13, 3, '#F7B95C'),
   disc(104, 70, 2, '#8FA6F2'),
-  disc(272, 18, 2.5, '#8FA6F2'),
+  disc(287, 14, 2.5, '#8FA6F2'),
   disc(264, 74, 3, '#F7B95C'),
 );
 

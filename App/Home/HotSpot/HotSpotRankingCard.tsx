@@ -106,10 +106,13 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     fontWeight: 'bold',
     textAlign: 'center',
   },
+  // All cards are as high as the longest; the rows of a short one share the room that is left.
   row: {
     flexDirection: 'row',
+    flexGrow: 1,
     alignItems: 'center',
-    height: rowHeight,
+    minHeight: rowHeight,
+    maxHeight: 2 * rowHeight,
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
   },
