@@ -4,6 +4,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
@@ -120,7 +121,11 @@ export function SSOLogin() {
           style={style.page}
           onMessage={hear}
           onNavigationStateChange={setShown}
-          failureView={<View style={style.screen} />}
+          failureView={
+            <View style={style.screen}>
+              <TryAgain reason="networkIssue" onPress={() => page.current?.reload()} />
+            </View>
+          }
         />
       )}
       <ToastContainer />
