@@ -54,6 +54,13 @@ const config: ExpoConfig = {
     versionCode: 1,
     // Without one a map ends the app.
     config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
+    blockedPermissions: [
+      // Libraries ask for it, the app does not film yet. A page that wants a photo gets none from an app
+      // that names it and has not been given it.
+      'android.permission.CAMERA',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+    ],
     adaptiveIcon: { foregroundImage: './App/Images/app/adaptive.png', backgroundColor: '#ffffff' },
     intentFilters: [
       {
@@ -85,6 +92,16 @@ const config: ExpoConfig = {
     [
       'expo-tracking-transparency',
       { userTrackingPermission: '允许后，我们会为您显示更合您兴趣的内容和广告。' },
+    ],
+    [
+      'expo-location',
+      {
+        // The app asks only while it is used, and the library would name the rest in English.
+        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysPermission: false,
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
+      },
     ],
     [
       'react-native-fbsdk-next',

@@ -73,6 +73,14 @@ test('films start by themselves where the reader lets them, silent until he want
   await untilPlaying(page);
 });
 
+test('one answer starts all films of the page', async () => {
+  const { page, device } = await open();
+  await device('setNetwork', { isConnected: true, connectionType: 'wifi' });
+  await read(page, '灯塔').tap();
+  await page.getByRole('button', { name: '只限于使用 Wi-Fi 时开启' }).tap();
+  await untilPlaying(page, 'tower silent', 'stairs silent');
+});
+
 type Hits = { requests: { e_c?: string; e_a?: string }[] };
 
 /** What players reported, in order. */

@@ -108,6 +108,11 @@ test('Facebook and Google: a failure, a way back, a sign-in; bound, unbound, ref
   await page.getByText('login has error: offline').waitFor();
   await press('确定');
   await device('setSocialAccount', 'facebook', 'facebook-2');
+  await device('setTrackingConsent', 'denied');
+  await press('Facebook');
+  await page.getByText('允许跟踪后才能以 Facebook 登入').waitFor();
+  await press('取消');
+  await device('setTrackingConsent', 'granted');
   await press('Facebook');
   await isMember(HER_NAME);
   await isOn('Tabbar1');

@@ -59,15 +59,34 @@ const spread = (page: Page, from: number, to: number) =>
     [at(195 + from), at(195 + to)],
   ]);
 
+/** The second page is one. */
+async function passAd(page: Page) {
+  const overlay = page.getByTestId('gallery-overlayAd');
+  await overlay.waitFor();
+  await move(page, [[at(330), at(30)]]);
+  await overlay.waitFor({ state: 'detached' });
+  await move(page, [[at(330), at(30)]]);
+}
+
+test('a long caption unfolds and folds', async () => {
+  const told = { ...picture(2), caption: '灯塔下的海。'.repeat(40) };
+  await serve('articles/1', { ...story, blocks: [{ blockType: 'gallery', images: [told] }] });
+  const { page, dispatch } = await open();
+  await dispatch(viewer);
+  await counter(page, '1/3').waitFor();
+  await passAd(page);
+  await counter(page, '3/3').waitFor();
+  await seen(page, ':text("展开")').tap();
+  await seen(page, ':text("收起")').tap();
+  await seen(page, ':text("展开")').waitFor();
+});
+
 test('a photo story: on by a swipe, large by two fingers, and closed when it is pinched small', async () => {
   await serve('articles/1', story);
   const { page, dispatch, state } = await open();
   await dispatch(viewer);
   await counter(page, '1/10').waitFor();
-  await page.getByTestId('gallery-overlayAd').waitFor();
-  await move(page, [[at(330), at(30)]]);
-  await page.getByTestId('gallery-overlayAd').waitFor({ state: 'detached' });
-  await move(page, [[at(330), at(30)]]);
+  await passAd(page);
   await counter(page, '3/10').waitFor();
 
   await width(page, (now) => now === 390);

@@ -6,6 +6,7 @@ import { t } from '@/I18n/translator';
 import type { Action } from '@/Store/action';
 import { put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
+import type { StoreState } from '@/Store/state';
 import { latest } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
 import { isLoggedIn } from './AuthSelectors';
@@ -16,13 +17,16 @@ const { getProfileRequest, getProfileSuccess, getProfileFailure } = MyProfileAct
 const { updateMyProfileRequest, updateMyProfileSuccess, updateMyProfileError } = MyProfileActions;
 const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfileActions;
 
+/** A new token of the same reader changes nothing: what he has asked for is still his. */
+const reader = ({ auth }: StoreState) => (isLoggedIn(auth) ? (auth.accountId ?? '') : null);
+
 const readProfile = fields({ result: fields({ account: anything }) });
 
 function* getMyProfile(): Steps {
-  const asker = yield* select(({ auth }) => auth.authorization);
+  const asker = yield* select(reader);
   const answer = readAnswer(yield* vxProfileApi.getProfile(), readProfile);
   // Who has signed out meanwhile gets no profile back.
-  if (asker !== (yield* select(({ auth }) => auth.authorization))) return;
+  if (asker !== (yield* select(reader))) return;
   yield* put(answer.ok ? getProfileSuccess(answer.data.result.account) : getProfileFailure());
 }
 
@@ -31,9 +35,9 @@ function* change(
   success: (account: unknown) => Action,
   failure: () => Action,
 ): Steps {
-  const asker = yield* select(({ auth }) => auth.authorization);
+  const asker = yield* select(reader);
   const answer = readAnswer(yield* sending, readProfile);
-  if (asker !== (yield* select(({ auth }) => auth.authorization))) return;
+  if (asker !== (yield* select(reader))) return;
   // The service also says "ok" and changes nothing; then it leaves the account out.
   const account = answer.ok && answer.data.result.account;
   if (account) return yield* put(success(account));

@@ -4,7 +4,6 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
@@ -20,6 +19,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
+import { FailedPage } from '@/Web/FailedPage';
 import { AuthActions, type SignInAnswer } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
 import { isFromSignIn, isProviderPage, readSSOEvent } from './SSOEvents';
@@ -105,7 +105,7 @@ export function SSOLogin() {
       style={[
         style.screen,
         params.hideHeader && style.withoutHeader,
-        { paddingBottom: Math.max(keyboardHeight, Metrics.bottomSafeAreaPadding) },
+        { marginBottom: Math.max(keyboardHeight, Metrics.bottomSafeAreaPadding) },
       ]}
     >
       {!isAnswered && (
@@ -122,9 +122,7 @@ export function SSOLogin() {
           onMessage={hear}
           onNavigationStateChange={setShown}
           failureView={
-            <View style={style.screen}>
-              <TryAgain reason="networkIssue" onPress={() => page.current?.reload()} />
-            </View>
+            <FailedPage style={style.screen} onTryAgain={() => page.current?.reload()} />
           }
         />
       )}

@@ -198,7 +198,10 @@ test('saving the profile ends a sign-in, and elsewhere closes nothing; no name i
   expect(server.requests).toHaveLength(2);
 });
 
-test('an answer for who has signed out meanwhile signs nobody in', async () => {
+test.each([
+  ['signed out', SessionActions.logout(), undefined],
+  ['signed in as another', SessionActions.loginSuccess({ ...member, account_id: 88 }), '88'],
+])('an answer for who has %s meanwhile signs nobody in', async (_, meanwhile, accountId) => {
   const app = await start();
   await app.run(SessionActions.loginSuccess(member));
   let letGo = () => {};
@@ -210,10 +213,21 @@ test('an answer for who has signed out meanwhile signs nobody in', async () => {
     return { body: { meta: { code: 200 }, response: member } };
   });
   await app.run(updateProfileRequest());
-  await app.run(SessionActions.logout());
+  await app.run(meanwhile);
   letGo();
   await app.run({ type: 'LATER' });
-  expect(app.getState().session.profile).toBeNull();
+  const { profile, isUpdating } = app.getState().session;
+  expect([profile?.accountId, isUpdating]).toEqual([accountId, false]);
+});
+
+test('a new password for another member leaves nothing of the one before', async () => {
+  const app = await start();
+  await app.run(SessionActions.loginSuccess(member));
+  await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
+  serve(done({ account_id: 88 }));
+  await app.run(SessionActions.resetPasswordRequest('token', 'tide2026'));
+  const { session, tokens } = app.getState();
+  expect([session.profile?.accountId, tokens.tokens.ticketing]).toEqual(['88', null]);
 });
 
 test('what was under way when the app was closed is not waited for after the restart', async () => {

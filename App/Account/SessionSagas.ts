@@ -4,7 +4,6 @@ import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
-import { logError } from '@/Platform/log';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type Steps, select } from '@/Store/effects';
@@ -84,8 +83,7 @@ function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): 
     Session.unbindLoginSuccess,
     Session.unbindLoginError,
   );
-  if (!ok || method !== 'google') return;
-  signOutOfGoogle().catch((error) => logError('signing out of Google', error));
+  if (ok && method === 'google') void signOutOfGoogle();
 }
 
 function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfileRequest>): Steps {

@@ -3,8 +3,9 @@ import { anything, fields, list, number, optional } from '@/Backend/read';
 import type { Action } from '@/Store/action';
 import { put, race, type Steps, select, stop, take } from '@/Store/effects';
 import { endMemberSession } from './endMemberSession';
-import { readNextSteps } from './readMember';
+import { readMember, readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
+import { accountIdSelector } from './SessionSelectors';
 
 const { logoutSuccess, clearSession, joinSignOn } = SessionActions;
 
@@ -37,14 +38,23 @@ export function* changeMember(
   success: (profileData: unknown) => Action,
   failure: (errorCode: number | null) => Action,
 ): Steps<MemberAnswer> {
+  const asker = yield* select(accountIdSelector);
   const answer = yield* askMember(sending);
   const { profileData } = answer;
+  const held = yield* select(accountIdSelector);
+  if (held !== asker) {
+    // Who has signed in meanwhile stays signed in.
+    yield* put(failure(null));
+    return yield* stop();
+  }
   if (!answer.ok || !profileData) {
     yield* put(failure(answer.errorCode));
     return { ...answer, ok: false };
   }
-  // Two accounts have become one: nothing that is here of the one before may mix with it.
-  if (readNextSteps(profileData).isMerge) yield* endMemberSession();
+  // Two accounts have become one, or another takes its place: nothing of the one before may mix with it.
+  const { accountId } = readMember(profileData).profile;
+  const isAnother = held !== null && accountId !== null && accountId !== held;
+  if (isAnother || readNextSteps(profileData).isMerge) yield* endMemberSession();
   const { session, auth } = yield* select((state) => state);
   yield* put(success(profileData));
   if (!session.profile) yield* put(joinSignOn(auth.accountId));

@@ -1,5 +1,6 @@
 import { clearCookies } from '@/Platform/cookies';
 import { logError } from '@/Platform/log';
+import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import { call, put, type Steps } from '@/Store/effects';
 import { SessionActions } from './SessionRedux';
 import { tellAccountId } from './tellAccountId';
@@ -12,5 +13,7 @@ export function* endMemberSession(): Steps {
   yield* call(tellAccountId, null);
   // The publisher's pages know the member by them.
   clearCookies().catch((error) => logError('clearing the cookies of pages', error));
+  // Else the next member would bind this one's account without being asked.
+  void signOutOfGoogle();
   yield* put(SessionActions.logoutSuccess());
 }

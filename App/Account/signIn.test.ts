@@ -7,6 +7,7 @@ import { TokenActions } from '@/Backend/TokenRedux';
 import { back } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { browserDevice } from '@/Platform/browserDevice.web';
+import { rememberedGoogleToken, signInWith } from '@/Platform/socialSignIn';
 import { call } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { every } from '@/Store/worker';
@@ -90,7 +91,10 @@ test('"sign out" ends both, for the device too', async () => {
   const { run, getState } = await start();
   await run(AuthActions.authLogIn(reader));
   await run(SessionActions.loginSuccess(member));
+  browserDevice.setSocialAccount('google', 'his');
+  await signInWith.google([]);
   await run(AuthActions.signOut());
+  expect(await rememberedGoogleToken([])).toBeNull();
   const { auth, session } = getState();
   expect([isLoggedIn(auth), session.profile, session.accessToken]).toEqual([false, null, null]);
   expect(browserDevice.getPushTags()).toEqual({});

@@ -6,7 +6,7 @@ export type MarkupPiece =
 
 // What nobody closes goes on to the end of the text: looking for its end again and again would take for ever.
 const piece =
-  /<!\[CDATA\[([\s\S]*?)(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<\/([a-z][^\s>]*)[^>]*(?:>|$)|<([a-z][^\s/>]*)((?:[^<>"']|"[^"]*"|'[^']*')*)>|([^<]+|<)/gi;
+  /<!\[CDATA\[([\s\S]*?)(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<\/([a-z][^\s>]*)[^>]*(?:>|$)|<([a-z][^\s/<>"']*)(?=[\s/>])((?:[^<>"']|"[^"]*"|'[^']*')*)>|([^<]+|<)/gi;
 
 /** Reads what others have written, however broken it is. */
 export const readMarkup = (markup: string): MarkupPiece[] =>
@@ -26,7 +26,7 @@ export const readMarkup = (markup: string): MarkupPiece[] =>
 const attributesOf = (inside: string) =>
   Object.fromEntries(
     Array.from(
-      inside.matchAll(/([^\s=/"']+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+))/g),
+      inside.matchAll(/([^\s=/"']+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+)))?/g),
       ([, name, ...values]) => [name, withoutEscapes(values.find((value) => value) ?? '')],
     ),
   );

@@ -9,6 +9,8 @@ export const screenReaderTexts = {
   'screenReader.embedded': ['嵌入内容', '嵌入內容'],
   'screenReader.forward': ['前进', '前進'],
   'screenReader.more': '更多',
+  'screenReader.nextPage': ['下一页', '下一頁'],
   'screenReader.play': '播放',
+  'screenReader.previousPage': ['上一页', '上一頁'],
   'screenReader.thumbnails': ['缩略图', '縮略圖'],
 } as const;

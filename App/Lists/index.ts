@@ -11,7 +11,6 @@ export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
 export { ListItemInfoRow } from './items/ListItemInfoRow';
 export { NormalImageListItem } from './items/NormalImageListItem';
-export { PlayBadge } from './items/PlayBadge';
 export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';

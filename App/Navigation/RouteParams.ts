@@ -92,7 +92,7 @@ export type RouteParams = {
   PayPointScanResultScreen: PointTransfer;
   PayPointScannerScreen: None;
   PayPointScreen: None;
-  PhotoStory: { articleId: ArticleId; mediaId?: MediaId };
+  PhotoStory: { articleId: ArticleId; mediaId?: MediaId; mainImage?: Picture };
   PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;

@@ -12,6 +12,7 @@ export function OldPhotoStoryScreen() {
   const { article, viewer } = useStoryViewer({
     articleId: String(params?.articleId ?? ''),
     mediaId: params?.mediaId,
+    mainImage: params?.mainImage,
     form: oldStory,
   });
   const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');

@@ -105,5 +105,3 @@ export function albumReports(getState: () => StoreState) {
     },
   };
 }
-
-export type AlbumReports = ReturnType<typeof albumReports>;

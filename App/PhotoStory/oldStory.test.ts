@@ -25,6 +25,16 @@ test('pictures are counted without the ads between them, and the first one tells
   ]);
 });
 
+test('a main picture of its own comes first, with the title', () => {
+  const mainImage = { media_id: '9', caption: '海' };
+  const pages = oldStory.pagesOf(story(), undefined, mainImage);
+  expect(pages.slice(0, 2)).toMatchObject([
+    { picture: mainImage, isCut: true, words: { title: '灯塔', text: '海' } },
+    { picture: { media_id: '1' }, words: { place: { number: 1, total: 3 } } },
+  ]);
+  expect(pages[1]).not.toHaveProperty('words.title');
+});
+
 test('stories named at the end may still be told in old words; what has no id is left out', () => {
   const named = [
     { article_id: 8, app_content_type: 'photostory', title: '渡口', is_sponsor: '1' },

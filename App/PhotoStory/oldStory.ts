@@ -11,25 +11,33 @@ const panel = { height: 265, isAsHighAsText: true };
 
 /** Photo stories from before articles had blocks: their pictures stand in a list of their own. */
 export const oldStory: StoryForm = {
-  pagesOf(article, slot) {
+  pagesOf(article, slot, mainImage) {
     const { photostory, title, authors, publishTime, lastModifyTime, relatedArticles } = article;
     const total = photostory.length;
-    const about = {
-      authors: authors.map(({ publishName }) => publishName),
-      publishTime,
-      lastModifyTime,
+    const first = {
+      title,
+      panel: {
+        ...panel,
+        authors: authors.map(({ publishName }) => publishName),
+        publishTime,
+        lastModifyTime,
+      },
     };
     const photos = photostory.map(({ picture, film }, at): ViewerPage => {
       const words = {
         text: picture.caption,
         place: total > 1 ? { number: at + 1, total } : undefined,
-        ...(at === 0 ? { title, panel: { ...panel, ...about } } : { panel }),
+        ...(at === 0 && !mainImage ? first : { panel }),
       };
       return film ? { kind: 'film', video: film, words } : { kind: 'picture', picture, words };
     });
     const pages = mixAds(photos, article.blockAd ? undefined : slot).map(
-      (page): ViewerPage => ('kind' in page ? page : { kind: 'ad', ad: page }),
+      (page): ViewerPage => ('kind' in page ? page : { kind: 'ad', ad: page, hasArrows: true }),
     );
+    if (mainImage) {
+      const words = { ...first, text: mainImage.caption };
+      pages.unshift({ kind: 'picture', picture: mainImage, isCut: true, words });
+    }
     if (relatedArticles.length === 0) return pages;
     return [...pages, { kind: 'related', articles: relatedArticles, storyRoute: 'PhotoStory' }];
   },

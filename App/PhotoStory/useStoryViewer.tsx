@@ -1,5 +1,13 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { NOT_FOUND, NoSuchArticle, useArticle, useArticleLoading } from '@/Article';
+import {
+  type ArticleDetail,
+  NOT_FOUND,
+  NoSuchArticle,
+  useArticle,
+  useArticleLoading,
+} from '@/Article';
+import type { AdSlot } from '@/Backend/DefaultAdConfig';
+import type { Media } from '@/Components/Pictures/MediaHelpers';
 import { TryAgain } from '@/Components/TryAgain';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -11,20 +19,31 @@ import type { ViewerProps } from './Viewer/viewerProps';
 type Options = {
   articleId: string;
   mediaId?: string | number;
+  /** Of a story that does not hold its main picture itself. */
+  mainImage?: Media;
   /** A link may speak of news in the story. */
   isFromLink?: boolean;
   form?: StoryForm;
 };
 
 /** How an article becomes pages, and who hears of the reader's steps. */
-export type StoryForm = { pagesOf: typeof storyPages; reportsOf: typeof albumReports };
+export type StoryForm = {
+  pagesOf: (article: ArticleDetail, slot?: AdSlot, mainImage?: Media) => readonly ViewerPage[];
+  reportsOf: typeof albumReports;
+};
 
 const today: StoryForm = { pagesOf: storyPages, reportsOf: albumReports };
 
 const noPages: readonly ViewerPage[] = [];
 
 /** What the viewer shows of an article that is fetched here, and who hears of the reader's steps. */
-export function useStoryViewer({ articleId, mediaId, isFromLink = false, form = today }: Options) {
+export function useStoryViewer({
+  articleId,
+  mediaId,
+  mainImage,
+  isFromLink = false,
+  form = today,
+}: Options) {
   const { getState } = useStore();
   const { key } = useScreen();
   const isCurrent = useSelector(({ navigation }) => navigation.currentRouteKey === key);
@@ -33,8 +52,8 @@ export function useStoryViewer({ articleId, mediaId, isFromLink = false, form = 
 
   const slots = useSelector(({ app }) => app.adConfig);
   const pages = useMemo(
-    () => (held ? form.pagesOf(held, slots.PHOTO_STORY_DEFAULT) : noPages),
-    [held, slots, form],
+    () => (held ? form.pagesOf(held, slots.PHOTO_STORY_DEFAULT, mainImage) : noPages),
+    [held, slots, mainImage, form],
   );
 
   const [reports] = useState(() => form.reportsOf(getState));
@@ -47,7 +66,7 @@ export function useStoryViewer({ articleId, mediaId, isFromLink = false, form = 
 
   const viewer = {
     pages,
-    startPage: pageOfMedia(pages, mediaId),
+    startPage: pageOfMedia(pages, mainImage?.media_id ?? mediaId),
     title: held?.mainCategory,
     // Only the article itself tells whether it allows ads.
     overlayAd: held && !held.blockAd ? slots.PHOTO_STORY_OVERLAY_AD : undefined,

@@ -1,7 +1,9 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
 import { buildSettings } from './buildSettings';
+import { logError } from './log';
 import { os } from './os';
+import { trackingConsent } from './trackingConsent';
 
 export type SocialMethod = 'facebook' | 'google';
 
@@ -36,11 +38,15 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
   async facebook(scopes) {
     need(FACEBOOK_APP_ID);
     Settings.initializeSDK();
+    await Settings.setAdvertiserTrackingEnabled((await trackingConsent(true)) === 'granted');
     // Else the service refuses everybody but the one before.
     LoginManager.logOut();
     const { isCancelled } = await LoginManager.logInWithPermissions([...scopes]);
     if (isCancelled) return null;
-    return (await AccessToken.getCurrentAccessToken())?.accessToken ?? null;
+    const token = await AccessToken.getCurrentAccessToken();
+    // It would keep the token where Android protects nothing.
+    LoginManager.logOut();
+    return token?.accessToken ?? null;
   },
   async google(scopes) {
     await startGoogle(scopes);
@@ -56,8 +62,12 @@ export async function rememberedGoogleToken(scopes: Scopes): Promise<string | nu
   return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
 }
 
-/** The next sign-in with Google asks again who it is. */
+/** The next sign-in with Google asks again who it is. Never fails. */
 export async function signOutOfGoogle(): Promise<void> {
-  configureGoogle([]);
-  await GoogleSignin.signOut();
+  try {
+    configureGoogle([]);
+    await GoogleSignin.signOut();
+  } catch (error) {
+    logError('signing out of Google', error);
+  }
 }

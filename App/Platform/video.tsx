@@ -1,5 +1,6 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { onAppStateChange } from './appState';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
 
 /** Where a film stands. */
@@ -59,7 +60,8 @@ export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on 
     // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
     if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
     now.isPlaying = now.isOn;
-    if (!isHeld) now.isWanted = now.isOn;
+    // Without controls it is the phone that stopped it, as the reader left the app.
+    if (!isHeld && hasControls) now.isWanted = now.isOn;
     if (now.isOn || !isOver(player)) on.onPlayingChange(now.isOn, momentOf(player));
   });
   const changeStatus = useEffectEvent((status: string) => {
@@ -88,6 +90,11 @@ export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on 
       for (const subscription of subscriptions) subscription.remove();
     };
   }, [player]);
+
+  const comeBack = useEffectEvent(() => {
+    if (!isHeld && film.current.isWanted) player.play();
+  });
+  useEffect(() => onAppStateChange((state) => state === 'active' && comeBack()), []);
 
   const view = useRef<VideoView>(null);
   const fill = (isFullScreen: boolean) => {

@@ -1,4 +1,4 @@
-import { Image, Pressable, Text, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
@@ -6,7 +6,8 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
+import { useTheme } from '@/Themes/ThemeContext';
+import { PlayBadge } from './PlayBadge';
 
 /** The length of what has no end. */
 export const LIVE = -1;
@@ -30,7 +31,7 @@ export function VideoThumbnail({
   onPressThumbnail,
 }: Props) {
   const t = useTexts();
-  const style = useThemeStyle(styles);
+  const { theme, style } = useTheme(styles);
   return (
     <Pressable
       accessibilityRole="button"
@@ -44,9 +45,7 @@ export function VideoThumbnail({
         resizeMode="contain"
         style={style.picture}
       />
-      <View style={style.play}>
-        <Image source={Images.btnPlayRect} style={style.playIcon} />
-      </View>
+      <PlayBadge color={theme.colors.highlight} />
       {duration ? (
         <View style={duration === LIVE ? style.live : style.duration}>
           <Text allowFontScaling={false} style={CommonStyles.display09ThumbIndicator}>
@@ -68,17 +67,6 @@ const badge = {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   still: { width: Metrics.screenWidth, backgroundColor: colors.imageBackground },
   picture: { width: '100%', height: '100%' },
-  play: {
-    position: 'absolute',
-    left: 8,
-    bottom: 8,
-    width: 72,
-    height: 48,
-    alignItems: 'center',
-    borderRadius: 2,
-    backgroundColor: colors.highlight,
-  },
-  playIcon: { width: 48, height: 48 },
   live: { ...badge, right: 0, bottom: 0, backgroundColor: 'rgba(255,0,0,0.4)' },
   duration: { ...badge, right: 8, bottom: 8, borderRadius: 2, backgroundColor: 'rgba(0,0,0,0.4)' },
 }));

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { t } from '@/I18n/translator';
 import { showAlert } from '@/Platform/alert';
 import { os } from '@/Platform/os';
@@ -14,18 +14,17 @@ export const isAutoplayAllowed = ({ videoSetting, networkState }: StoreState) =>
 /** Asked once for all films, however many wait for the answer. */
 let isAsking = false;
 
-/** Asks the reader who never chose, as soon as a film would start by itself. */
-export function useAutoplayQuestion(isWanted: boolean, onAnswer: () => void) {
+/** Asks the reader who never chose, as soon as a film would start by itself. Tells whether he has yet to answer. */
+export function useAutoplayQuestion(isWanted: boolean): boolean {
   const dispatch = useDispatch();
   const isOpen = useSelector(({ videoSetting }) => videoSetting.enableAutoPlay === null);
-  const answer = useEffectEvent((enableCellular: boolean) => {
-    isAsking = false;
-    dispatch(VideoSettingActions.toggleAutoPlayAndCellular(true, enableCellular));
-    onAnswer();
-  });
   useEffect(() => {
     if (!isWanted || !isOpen || isAsking) return;
     isAsking = true;
+    const answer = (enableCellular: boolean) => {
+      isAsking = false;
+      dispatch(VideoSettingActions.toggleAutoPlayAndCellular(true, enableCellular));
+    };
     const buttons = [
       { text: t('autoplayAlertWifi'), onPress: () => answer(false) },
       { text: t('autoplayAlertEnable'), onPress: () => answer(true) },
@@ -36,5 +35,6 @@ export function useAutoplayQuestion(isWanted: boolean, onAnswer: () => void) {
       buttons: os === 'ios' ? buttons.reverse() : buttons,
       isDismissable: false,
     });
-  }, [isWanted, isOpen]);
+  }, [isWanted, isOpen, dispatch]);
+  return isOpen;
 }

@@ -1,5 +1,6 @@
 export { type CustomParams, customParamsOf } from './customParams';
 export { InlineVideo } from './InlineVideo';
+export { PlayBadge } from './PlayBadge';
 export type { VideoPlayerProps } from './playerProps';
 export { VideoPlayer } from './VideoPlayer';
 export { VideoActions } from './VideoRedux';

@@ -24,9 +24,14 @@ export function useStart({
     setDisplayPlayer(isAllowed);
     setSound(soundByItself());
   };
-  useAutoplayQuestion(mayAutoPlay && isVideoCanPlay, () =>
-    startWhereAllowed(isAutoplayAllowed(getState())),
-  );
+
+  // The one answer starts every film that waited for it.
+  const isQuestionOpen = useAutoplayQuestion(mayAutoPlay && isVideoCanPlay);
+  const [wasQuestionOpen, setWasQuestionOpen] = useState(isQuestionOpen);
+  if (wasQuestionOpen !== isQuestionOpen) {
+    setWasQuestionOpen(isQuestionOpen);
+    if (mayAutoPlay) startWhereAllowed(canAutoPlay);
+  }
 
   const [couldPlay, setCouldPlay] = useState(isVideoCanPlay);
   if (couldPlay !== isVideoCanPlay && !isFullScreen) {

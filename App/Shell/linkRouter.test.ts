@@ -123,6 +123,7 @@ test.each([
   `${site}/zone/99`,
   'zabro://webview?url=https://evilvornix.localhost/',
   'zabro://webview?url=javascript://vornix.localhost/%250aalert(1)',
+  'zabro://menu?name=a&target=https://evil.example/',
   'zabro://menu?name=a&target=file:///etc/hosts',
   'javascript:alert(1)',
   'data:text/html,a',

@@ -14,6 +14,7 @@ import {
   isBranchUrl,
   isHttpProtocol,
   isInDomainList,
+  isInternalLink,
   isRepeatingDeepLink,
   type Link,
   type LinkRoute,
@@ -106,7 +107,8 @@ function* openingOfChannel({ timestamp, ...channel }: ChannelParams): Steps<Open
   yield* menuAnswered();
   const targetTab = channelOfLink(channel, yield* select(menuItemsSelector));
   if (targetTab !== -1) return navigate('Tabbar1', { targetTab, timestamp });
-  return openingOfPage(parseLink(channel.targetLink ?? ''));
+  const page = parseLink(channel.targetLink ?? '');
+  return isInternalLink(page) ? openingOfPage(page) : yield* openingOfAllowedPage(page);
 }
 
 function* openingOfService(name: string): Steps<Opening> {

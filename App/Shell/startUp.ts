@@ -1,5 +1,6 @@
 import { AuthActions } from '@/Account/AuthRedux';
 import { getAccountId } from '@/Account/AuthSelectors';
+import { accountIdSelector as memberAccountId } from '@/Account/SessionSelectors';
 import { hasMemberSession, isSignedIn } from '@/Account/SessionUtils';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
@@ -113,9 +114,10 @@ function* fillCarousels(): Steps {
 }
 
 function* handIdsToNativePart(): Steps {
-  const { app, auth } = yield* select((state) => state);
-  yield* call(setAccountIdToNative, getAccountId(auth));
-  yield* call(setBucketIdToNative, app.bucketId);
+  const state = yield* select((all) => all);
+  // A member without a single sign-on has an account too.
+  yield* call(setAccountIdToNative, getAccountId(state.auth) ?? memberAccountId(state));
+  yield* call(setBucketIdToNative, state.app.bucketId);
 }
 
 function trackSession(): undefined {

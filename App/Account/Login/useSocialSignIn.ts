@@ -1,12 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppConstants } from '@/Backend/AppConstants';
+import { useTexts } from '@/I18n/translator';
 import { showAlert } from '@/Platform/alert';
+import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
 import { rememberedGoogleToken, type SocialMethod, signInWith } from '@/Platform/socialSignIn';
+import { trackingConsent } from '@/Platform/trackingConsent';
 import { useSelector } from '@/Store/hooks';
 
 /** Has Google or Facebook say who the reader is. */
 export function useSocialSignIn() {
+  const t = useTexts();
   const googleScopes = useSelector(({ app }) => app.appConfig.account.googleSignin.scopes);
   /** Of who signed in there before, on this screen or on another day. */
   const [googleToken, setGoogleToken] = useState<string | null>(null);
@@ -22,7 +26,18 @@ export function useSocialSignIn() {
   const askWho = async (method: SocialMethod): Promise<string | null> => {
     try {
       if (method === 'facebook') {
-        return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
+        // On iPhones Facebook gives no token of anybody else.
+        if ((await trackingConsent(false)) === 'granted') {
+          return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
+        }
+        showAlert({
+          title: t('facebookNeedsTracking'),
+          buttons: [
+            { text: t('cancel'), style: 'cancel' },
+            { text: t('goToSetting'), onPress: goToSetting },
+          ],
+        });
+        return null;
       }
       const token = await signInWith.google(googleScopes);
       setGoogleToken(token);

@@ -1,7 +1,6 @@
 import { ListItemPressType } from '@/News';
-import { InlineVideo } from '@/Player';
+import { InlineVideo, PlayBadge } from '@/Player';
 import type { ItemProps } from './itemProps';
-import { PlayBadge } from './PlayBadge';
 import { WideListItem } from './WideListItem';
 
 type Props = Omit<ItemProps, 'isPhotoStory' | 'imageCount' | 'video'> &

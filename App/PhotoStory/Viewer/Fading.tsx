@@ -21,7 +21,9 @@ export function Fading({ isShown, duration, style, staysPressable = false, child
   }, [opacity, isShown, duration]);
   return (
     <Animated.View
-      style={[style, { opacity, pointerEvents: isShown || staysPressable ? 'box-none' : 'none' }]}
+      // As a style, browsers do not take 'box-none' and keep the 'none' of before.
+      pointerEvents={isShown || staysPressable ? 'box-none' : 'none'}
+      style={[style, { opacity }]}
     >
       {children}
     </Animated.View>

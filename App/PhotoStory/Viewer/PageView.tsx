@@ -16,6 +16,8 @@ type Props = Omit<ZoomViewProps, 'framed' | 'children'> &
     /** The reader looks at the page, and no other screen lies over it. */
     isSeen: boolean;
     areWordsShown: boolean;
+    /** Leads so many pages on. */
+    onTurn: (pages: number) => void;
   };
 
 /** One page of any kind. */
@@ -25,6 +27,7 @@ export function PageView({
   isSeen,
   areWordsShown,
   adFacts,
+  onTurn,
   onBackToListing,
   ...zoom
 }: Props) {
@@ -44,7 +47,7 @@ export function PageView({
         </>
       );
     case 'ad':
-      return <AdPage page={page} facts={adFacts} isSeen={isSeen} />;
+      return <AdPage page={page} facts={adFacts} isSeen={isSeen} onTurn={onTurn} />;
     case 'related':
       return <RelatedPage page={page} onBackToListing={onBackToListing} />;
   }

@@ -1,10 +1,10 @@
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
 import { Pager } from '@/Components/Pager/Pager';
+import type { PagerHandle } from '@/Components/Pager/usePages';
 import { testProps } from '@/Components/testProps';
-import { useScreen } from '@/Navigation/useNavigation';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { GestureRoot } from '@/Platform/GestureRoot';
-import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -35,6 +35,8 @@ export function Viewer(props: ViewerProps) {
   /** An enlarged picture moves under the finger, and the pages do not. */
   const [isHeld, setHeld] = useState(false);
 
+  const pager = useRef<PagerHandle>(null);
+
   const renderPage = (at: number, selected: number) => {
     const page = pages[at];
     const isCurrent = at === selected;
@@ -50,6 +52,7 @@ export function Viewer(props: ViewerProps) {
           adFacts={props.adFacts}
           onHold={setHeld}
           onTap={() => setWordsShown(!areWordsShown)}
+          onTurn={(pages) => pager.current?.goTo(at + pages)}
           onPinchedSmall={onClose}
           onBackToListing={props.onBackToListing}
         />
@@ -72,12 +75,17 @@ export function Viewer(props: ViewerProps) {
             ) : (
               frame && (
                 <Pager
+                  ref={pager}
                   count={pages.length}
                   initialPage={first}
                   neighbours={isThere ? 1 : 0}
                   scrollEnabled={!isHeld}
                   renderPage={renderPage}
-                  onChange={turnTo}
+                  onChange={(page, from) => {
+                    turnTo(page, from);
+                    // No tap there would bring the close button back.
+                    if (pages[page]?.kind === 'related') setWordsShown(true);
+                  }}
                 />
               )
             )}
@@ -107,11 +115,6 @@ export function Viewer(props: ViewerProps) {
       {children ?? <Image source={Images.galleryBottomMargin} style={styles.foot} />}
     </View>
   );
-}
-
-function useIsScreenSeen() {
-  const { key } = useScreen();
-  return useSelector(({ navigation }) => navigation.currentRouteKey === key);
 }
 
 const styles = StyleSheet.create({

@@ -17,7 +17,12 @@ export type ViewerPage =
     }
   | { kind: 'film'; video: Video; words?: Words }
   /** Each entry is an ad of its own. */
-  | { kind: 'ad'; ad: GalleryAd }
+  | {
+      kind: 'ad';
+      ad: GalleryAd;
+      /** Arrows at its sides lead to the pages around it. */
+      hasArrows?: boolean;
+    }
   | {
       kind: 'related';
       articles: readonly Article[];

@@ -1,9 +1,9 @@
 import { getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
-import { PlayBadge, WideListItem } from '@/Lists';
+import { WideListItem } from '@/Lists';
 import type { ListParams } from '@/Navigation/ListParams';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
-import { customParamsOf, InlineVideo, VideoThumbnail } from '@/Player';
+import { customParamsOf, InlineVideo, PlayBadge, VideoThumbnail } from '@/Player';
 import { useStore } from '@/Store/hooks';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';

@@ -2,9 +2,9 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 
-/** Marks the still of a video in a plain list. */
-export const PlayBadge = () => (
-  <View style={styles.badge}>
+/** Marks the still of a video; in plain lists it is blue. */
+export const PlayBadge = ({ color = Colors.bgBlue }: { color?: string }) => (
+  <View style={[styles.badge, { backgroundColor: color }]}>
     <Image source={Images.btnPlayRect} style={styles.icon} />
   </View>
 );
@@ -18,7 +18,6 @@ const styles = StyleSheet.create({
     height: 48,
     alignItems: 'center',
     borderRadius: 2,
-    backgroundColor: Colors.bgBlue,
   },
   icon: { width: 48, height: 48 },
 });
