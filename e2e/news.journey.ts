@@ -67,29 +67,37 @@ const places = (page: Page) =>
     .getByTestId('articleSkeleton')
     .evaluateAll((rows) => rows.filter((row) => !row.closest('[aria-hidden=true]')).length);
 
-test('a first start in a bad minute: places for the news, until channels and news are there', async () => {
+const tryAgain = (page: Page) => page.getByRole('button', { name: '网络连线问题，请稍后再试' });
+
+test('a first start in a bad minute: a tap asks again, for the channels and for the news', async () => {
   await sandbox.faults({ service: NEWSFEED, path: 'menus/', status: 500, times: 6 });
   await sandbox.faults({ service: NEWSFEED, path: 'feed/', status: 500, times: 6 });
-  const { page, state } = await open();
-  await until(
-    () => askedFor('menus/'),
-    ({ length }) => length === 6,
-  );
-  await until(() => state('homeMenu.error'), Boolean);
-  assert.equal(await places(page), 8);
-
-  await page.getByTestId('bottomBar-home-true-btn').tap();
+  const { page } = await open();
+  await tryAgain(page).tap();
   await channel(page, '首页').waitFor();
   await until(
     () => askedFor('feed/home'),
     ({ length }) => length === 6,
   );
-  await until(() => state('commonList.recommend.error'), Boolean);
-  assert.equal(await places(page), 8);
-
-  await channel(page, '首页').tap();
+  await tryAgain(page).tap();
   await page.getByTestId(card).first().waitFor();
   assert.equal(await places(page), 0);
+});
+
+test('the news of last time, when no newer came, ends in a way to ask again', async () => {
+  await publish('home', numbered('昨天'));
+  const { page } = await open();
+  await page.getByText('昨天之1', { exact: true }).waitFor();
+  await sandbox.faults({ service: NEWSFEED, path: 'feed/home', status: 500 });
+  await page.reload();
+  await readOn(page, () => isSeen(tryAgain(page)));
+  await sandbox.reset();
+  await publish('home', numbered('今天'));
+  await tryAgain(page).tap();
+  await page
+    .getByText(/^今天之/)
+    .first()
+    .waitFor();
 });
 
 test('the channels, and the news page by page to the end', async () => {

@@ -12,6 +12,10 @@ type Fault = {
   delay?: number;
   body?: unknown;
   times?: number;
+  /** 3: it meets every third of the requests that it is for. */
+  every?: number;
+  /** How many it was for. */
+  asked?: number;
 };
 type Content = { service: string; path: string; body: unknown };
 /** What a phone's web view would do by itself for the next page, and for all pages after it. */
@@ -51,7 +55,8 @@ export function openBackends(tell: Tell = () => {}) {
     state.requests.push({ service, method, path, query, headers, body: shown, at: Date.now() });
 
     const faults = state.faults.filter(
-      (one) => (one.service ?? service) === service && path.startsWith(trim(one.path)),
+      (one) =>
+        (one.service ?? service) === service && path.startsWith(trim(one.path)) && isDue(one),
     );
     // Those for some requests take their turns; of those for all, the newest holds.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
@@ -152,6 +157,11 @@ function configure(config: Sandbox['config'], { appConfig, adConfig, bucketId }:
       config[name] = isText ? value : JSON.stringify(value);
     }
   }
+}
+
+function isDue(fault: Fault): boolean {
+  fault.asked = (fault.asked ?? 0) + 1;
+  return fault.asked % (fault.every ?? 1) === 0;
 }
 
 const trim = (path = '') => path.replace(/^\/|\/$/g, '');

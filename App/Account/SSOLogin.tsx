@@ -121,7 +121,9 @@ export function SSOLogin() {
           style={style.page}
           onMessage={hear}
           onNavigationStateChange={setShown}
-          failureView={<FailedPage style={style.screen} />}
+          failureView={
+            <FailedPage style={style.screen} onTryAgain={() => page.current?.reload()} />
+          }
         />
       )}
       <ToastContainer />

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
@@ -9,7 +9,6 @@ import {
   getListFromState,
   ListNotice,
   NewsList,
-  type NewsListHandle,
   type OnPressItem,
   type RowProps,
   VxGuestListItem,
@@ -33,7 +32,6 @@ export function BookmarkScreen() {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { key } = useScreen<'Bookmark'>();
-  const newsList = useRef<NewsListHandle>(null);
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
   const isEmpty = useSelector(
     (state) => getListFromState(state, listParams).listItemInfos.length === 0,
@@ -80,7 +78,6 @@ export function BookmarkScreen() {
     <View style={style.screen}>
       <View style={style.list}>
         <NewsList
-          ref={newsList}
           {...listParams}
           categoryId="bookmark"
           categoryName={t('myBookmark')}
@@ -88,11 +85,7 @@ export function BookmarkScreen() {
           isActive={isSeen}
           renderRow={renderRow}
         />
-        <ListNotice
-          {...listParams}
-          emptyText="emptyBookmark"
-          onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
-        />
+        <ListNotice {...listParams} emptyText="emptyBookmark" />
         <ToastContainer />
       </View>
       {isEditing && !isEmpty && <BookmarkDeleteBar />}

@@ -1,9 +1,9 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { Text, View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { type Translate, useTexts } from '@/I18n/translator';
-import { ListNotice, NewsList, type NewsListHandle, type RowProps } from '@/Lists';
+import { ListNotice, NewsList, type RowProps } from '@/Lists';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
@@ -36,7 +36,6 @@ export function FollowFanScreen() {
   const { routeName } = useScreen<'Follow' | 'Fan'>();
   const { listType, emptyText, countOf } = screens[routeName];
   const isSeen = useIsScreenSeen();
-  const newsList = useRef<NewsListHandle>(null);
 
   const count = useSelector(({ auth }) => countOf(auth, t)) || '';
   const right = useMemo(
@@ -50,18 +49,8 @@ export function FollowFanScreen() {
   useHeader({ right });
   return (
     <View style={style.screen}>
-      <NewsList
-        ref={newsList}
-        listType={listType}
-        layout="plain"
-        isActive={isSeen}
-        renderRow={renderPerson}
-      />
-      <ListNotice
-        listType={listType}
-        emptyText={emptyText}
-        onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
-      />
+      <NewsList listType={listType} layout="plain" isActive={isSeen} renderRow={renderPerson} />
+      <ListNotice listType={listType} emptyText={emptyText} />
       <ToastContainer />
     </View>
   );

@@ -5,15 +5,18 @@ import { HotCommentInput } from '@/Comments';
 import { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
+import { TryAgain } from '@/Components/TryAgain';
 import type { NewsListHandle } from '@/Lists';
 import { ListType } from '@/News';
 import { NewsTab } from '@/Search';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { ChannelBar } from './ChannelBar';
 import { ChannelPage, PageToCome } from './ChannelPage';
 import { hasPage, listTypeOf, pageKeyOf } from './channelPages';
 import { trackChannelView } from './channelViews';
 import type { HomeMenuItem } from './HomeMenuItem';
+import { HomeMenuActions } from './HomeMenuRedux';
 import { useAdChannel } from './useAdChannel';
 import { useChannels } from './useChannels';
 
@@ -57,7 +60,7 @@ export function HomeTabContainer() {
         }
       >
         {pages.length === 0 ? (
-          <PageToCome listType={ListType.RECOMMEND} />
+          <MenuToCome />
         ) : (
           <Pager
             ref={pager}
@@ -87,6 +90,15 @@ export function HomeTabContainer() {
       />
     </>
   );
+}
+
+/** At the first start, until there are channels. */
+function MenuToCome() {
+  const dispatch = useDispatch();
+  const hasFailed = useSelector(({ homeMenu }) => homeMenu.error && !homeMenu.fetching);
+  if (!hasFailed) return <PageToCome listType={ListType.RECOMMEND} />;
+  const load = () => dispatch(HomeMenuActions.ensureHomeMenu());
+  return <TryAgain reason="networkIssue" onPress={load} />;
 }
 
 const roomBelow = Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding;

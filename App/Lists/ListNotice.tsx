@@ -1,6 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { isLoggedIn } from '@/Account';
-import { TryAgain } from '@/Components/TryAgain';
 import { type PlainTextKey, useTexts } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -13,11 +12,10 @@ import { kindOf } from './listKinds';
 type Props = {
   listType: string;
   emptyText: PlainTextKey;
-  onTryAgain: () => void;
 };
 
-/** Lies over a list without entries and says why it has none; the list goes on loading below. */
-export function ListNotice({ listType, emptyText, onTryAgain }: Props) {
+/** Lies over a list that is empty and says so; the list goes on loading below. */
+export function ListNotice({ listType, emptyText }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { listItemInfos, fetching, error, isEndOfList } = useSelector((state) =>
@@ -25,10 +23,7 @@ export function ListNotice({ listType, emptyText, onTryAgain }: Props) {
   );
   // Who is signed out has nothing to wait for in a list that only members have.
   const isOver = useSelector(({ auth }) => kindOf(listType).isOwn && !isLoggedIn(auth));
-  if (listItemInfos.length > 0 || fetching) return null;
-  if (error !== null) {
-    return <TryAgain reason="networkIssue" onPress={onTryAgain} style={style.notice} />;
-  }
+  if (listItemInfos.length > 0 || fetching || error !== null) return null;
   return (
     (isEndOfList || isOver) && (
       <View style={style.notice}>

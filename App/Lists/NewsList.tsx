@@ -12,6 +12,7 @@ import type { FlatListInstance, StyleProp, ViewStyle } from 'react-native';
 import { List, type ListProps } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
+import { TryAgain } from '@/Components/TryAgain';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { getListFromState } from './CommonListSelectors';
@@ -75,6 +76,10 @@ export function NewsList({
   const keys = useMemo(() => rowKeysOf(entries), [entries]);
   const keyOf = useCallback((_: ShownEntry, index: number) => keys[index] ?? '', [keys]);
   const isEndOfList = useSelector((state) => getListFromState(state, params).isEndOfList);
+  const hasFailed = useSelector((state) => {
+    const { error, fetching } = getListFromState(state, params);
+    return error !== null && !fetching;
+  });
 
   const { reports, isFrontPage = false } = kindOf(listType);
   const { getState } = useStore();
@@ -83,7 +88,7 @@ export function NewsList({
     () => trackList({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
     [reports, categoryName, isPlain, getState],
   );
-  const { refreshing, refresh, readTo, scrollToTop } = useListLoading({
+  const { refreshing, refresh, readTo, tryAgain, scrollToTop } = useListLoading({
     params,
     entries,
     isSeen: isActive,
@@ -122,6 +127,7 @@ export function NewsList({
     [context, renderRow],
   );
 
+  const failure = hasFailed && <TryAgain reason="networkIssue" onPress={tryAgain} />;
   return (
     <List
       ref={list}
@@ -131,8 +137,10 @@ export function NewsList({
       maintainVisibleContentPosition={staysInPlace}
       style={style}
       ListHeaderComponent={header}
-      ListEmptyComponent={<NewsListSkeleton listType={listType} />}
-      ListFooterComponent={entries.length && !isEndOfList ? <ListLoadingFooter /> : undefined}
+      ListEmptyComponent={failure || <NewsListSkeleton listType={listType} />}
+      ListFooterComponent={
+        entries.length && !isEndOfList ? failure || <ListLoadingFooter /> : undefined
+      }
       refreshControl={
         <PullRefresh
           refreshing={refreshing}

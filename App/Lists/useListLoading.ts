@@ -73,7 +73,12 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
       getState(),
       params,
     );
-    if (source !== 'API' || fetching || isEndOfList || (error !== null && !again)) return;
+    if (fetching || isEndOfList || (error !== null && !again)) return;
+    if (source === 'CACHE') {
+      // What an earlier run left has no next page. A new first one is on its way, unless it failed.
+      if (error !== null) loadFirstPage();
+      return;
+    }
     ask(nextOffset);
     tracking.loadMore(last, entries.length - 1);
   };
@@ -89,6 +94,9 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     lowest.current = position;
     loadNextPage(comesToEnd);
   };
+
+  /** For the reader who sees that the first page or the next one has not come. */
+  const tryAgain = () => (entries.length > 0 ? loadNextPage(true) : loadFirstPage());
 
   const language = useSelector((state) => state.language.current);
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
@@ -123,5 +131,5 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     };
   }, [isSeen, getState]);
 
-  return { refreshing, refresh, readTo, scrollToTop };
+  return { refreshing, refresh, readTo, tryAgain, scrollToTop };
 }

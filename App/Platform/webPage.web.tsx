@@ -36,7 +36,9 @@ export const WebPage: typeof phone.WebPage = ({
   const { touch, isTouched } = useTouch();
   const script = touchTeller(password) + inPage(userAgent, startScript);
 
-  const load = useEffectEvent(async (url: string, headers?: Record<string, string>) => {
+  const wanted = useRef<Wanted>(['']);
+  const load = useEffectEvent(async (...[url, headers]: Wanted) => {
+    wanted.current = [url, headers];
     const isThere = await prepare(url, { headers, userAgent, script });
     if (!frame.current) return;
     if (!isThere) return setView('failure');
@@ -85,7 +87,11 @@ export const WebPage: typeof phone.WebPage = ({
       // The browser has one history for the app and its frames.
       goBack: () => canGo(-1) && history.back(),
       goForward: () => canGo(1) && history.forward(),
-      reload: () => order('reload'),
+      reload() {
+        if (view !== 'failure') return order('reload');
+        setView('loading');
+        void load(...wanted.current);
+      },
       stopLoading: () => order('stop'),
       post: (data, origin) =>
         frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
@@ -117,6 +123,8 @@ const styles = {
 };
 
 const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
+
+type Wanted = [url: string, headers?: Record<string, string>];
 
 /** What the script in a page tells the app. */
 type Told =

@@ -89,9 +89,14 @@ export function BaseWebView({
     return false;
   };
 
-  const failure = <FailedPage style={style.cover} />;
   // An address that is none of the web's.
-  if (!source) return <View style={props.style}>{failure}</View>;
+  if (!source) {
+    return (
+      <View style={props.style}>
+        <FailedPage style={style.cover} />
+      </View>
+    );
+  }
   return (
     <WebPage
       {...props}
@@ -113,7 +118,7 @@ export function BaseWebView({
           </View>
         ) : undefined
       }
-      failureView={failure}
+      failureView={<FailedPage style={style.cover} onTryAgain={() => page.current?.reload()} />}
     />
   );
 }

@@ -1,9 +1,9 @@
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo } from 'react';
 import { View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
-import { ListNotice, NewsList, type NewsListHandle, type RowProps } from '@/Lists';
+import { ListNotice, NewsList, type RowProps } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListItemType, ListType } from '@/News';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -21,7 +21,6 @@ export function HotCommentListScreen() {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { key, params } = useScreen<'HotCommentListScreen'>();
-  const newsList = useRef<NewsListHandle>(null);
   const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
   const { getState } = useStore();
   const tracking = useMemo(() => trackRanking(getState), [getState]);
@@ -38,7 +37,6 @@ export function HotCommentListScreen() {
     <View style={style.screen}>
       <View style={style.list}>
         <NewsList
-          ref={newsList}
           listType={listType}
           articleId={params?.articleId}
           categoryId="hot-comment"
@@ -46,11 +44,7 @@ export function HotCommentListScreen() {
           isActive={isSeen}
           renderRow={renderRow}
         />
-        <ListNotice
-          listType={listType}
-          emptyText="emptyHotComment"
-          onTryAgain={() => newsList.current?.scrollToTopAndRefresh()}
-        />
+        <ListNotice listType={listType} emptyText="emptyHotComment" />
         <ToastContainer />
       </View>
       <HotCommentInput bottom={Metrics.bottomSafeAreaPadding} />
