@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
+import { FailedPage } from '@/Components/FailedPage';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
@@ -19,7 +20,6 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { FailedPage } from '@/Web/FailedPage';
 import { AuthActions, type SignInAnswer } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
 import { isFromSignIn, isProviderPage, readSSOEvent } from './SSOEvents';
