@@ -9,7 +9,7 @@ import { StartupActions } from '@/Store/StartupRedux';
 import type { StoreState } from '@/Store/state';
 import { latest } from '@/Store/worker';
 import { AuthActions } from './AuthRedux';
-import { isLoggedIn } from './AuthSelectors';
+import { generateAccountId, isLoggedIn } from './AuthSelectors';
 import { MyProfileActions } from './MyProfileRedux';
 import { vxProfileApi } from './VxProfileApi';
 
@@ -18,7 +18,7 @@ const { updateMyProfileRequest, updateMyProfileSuccess, updateMyProfileError } =
 const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfileActions;
 
 /** A new token of the same reader changes nothing: what he has asked for is still his. */
-const reader = ({ auth }: StoreState) => (isLoggedIn(auth) ? (auth.accountId ?? '') : null);
+const reader = ({ auth }: StoreState) => isLoggedIn(auth) && generateAccountId(auth);
 
 const readProfile = fields({ result: fields({ account: anything }) });
 
