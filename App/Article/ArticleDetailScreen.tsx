@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { textScreenNames } from '@/Reading';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleFrame } from './ArticleFrame';
@@ -18,7 +19,7 @@ export function ArticleDetailScreen() {
   const style = useThemeStyle(styles);
   const { key, params = {} } = useScreen<'ArticleDetail'>();
   const { getState } = useStore();
-  const isScreenSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isScreenSeen = useIsScreenSeen();
   const { pages, selected, select } = useArticlePages(params);
   const [reports] = useState(() => trackArticles(key, getState));
   useEffect(() => {

@@ -13,7 +13,7 @@ import {
   type RowProps,
   VxGuestListItem,
 } from '@/Lists';
-import { useScreen } from '@/Navigation/useNavigation';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { ListType } from '@/News';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -31,8 +31,7 @@ export function BookmarkScreen() {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const { key } = useScreen<'Bookmark'>();
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const isEmpty = useSelector(
     (state) => getListFromState(state, listParams).listItemInfos.length === 0,
   );

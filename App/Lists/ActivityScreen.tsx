@@ -1,16 +1,16 @@
 import { StyleSheet } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
-import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { NewsList } from './NewsList';
 
 /** The news of one category, outside the Home tab. Its reports name no channel. */
 export function ActivityScreen() {
-  const { key, params } = useScreen<'ActivityScreen'>();
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const { params } = useScreen<'ActivityScreen'>();
+  const isSeen = useIsScreenSeen();
   if (!params?.categoryId) return null;
   return (
     <UpperShadow containerStyle={styles.aboveSystemBar}>

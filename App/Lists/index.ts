@@ -5,7 +5,6 @@ export { CardFooter } from './cards/CardFooter';
 export { CardTitle } from './cards/CardTitle';
 export type { CardProps, OnPressItem } from './cards/cardProps';
 export { ItemSeparator } from './cards/ItemSeparator';
-export { SupInfo } from './cards/SupInfo';
 export { carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
@@ -16,7 +15,6 @@ export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';
 export { ListNotice } from './ListNotice';
 export {
-  getListKey,
   type ListKind,
   type ListParams,
   listKinds,

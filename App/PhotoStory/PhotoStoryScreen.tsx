@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { getCurrentStackFirstRoute } from '@/Navigation/NavigationHelpers';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { onBackButton } from '@/Platform/backButton';
@@ -32,7 +33,7 @@ function useWayOut() {
   const { key, params } = useScreen<'PhotoStoryV2'>();
   const { getState } = useStore();
   const { back } = useNavigation();
-  const isCurrent = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isCurrent = useIsScreenSeen();
 
   const leave = () => {
     const below = getCurrentStackFirstRoute(getState().navigation)?.routes?.at(-2);

@@ -9,7 +9,7 @@ import {
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import type { Media } from '@/Components/Pictures/MediaHelpers';
 import { TryAgain } from '@/Components/TryAgain';
-import { useScreen } from '@/Navigation/useNavigation';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useSelector, useStore } from '@/Store/hooks';
 import { albumReports } from './albumReports';
 import { pageOfMedia, storyPages } from './storyPages';
@@ -45,8 +45,7 @@ export function useStoryViewer({
   form = today,
 }: Options) {
   const { getState } = useStore();
-  const { key } = useScreen();
-  const isCurrent = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isCurrent = useIsScreenSeen();
   const { held, error } = useArticle({ articleId });
   const load = useArticleLoading({ articleId, held, isCurrent, isFromLink });
 

@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { useDispatch, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -19,7 +20,7 @@ export function SearchScreen() {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const tracking = useSearchTracking();
-  const { key, params } = useScreen<'Search'>();
+  const { params } = useScreen<'Search'>();
   /** Empty until there is one. */
   const [searchTerm, setSearchTerm] = useState(() => termOf(params?.keywords));
 
@@ -37,7 +38,7 @@ export function SearchScreen() {
   useEffect(() => open(), []);
 
   // Another search screen, which a link has opened over this one, leaves its own results behind.
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const comeBack = useEffectEvent(() => {
     const { relevance } = getState().search;
     if (searchTerm && relevance.searchTerm !== searchTerm) {

@@ -7,6 +7,7 @@ import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { useTexts } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -39,7 +40,7 @@ export function BindPhoneNumber() {
   const { dispatch, getState } = useStore();
   const { navigate: navigateSoon } = useNavigation();
   const { key, routeName, params = {} } = useScreen<'BindPhoneNumber' | 'LoginWithPhoneNumber'>();
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
   const bound = useSelector(({ session }) => session.profile?.phone ?? null);
   const { accountMerge } = useSelector(({ app }) => app.appConfig);

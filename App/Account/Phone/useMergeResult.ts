@@ -4,8 +4,9 @@ import { PopUpAlertActions } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { useTexts } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { getRouteKeyByIndex } from '@/Navigation/NavigationHelpers';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
 import { SessionActions } from '../SessionRedux';
 import { getAccountMergePopupProps } from './getAccountMergePopupProps';
 import { trackMerge } from './trackMerge';
@@ -18,7 +19,7 @@ export function useMergeResult() {
   const t = useTexts();
   const { dispatch, getState } = useStore();
   const { key, params } = useScreen<'VerifyPhoneNumber' | 'LoginVerifyPhoneNumber'>();
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const [isOver, setOver] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { isLoggedIn } from '@/Account';
 import { useTexts } from '@/I18n/translator';
-import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useNavigation } from '@/Navigation/useNavigation';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
@@ -19,8 +20,7 @@ type Props = {
  * long as the reader writes, on the screen in front.
  */
 export function HotCommentInput({ bottom }: Props) {
-  const { key } = useScreen();
-  const isInFront = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isInFront = useIsScreenSeen();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
   return isInFront && action.type !== 'idle' && <Bar action={action} bottom={bottom} />;
 }

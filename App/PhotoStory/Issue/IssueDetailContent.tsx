@@ -1,8 +1,7 @@
 import { type ReactElement, useEffect, useMemo, useState } from 'react';
 import { BlockHostProvider } from '@/Blocks';
 import { List } from '@/Components/List/List';
-import { useScreen } from '@/Navigation/useNavigation';
-import { useSelector } from '@/Store/hooks';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { IssueDetail } from './Issue';
@@ -14,8 +13,7 @@ type Props = { issue: IssueDetail; reports: IssueReports };
 /** The cover of an issue, and its blocks with ads between them. */
 export function IssueDetailContent({ issue, reports }: Props) {
   const style = useThemeStyle(styles);
-  const { key } = useScreen();
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const host = useMemo(() => ({ isSeen }), [isSeen]);
   const [isTeaserOpen, setTeaserOpen] = useState(false);
   useEffect(() => () => reports.back(), [reports]);

@@ -6,9 +6,9 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { NewsList } from '@/Lists';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
-import { useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { IssueShareButton } from './IssueShareButton';
@@ -17,10 +17,10 @@ import { IssueShareButton } from './IssueShareButton';
 export function IssueMoreScreen() {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const { key, params } = useScreen<'IssueMore'>();
+  const { params } = useScreen<'IssueMore'>();
   const { issueId = '', blockIndex, blockId, webHost } = params ?? {};
   const title = params?.title || t('relatedArticles');
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   const shareButton = useMemo(
     () => <IssueShareButton issueId={issueId} webHost={webHost} message={title} />,
     [issueId, webHost, title],

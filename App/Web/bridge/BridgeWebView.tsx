@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { PageHandle, PageMessage } from '@/Platform/webPage';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
 import { type AccessPass, covers, parseAppKey } from './accessPass';
 import { grantAccess } from './gate';
@@ -22,7 +23,7 @@ export function BridgeWebView({ showBackButton, ...props }: Props) {
   const page = props.ref ?? ownRef;
   const [enableBackButton, setEnableBackButton] = useState(showBackButton);
   const passes = useRef<readonly AccessPass[]>([]);
-  const isSeen = useSelector(({ navigation }) => navigation.currentRouteKey === key);
+  const isSeen = useIsScreenSeen();
   /** Waits for the reader to come back: one request, and what the page changes of its screen meanwhile. */
   const waiting = useRef<{ held?: () => void; params?: object }>({});
 
