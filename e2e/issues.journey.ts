@@ -115,6 +115,8 @@ test('the reader turns through the articles of all blocks; a long one has a list
     { blockType: 'featured', articles: short },
   ];
   await publish(blocks);
+  // One that arrives would move what is tapped.
+  await sandbox.faults({ service: 'ADS', status: 204 });
   const { page, dispatch, device } = await open({ height: 2400 });
   await dispatch(issue(7));
   await page.getByText('灯塔之2').tap();

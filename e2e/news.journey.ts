@@ -93,11 +93,10 @@ test('the news of last time, when no newer came, ends in a way to ask again', as
   await readOn(page, () => isSeen(tryAgain(page)));
   await sandbox.reset();
   await publish('home', numbered('今天'));
-  await tryAgain(page).tap();
-  await page
-    .getByText(/^今天之/)
-    .first()
-    .waitFor();
+  const today = page.getByText(/^今天之/).first();
+  // The list may have asked again by itself, at its end.
+  await Promise.any([tryAgain(page).tap(), today.waitFor()]);
+  await today.waitFor();
 });
 
 test('the channels, and the news page by page to the end', async () => {
