@@ -26,7 +26,7 @@ export type RouteParams = {
     payload?: object;
   };
   ChangeFontScale: None;
-  Feedback: { entrance?: string; articleId?: ArticleId };
+  Feedback: { entrance?: FeedbackEntrance; articleId?: ArticleId };
   LocationPermission: { serviceKey?: string; redirect?: boolean };
   IDFASetting: None;
 
@@ -175,6 +175,9 @@ type Picture = {
 
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
+
+/** Where a reader was who writes to the help desk. */
+export type FeedbackEntrance = 'Me' | 'Article' | 'Rating' | 'Wallet';
 
 /** What was read from the other member's code, and how many points. */
 type PointTransfer = { data?: string; amount?: number };

@@ -36,10 +36,6 @@ export const settings: Feature = {
         screen: () => ChangeFontScaleScreen,
         options: { animation: 'none' },
       },
-      Feedback: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('feedback.feedback'), headerShown: true }),
-      },
       IDFASetting: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('idfa.settingTitle'), headerShown: true }),
