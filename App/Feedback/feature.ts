@@ -1,6 +1,5 @@
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
-import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { FeedbackScreen } from './FeedbackScreen';
 import { Zendesk } from './ZendeskRedux';
 import { zendeskWorkers } from './ZendeskSagas';
@@ -13,7 +12,6 @@ export const feedback: Feature = {
       Feedback: {
         screen: () => FeedbackScreen,
         options: () => ({
-          ...ApplicationStyles.header.normal,
           title: t('feedback.feedback'),
           headerShown: true,
         }),
