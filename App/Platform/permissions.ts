@@ -1,3 +1,7 @@
+import {
+  getMediaLibraryPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker';
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import { pushService } from './pushService';
 import { askInTurn } from './systemQuestion';
@@ -17,6 +21,7 @@ const permissions = {
       return checkNotifications();
     },
   },
+  photo: { check: getMediaLibraryPermissionsAsync, request: requestMediaLibraryPermissionsAsync },
 } satisfies Record<string, Record<'check' | 'request', () => Promise<Answer>>>;
 
 async function checkNotifications(): Promise<Answer> {
