@@ -33,6 +33,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Notifications: 'index',
   Membership: 'index',
   Home: 'index',
+  Testers: 'index',
   Shell: 'files',
   Gallery: 'files',
 };

@@ -54,27 +54,10 @@ export const settings: Feature = {
         screen: () => EmptyScreen,
         options: () => ({ title: t('autoplaySettingTitle') }),
       },
-      CommonInfoScreen: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
-      DebugMode: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.DEBUG_MODE,
-        options: () => ({ title: t('debug.debugMode') }),
-      },
-      DebugModeTesterKey: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.TESTER_KEY_TEST,
-        options: () => ({ title: t('debug.debugModeTesterKey') }),
-      },
-      PromptMessageTest: { screen: () => EmptyScreen, screenName: ScreenNames.PROMPT_MESSAGE_TEST },
       Setting: {
         screen: () => EmptyScreen,
         screenName: ScreenNames.SETTINGS,
         options: () => ({ title: t('settingScreen') }),
-      },
-      WebviewTestScreen: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.WEBVIEW_TEST,
-        options: () => ({ title: t('debug.debugModeWebview') }),
       },
     },
   },

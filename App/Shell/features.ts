@@ -16,6 +16,7 @@ import { photoStory } from '@/PhotoStory/feature';
 import { player } from '@/Player/feature';
 import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
+import { testers } from '@/Testers/feature';
 import { video } from '@/Video/feature';
 import { web } from '@/Web/feature';
 import { shell } from './feature';
@@ -38,6 +39,7 @@ export const features: readonly Feature[] = [
   membership,
   feedback,
   settings,
+  testers,
   components,
   i18n,
   analytics,

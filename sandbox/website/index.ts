@@ -2,6 +2,7 @@ import { traditional } from '../script.ts';
 import { type Reply, reply } from '../service.ts';
 import { bridge } from './bridge.ts';
 import { cyclingClub } from './cyclingClub.ts';
+import { deepLinks } from './deepLinks.ts';
 import { openNews } from './news.ts';
 import { signInSite } from './signIn.ts';
 import { terms } from './terms.ts';
@@ -10,7 +11,13 @@ import { tides } from './tides.ts';
 /** The publisher's web pages and those of a stranger, in the script of the reader's browser. */
 export function openWebsite() {
   const news = openNews();
-  const publisher = (path: string) => (path === '/tides' ? tides : (terms[path] ?? news(path)));
+  const pages: Record<string, string> = {
+    ...terms,
+    '/tides': tides,
+    '/deeplink/index.html': deepLinks,
+    '/sdk/zabro/demo/demo.html': bridge,
+  };
+  const publisher = (path: string) => pages[path] ?? news(path);
   const sites: Record<string, (path: string) => string> = {
     'northshore.localhost': cyclingClub,
     'sso.vornix.localhost': signInSite,
