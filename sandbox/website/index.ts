@@ -1,5 +1,6 @@
 import { traditional } from '../script.ts';
 import { type Reply, reply } from '../service.ts';
+import { about } from './about.ts';
 import { bridge } from './bridge.ts';
 import { cyclingClub } from './cyclingClub.ts';
 import { openNews } from './news.ts';
@@ -10,7 +11,8 @@ import { tides } from './tides.ts';
 /** The publisher's web pages and those of a stranger, in the script of the reader's browser. */
 export function openWebsite() {
   const news = openNews();
-  const publisher = (path: string) => (path === '/tides' ? tides : (terms[path] ?? news(path)));
+  const pages: Record<string, string> = { '/Pages/About': about, '/tides': tides, ...terms };
+  const publisher = (path: string) => pages[path] ?? news(path);
   const sites: Record<string, (path: string) => string> = {
     'northshore.localhost': cyclingClub,
     'sso.vornix.localhost': signInSite,
