@@ -34,6 +34,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Membership: 'index',
   Home: 'index',
   Testers: 'index',
+  Me: 'index',
   Shell: 'files',
   Gallery: 'files',
 };

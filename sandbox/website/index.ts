@@ -1,5 +1,6 @@
 import { traditional } from '../script.ts';
 import { type Reply, reply } from '../service.ts';
+import { about } from './about.ts';
 import { bridge } from './bridge.ts';
 import { cyclingClub } from './cyclingClub.ts';
 import { deepLinks } from './deepLinks.ts';
@@ -13,6 +14,7 @@ export function openWebsite() {
   const news = openNews();
   const pages: Record<string, string> = {
     ...terms,
+    '/Pages/About': about,
     '/tides': tides,
     '/deeplink/index.html': deepLinks,
     '/sdk/zabro/demo/demo.html': bridge,

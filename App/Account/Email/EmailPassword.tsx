@@ -6,6 +6,7 @@ import { AppConstants } from '@/Backend/AppConstants';
 import { FormScreen } from '@/Components/FormScreen';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -14,7 +15,6 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
 import { tellRefusal } from '../Form/tellRefusal';
 import { SessionActions } from '../SessionRedux';
-import { useWhenTrue } from '../useWhenTrue';
 import { PasswordInput } from './PasswordInput';
 
 /** Signs in with the password of an address that was given before. */

@@ -4,6 +4,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { AppConstants } from '@/Backend/AppConstants';
 import { FormScreen } from '@/Components/FormScreen';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -13,7 +14,6 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
 import { tellRefusal } from '../Form/tellRefusal';
 import { SessionActions } from '../SessionRedux';
-import { useWhenTrue } from '../useWhenTrue';
 import { PasswordInput } from './PasswordInput';
 
 const { passwordPolicy } = AppConstants;
