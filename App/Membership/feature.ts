@@ -2,7 +2,13 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { scannedCodeSlot } from '@/Web';
+import { MyMembershipPoint } from './Points/MyMembershipPointRedux';
+import { MyMembershipPointScreen } from './Points/MyMembershipPointScreen';
+import { pointWorkers } from './Points/PointSagas';
+import { TransactionList } from './Points/TransactionListRedux';
+import { TransactionListScreen } from './Points/TransactionListScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { ScannerScreen } from './Redeem/ScannerScreen';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
@@ -13,7 +19,8 @@ scannedCodeSlot.fill({
 });
 
 export const membership: Feature = {
-  slices: [QRCode],
+  slices: [MyMembershipPoint, QRCode, TransactionList],
+  workers: pointWorkers,
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -38,9 +45,9 @@ export const membership: Feature = {
         options: () => ({ title: t('memberReferralScreen') }),
       },
       MyMembershipPoint: {
-        screen: () => EmptyScreen,
+        screen: () => MyMembershipPointScreen,
         screenName: ScreenNames.MY_MEMBERSHIP_POINT,
-        options: () => ({ title: t('myMembershipPoint') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('myMembershipPoint') }),
       },
       MyTicketOrdersScreen: {
         screen: () => EmptyScreen,
@@ -72,9 +79,9 @@ export const membership: Feature = {
         options: () => ({ title: t('scannerScreen') }),
       },
       TransactionListScreen: {
-        screen: () => EmptyScreen,
+        screen: () => TransactionListScreen,
         screenName: ScreenNames.TRANSACTION_RECORD,
-        options: () => ({ title: t('transactionRecord') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
         screen: () => EmptyScreen,
