@@ -103,13 +103,12 @@ const styles = StyleSheet.create({
   screen: {
     flex: 1,
     marginBottom: Metrics.bottomSafeAreaPadding,
-    backgroundColor: Colors.light,
+    backgroundColor: '#F1F1F1',
   },
   error: {
     height: Metrics.screenHeight - 200,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#F1F1F1',
   },
   errorText: { ...CommonStyles.display18Guidance, color: Colors.steel3 },
   header: {
