@@ -2,8 +2,16 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { scannedCodeSlot } from '@/Web';
+import { MyMembershipPoint } from './Points/MyMembershipPointRedux';
+import { MyMembershipPointScreen } from './Points/MyMembershipPointScreen';
+import { pointWorkers } from './Points/PointSagas';
+import { TransactionList } from './Points/TransactionListRedux';
+import { TransactionListScreen } from './Points/TransactionListScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { ScannerScreen } from './Redeem/ScannerScreen';
+import { QRCodeScanner } from './Scanner/QRCodeScanner';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
@@ -11,7 +19,8 @@ scannedCodeSlot.fill({
 });
 
 export const membership: Feature = {
-  slices: [QRCode],
+  slices: [MyMembershipPoint, QRCode, TransactionList],
+  workers: pointWorkers,
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -36,9 +45,9 @@ export const membership: Feature = {
         options: () => ({ title: t('memberReferralScreen') }),
       },
       MyMembershipPoint: {
-        screen: () => EmptyScreen,
+        screen: () => MyMembershipPointScreen,
         screenName: ScreenNames.MY_MEMBERSHIP_POINT,
-        options: () => ({ title: t('myMembershipPoint') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('myMembershipPoint') }),
       },
       MyTicketOrdersScreen: {
         screen: () => EmptyScreen,
@@ -59,20 +68,20 @@ export const membership: Feature = {
         options: () => ({ title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
-      QRCodeScanner: { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) },
+      QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('scanResultScreen') }),
       },
       ScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => ScannerScreen,
         screenName: ScreenNames.SCANNER,
         options: () => ({ title: t('scannerScreen') }),
       },
       TransactionListScreen: {
-        screen: () => EmptyScreen,
+        screen: () => TransactionListScreen,
         screenName: ScreenNames.TRANSACTION_RECORD,
-        options: () => ({ title: t('transactionRecord') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
         screen: () => EmptyScreen,
