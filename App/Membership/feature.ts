@@ -1,8 +1,17 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { modals } from '@/Components/Modal/ModalRoot';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { scannedCodeSlot } from '@/Web';
+import {
+  TRANSACTION_SUCCESS_MODAL,
+  TransactionSuccessModal,
+} from './OwnCode/TransactionSuccessModal';
+import { UserTimeBasedQrCode } from './OwnCode/UserTimeBasedQrCodeRedux';
+import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
+import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 
 scannedCodeSlot.fill({
@@ -10,8 +19,11 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
+modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
+
 export const membership: Feature = {
-  slices: [QRCode],
+  slices: [QRCode, UserTimeBasedQrCode],
+  workers: [...userTimeBasedQrCodeWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -33,7 +45,10 @@ export const membership: Feature = {
       MemberReferral: {
         screen: () => EmptyScreen,
         screenName: ScreenNames.MEMBER_REFERRAL,
-        options: () => ({ title: t('memberReferralScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('memberReferralScreen'),
+        }),
       },
       MyMembershipPoint: {
         screen: () => EmptyScreen,
@@ -75,9 +90,12 @@ export const membership: Feature = {
         options: () => ({ title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
-        screen: () => EmptyScreen,
+        screen: () => UserTimeBasedQrCodeScreen,
         screenName: ScreenNames.USER_TIME_BASED_QR_CODE,
-        options: () => ({ title: t('userTimeBasedQrCodeScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('userTimeBasedQrCodeScreen'),
+        }),
       },
       WalletV2: {
         stack: {

@@ -176,8 +176,15 @@ type Picture = {
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
 
-/** What was read from the other member's code, and how many points. */
-type PointTransfer = { data?: string; amount?: number };
+type PointTransfer = {
+  amount?: number;
+  /** What was read from the other member's code. */
+  data?: string;
+  /** It has been done already, by the `actor` who read the code of the other account. */
+  skipRequestOnMount?: true;
+  actor?: string;
+  targetAccountId?: string;
+};
 
 /** What the login chooser does at once, in place of the reader. */
 export type FastActionType =
