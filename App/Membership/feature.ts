@@ -13,6 +13,8 @@ import { UserTimeBasedQrCode } from './OwnCode/UserTimeBasedQrCodeRedux';
 import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { ScannerScreen } from './Redeem/ScannerScreen';
+import { QRCodeScanner } from './Scanner/QRCodeScanner';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
@@ -74,13 +76,13 @@ export const membership: Feature = {
         options: () => ({ title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
-      QRCodeScanner: { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) },
+      QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('scanResultScreen') }),
       },
       ScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => ScannerScreen,
         screenName: ScreenNames.SCANNER,
         options: () => ({ title: t('scannerScreen') }),
       },
