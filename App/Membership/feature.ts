@@ -4,6 +4,8 @@ import { t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { ScannerScreen } from './Redeem/ScannerScreen';
+import { QRCodeScanner } from './Scanner/QRCodeScanner';
 import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
 import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
 import {
@@ -11,10 +13,7 @@ import {
   PayPointScanResultScreen,
 } from './Transfer/TransferResultScreen';
 import { transferWorkers } from './Transfer/TransferSagas';
-import {
-  CollectPointScannerScreen,
-  PayPointScannerScreen,
-} from './Transfer/TransferScannerScreen';
+import { CollectPointScannerScreen, PayPointScannerScreen } from './Transfer/TransferScannerScreen';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
@@ -84,13 +83,13 @@ export const membership: Feature = {
         options: () => ({ title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
-      QRCodeScanner: { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) },
+      QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('scanResultScreen') }),
       },
       ScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => ScannerScreen,
         screenName: ScreenNames.SCANNER,
         options: () => ({ title: t('scannerScreen') }),
       },

@@ -71,6 +71,6 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
 const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
   screen: {
     flex: 1,
-    backgroundColor: getValue({ light: Colors.bgGrey, dark: colors.background }),
+    backgroundColor: getValue({ light: Colors.bgGrey, dark: colors.foreground }),
   },
 }));

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
 import { accountIdSelector } from '@/Account';
-import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { useTexts } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -17,7 +16,11 @@ export const PayPointScanResultScreen = () => <TransferResultScreen kind="pay" /
 function TransferResultScreen({ kind }: { kind: TransferKind }) {
   const { params } = useScreen<'CollectPointScanResultScreen' | 'PayPointScanResultScreen'>();
   if (!params) return null;
-  return 'data' in params ? <Requested kind={kind} {...params} /> : <Noticed kind={kind} {...params} />;
+  return 'data' in params ? (
+    <Requested kind={kind} {...params} />
+  ) : (
+    <Noticed kind={kind} {...params} />
+  );
 }
 
 type RequestedProps = { kind: TransferKind; data: string; amount: number };
@@ -30,7 +33,11 @@ function Requested({ kind, data, amount }: RequestedProps) {
   if (!answer) return <ListLoadingFooter />;
   if (answer.isUnknown) {
     return (
-      <TransactionResultView success headerText={t('wallet.handling')} tipsText={t(texts.successTips)} />
+      <TransactionResultView
+        success
+        headerText={t('wallet.handling')}
+        tipsText={t(texts.successTips)}
+      />
     );
   }
   if (answer.error) {
@@ -56,7 +63,11 @@ function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
   useEffect(() => {
     const [payeeAccountId, payerAccountId] =
       kind === 'collect' ? [actor, targetAccountId] : [targetAccountId, actor];
-    Tracker.trackEvent(...noticeView, toGaPiwikData({ amount, payeeAccountId, payerAccountId }));
+    Tracker.trackEvent(
+      noticeView.category,
+      noticeView.action,
+      toGaPiwikData({ amount, payeeAccountId, payerAccountId }),
+    );
   }, [kind, amount, actor, targetAccountId, noticeView]);
   const isOwnDoing = String(accountId) === String(actor);
   return <Success kind={isOwnDoing ? kind : counterparts[kind]} amount={amount} />;

@@ -1,4 +1,4 @@
-import { SessionActions } from '@/Account';
+import { SessionActions, whileMemberStays } from '@/Account';
 import type { ApiResponse } from '@/Backend/http';
 import type { Action } from '@/Store/action';
 import { call, put, type Steps } from '@/Store/effects';
@@ -19,7 +19,7 @@ function* transfer(
   failure: (errorMessage: string) => Action,
   unknown: () => Action,
 ): Steps {
-  const response = yield* sending;
+  const response = yield* whileMemberStays(sending);
   const tell = { done: success, refused: () => failure(errorMessageOf(response)), unknown };
   yield* put(tell[outcomeOf(response)]());
 }
@@ -34,7 +34,7 @@ export const transferWorkers = [
         collectPointFailure,
         collectPointUnknown,
       ),
-    collectPointUnknown,
+    () => collectPointUnknown(),
   ),
   latest(
     payPointRequest,
@@ -45,7 +45,7 @@ export const transferWorkers = [
         payPointFailure,
         payPointUnknown,
       ),
-    payPointUnknown,
+    () => payPointUnknown(),
   ),
   every(SessionActions.logoutSuccess, () => call(PointHistoryStore.clearAllPointHistory)),
 ];

@@ -19,7 +19,7 @@ export const transfers = {
       failureTips: 'collectPointScanResultTipsFail',
     },
     successIcon: 'icoTransactionIn',
-    noticeView: [EVT_CATEGORY.MY_POINT_COLLECT_RESULT_VIEW, EVT_ACTION.COLLECT],
+    noticeView: { category: EVT_CATEGORY.MY_POINT_COLLECT_RESULT_VIEW, action: EVT_ACTION.COLLECT },
   },
   pay: {
     history: 'PayPoint',
@@ -36,7 +36,7 @@ export const transfers = {
       failureTips: 'payPointScanResultTipsFail',
     },
     successIcon: 'icoTransactionOut',
-    noticeView: [EVT_CATEGORY.MY_POINT_PAY_RESULT_VIEW, EVT_ACTION.PAY],
+    noticeView: { category: EVT_CATEGORY.MY_POINT_PAY_RESULT_VIEW, action: EVT_ACTION.PAY },
   },
 } as const;
 
