@@ -14,6 +14,8 @@ import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { ScannerScreen } from './Redeem/ScannerScreen';
+import { MemberReferral } from './Referral/MemberReferral';
+import { referralWorkers } from './Referral/referralWorkers';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
 import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
 import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
@@ -40,7 +42,7 @@ const noWayBack: ScreenOptions = {
 
 export const membership: Feature = {
   slices: [QRCode, CollectPoint, PayPoint, UserTimeBasedQrCode],
-  workers: [...transferWorkers, ...userTimeBasedQrCodeWorkers],
+  workers: [...transferWorkers, ...userTimeBasedQrCodeWorkers, ...referralWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -63,7 +65,7 @@ export const membership: Feature = {
         options: ({ headerTitle }) => ({ title: headerTitle }),
       },
       MemberReferral: {
-        screen: () => EmptyScreen,
+        screen: () => MemberReferral,
         screenName: ScreenNames.MEMBER_REFERRAL,
         options: () => ({
           ...ApplicationStyles.header.normal,
