@@ -1,9 +1,17 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { modals } from '@/Components/Modal/ModalRoot';
 import { t } from '@/I18n/translator';
-import type { Feature } from '@/Navigation/feature';
+import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { scannedCodeSlot } from '@/Web';
+import {
+  TRANSACTION_SUCCESS_MODAL,
+  TransactionSuccessModal,
+} from './OwnCode/TransactionSuccessModal';
+import { UserTimeBasedQrCode } from './OwnCode/UserTimeBasedQrCodeRedux';
+import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
+import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
 import { MyMembershipPoint } from './Points/MyMembershipPointRedux';
 import { MyMembershipPointScreen } from './Points/MyMembershipPointScreen';
 import { pointWorkers } from './Points/PointSagas';
@@ -11,28 +19,50 @@ import { TransactionList } from './Points/TransactionListRedux';
 import { TransactionListScreen } from './Points/TransactionListScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { ScannerScreen } from './Redeem/ScannerScreen';
+import { MemberReferral } from './Referral/MemberReferral';
+import { referralWorkers } from './Referral/referralWorkers';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
+import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
+import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
+import {
+  CollectPointScanResultScreen,
+  PayPointScanResultScreen,
+} from './Transfer/TransferResultScreen';
+import { transferWorkers } from './Transfer/TransferSagas';
+import { CollectPointScannerScreen, PayPointScannerScreen } from './Transfer/TransferScannerScreen';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
   reset: QRCodeActions.resetQrCodeValue,
 });
 
+modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
+
+/** The panel of a result is its only way out. */
+const noWayBack: ScreenOptions = {
+  headerBackVisible: false,
+  headerLeft: () => null,
+  gestureEnabled: false,
+};
+
 export const membership: Feature = {
-  slices: [MyMembershipPoint, QRCode, TransactionList],
-  workers: pointWorkers,
+  slices: [MyMembershipPoint, TransactionList, QRCode, CollectPoint, PayPoint, UserTimeBasedQrCode],
+  workers: [...pointWorkers, ...transferWorkers, ...userTimeBasedQrCodeWorkers, ...referralWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('collectPointScanResultScreen') }),
+        screen: () => CollectPointScanResultScreen,
+        screenName: ScreenNames.COLLECT_POINT_SCAN_RESULT,
+        options: () => ({ ...noWayBack, title: t('collectPointScanResultScreen') }),
       },
       CollectPointScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => CollectPointScannerScreen,
+        screenName: ScreenNames.COLLECT_POINT_SCANNER,
         options: () => ({ title: t('collectPointScannerScreen') }),
       },
       CollectPointScreen: {
-        screen: () => EmptyScreen,
+        screen: () => CollectPointScreen,
+        screenName: ScreenNames.COLLECT_POINT,
         options: () => ({ title: t('collectPointScreen') }),
       },
       CouponV2: {
@@ -40,9 +70,12 @@ export const membership: Feature = {
         options: ({ headerTitle }) => ({ title: headerTitle }),
       },
       MemberReferral: {
-        screen: () => EmptyScreen,
+        screen: () => MemberReferral,
         screenName: ScreenNames.MEMBER_REFERRAL,
-        options: () => ({ title: t('memberReferralScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('memberReferralScreen'),
+        }),
       },
       MyMembershipPoint: {
         screen: () => MyMembershipPointScreen,
@@ -56,15 +89,18 @@ export const membership: Feature = {
       },
       MyTicketsScreen: { screen: () => EmptyScreen, options: () => ({ title: t('myTicket') }) },
       PayPointScanResultScreen: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('payPointScanResultScreen') }),
+        screen: () => PayPointScanResultScreen,
+        screenName: ScreenNames.PAY_POINT_SCAN_RESULT,
+        options: () => ({ ...noWayBack, title: t('payPointScanResultScreen') }),
       },
       PayPointScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => PayPointScannerScreen,
+        screenName: ScreenNames.PAY_POINT_SCANNER,
         options: () => ({ title: t('payPointScannerScreen') }),
       },
       PayPointScreen: {
-        screen: () => EmptyScreen,
+        screen: () => PayPointScreen,
+        screenName: ScreenNames.PAY_POINT,
         options: () => ({ title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
@@ -84,9 +120,12 @@ export const membership: Feature = {
         options: () => ({ ...ApplicationStyles.header.normal, title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
-        screen: () => EmptyScreen,
+        screen: () => UserTimeBasedQrCodeScreen,
         screenName: ScreenNames.USER_TIME_BASED_QR_CODE,
-        options: () => ({ title: t('userTimeBasedQrCodeScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('userTimeBasedQrCodeScreen'),
+        }),
       },
       WalletV2: {
         stack: {
