@@ -4,6 +4,7 @@ import { accounts, appApi } from './appApi.ts';
 import { auth } from './auth.ts';
 import { prm, pua } from './authors.ts';
 import { comments } from './comments.ts';
+import { currency } from './currency.ts';
 import { firebase } from './firebase.ts';
 import { vxk } from './guestColumn.ts';
 import { hotCommentList, hotCommentReplies } from './hotComments.ts';
@@ -21,6 +22,7 @@ export const services: Record<string, Service> = {
   APP_API: appApi,
   AUTH_API: auth,
   COMMENT_API: comments,
+  CURRENCY_API: currency,
   FIREBASE: firebase,
   NEWSFEED_API: newsfeed,
   OTT_API: ott,
