@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { BackIconButton } from '@/Components/Header/BackIconButton';
+import { back } from '@/Navigation/actions';
+import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { onAppStateChange } from '@/Platform/appState';
+import { onBackButton } from '@/Platform/backButton';
+import type { Action } from '@/Store/action';
+import { useSelector, useStore } from '@/Store/hooks';
+import type { StoreState } from '@/Store/state';
+
+/** What a slice knows of its last request. */
+export type PointRequest = {
+  /** The result screen that it belongs to. */
+  screenKey: string | null;
+  fetching: boolean;
+};
+
+/**
+ * What became of the code that a result screen was opened with; nothing until this screen's own answer is there.
+ *
+ *   const answer = useOwnAnswer((state) => state.payPoint, (key) => payPointRequest(token, amount, key));
+ *   if (!answer) return <ListLoadingFooter />;
+ *
+ * The request goes out once, however often the screen is drawn: when the device is online and the reader is
+ * here. Who leaves before that has withdrawn it. While it is out, nothing leads to a second one beside it.
+ */
+export function useOwnAnswer<Request extends PointRequest>(
+  read: (state: StoreState) => Request,
+  request: (screenKey: string) => Action,
+): Request | undefined {
+  const { key } = useScreen();
+  const { dispatch, getState } = useStore();
+  const last = useSelector(read);
+  const isSent = last.screenKey === key;
+  const isOut = isSent && last.fetching;
+  const canGoOut = useSelector(canSend(key));
+
+  const send = useEffectEvent(() => {
+    // The network may have gone since this was drawn.
+    if (canSend(key)(getState())) dispatch(request(key));
+  });
+  useEffect(() => {
+    if (canGoOut && !isSent) send();
+  }, [canGoOut, isSent]);
+
+  useWithdrawal(key, !isSent && !canGoOut);
+  useEffect(() => {
+    if (isOut) return onBackButton(() => getState().navigation.currentRouteKey === key);
+  }, [isOut, key, getState]);
+  return isSent && !isOut ? last : undefined;
+}
+
+const canSend = (key: string) => (state: StoreState) =>
+  state.networkState.isConnected &&
+  state.navigation.currentRouteKey === key &&
+  !state.payPoint.fetching &&
+  !state.collectPoint.fetching;
+
+/** The header's arrow leads out, and so does leaving the app: nothing goes out behind the member's back. */
+function useWithdrawal(key: string, isWaiting: boolean) {
+  const { dispatch } = useStore();
+  const setOptions = useSetOptions();
+  useLayoutEffect(() => {
+    if (!isWaiting) return;
+    const leave = () => dispatch(back(key));
+    setOptions({ headerLeft: () => <BackIconButton handlePress={leave} /> });
+    const stopListening = onAppStateChange((state) => state === 'background' && leave());
+    return () => {
+      stopListening();
+      setOptions({ headerLeft: () => null });
+    };
+  }, [isWaiting, key, dispatch, setOptions]);
+}
