@@ -1,31 +1,50 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
-import type { Feature } from '@/Navigation/feature';
+import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { ScannerScreen } from './Redeem/ScannerScreen';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
+import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
+import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
+import {
+  CollectPointScanResultScreen,
+  PayPointScanResultScreen,
+} from './Transfer/TransferResultScreen';
+import { transferWorkers } from './Transfer/TransferSagas';
+import { CollectPointScannerScreen, PayPointScannerScreen } from './Transfer/TransferScannerScreen';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
   reset: QRCodeActions.resetQrCodeValue,
 });
 
+/** The panel of a result is its only way out. */
+const noWayBack: ScreenOptions = {
+  headerBackVisible: false,
+  headerLeft: () => null,
+  gestureEnabled: false,
+};
+
 export const membership: Feature = {
-  slices: [QRCode],
+  slices: [QRCode, CollectPoint, PayPoint],
+  workers: transferWorkers,
   routes: {
     main: {
       CollectPointScanResultScreen: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('collectPointScanResultScreen') }),
+        screen: () => CollectPointScanResultScreen,
+        screenName: ScreenNames.COLLECT_POINT_SCAN_RESULT,
+        options: () => ({ ...noWayBack, title: t('collectPointScanResultScreen') }),
       },
       CollectPointScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => CollectPointScannerScreen,
+        screenName: ScreenNames.COLLECT_POINT_SCANNER,
         options: () => ({ title: t('collectPointScannerScreen') }),
       },
       CollectPointScreen: {
-        screen: () => EmptyScreen,
+        screen: () => CollectPointScreen,
+        screenName: ScreenNames.COLLECT_POINT,
         options: () => ({ title: t('collectPointScreen') }),
       },
       CouponV2: {
@@ -49,15 +68,18 @@ export const membership: Feature = {
       },
       MyTicketsScreen: { screen: () => EmptyScreen, options: () => ({ title: t('myTicket') }) },
       PayPointScanResultScreen: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('payPointScanResultScreen') }),
+        screen: () => PayPointScanResultScreen,
+        screenName: ScreenNames.PAY_POINT_SCAN_RESULT,
+        options: () => ({ ...noWayBack, title: t('payPointScanResultScreen') }),
       },
       PayPointScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => PayPointScannerScreen,
+        screenName: ScreenNames.PAY_POINT_SCANNER,
         options: () => ({ title: t('payPointScannerScreen') }),
       },
       PayPointScreen: {
-        screen: () => EmptyScreen,
+        screen: () => PayPointScreen,
+        screenName: ScreenNames.PAY_POINT,
         options: () => ({ title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.

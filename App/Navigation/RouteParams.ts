@@ -47,7 +47,7 @@ export type RouteParams = {
   Bookmark: { bookmarkIsEmpty?: boolean };
   BoundAccounts: None;
   CollectPointScanResultScreen: PointTransfer;
-  CollectPointScannerScreen: None;
+  CollectPointScannerScreen: { amount: number };
   CollectPointScreen: None;
   CommonInfoScreen: { title?: string; displayData?: string };
   CouponV2: FromLink & {
@@ -90,7 +90,7 @@ export type RouteParams = {
   NotificationCenter: FromLink & { targetMenuItem?: string };
   NotificationSetting: None;
   PayPointScanResultScreen: PointTransfer;
-  PayPointScannerScreen: None;
+  PayPointScannerScreen: { amount: number };
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId; mainImage?: Picture };
   PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
@@ -176,8 +176,11 @@ type Picture = {
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
 
-/** What was read from the other member's code, and how many points. */
-type PointTransfer = { data?: string; amount?: number };
+/** Points that move by what was read from another member's code, or that another has moved by this one's. */
+type PointTransfer = { amount: number } & (
+  | { data: string }
+  | { skipRequestOnMount: true; actor: string; targetAccountId: string }
+);
 
 /** What the login chooser does at once, in place of the reader. */
 export type FastActionType =

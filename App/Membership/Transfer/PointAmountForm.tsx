@@ -1,13 +1,15 @@
 import { useRef } from 'react';
-import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Image, ScrollView, Text, TextInput, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { useKeyboardHeight } from '@/Platform/keyboard';
-import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { WideButton } from '../WideButton';
 
 type Props = {
   value: string;
@@ -29,6 +31,7 @@ export function PointAmountForm({
   onClearButtonPress,
 }: Props) {
   const t = useTexts();
+  const style = useThemeStyle(styles);
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
@@ -37,29 +40,25 @@ export function PointAmountForm({
       <AmountField value={value} onChangeText={onChangeText} onSubmitEditing={onPress} />
       {historyArray.length > 0 && (
         <>
-          <View style={styles.heading}>
-            <Text style={styles.headingText}>{t('selectPoints')}:</Text>
+          <View style={style.heading}>
+            <Text style={style.headingText}>{t('selectPoints')}:</Text>
             <Button label={t('screenReader.clear')} onPress={onClearButtonPress}>
-              <Image source={Images.rubbishBin} style={styles.bin} />
+              <Image source={Images.rubbishBin} style={style.bin} />
             </Button>
           </View>
-          <View style={styles.history}>
+          <View style={style.history}>
             {historyArray.map((amount) => (
               <PointHistoryButton key={amount} text={amount} onPress={onChangeText} />
             ))}
           </View>
         </>
       )}
-      <Button
-        label={t('confirmAmount')}
+      <WideButton
+        text={t('confirmAmount')}
         disabled={!isAmountValid}
-        style={[styles.confirm, !isAmountValid && styles.disabled]}
+        style={style.confirm}
         onPress={onPress}
-      >
-        <Text allowFontScaling={false} style={CommonStyles.btn12SolidBtn}>
-          {t('confirmAmount')}
-        </Text>
-      </Button>
+      />
     </ScrollView>
   );
 }
@@ -73,6 +72,7 @@ type FieldProps = {
 /** Points are whole: a point vanishes as soon as it is typed, and so do the digits behind it. */
 function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
   const t = useTexts();
+  const style = useThemeStyle(styles);
   const beforePoint = useRef<string>(undefined);
   const change = (text: string) => {
     if (value === beforePoint.current && text.startsWith(value)) return;
@@ -80,7 +80,7 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
     onChangeText(text);
   };
   return (
-    <View style={styles.field}>
+    <View style={style.field}>
       <TextInput
         accessibilityLabel={t('pointAmount')}
         autoFocus
@@ -89,12 +89,12 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
         placeholder={t('pointAmount')}
         placeholderTextColor={Colors.silver1}
         underlineColorAndroid="transparent"
-        style={styles.amount}
+        style={style.amount}
         value={value}
         onChangeText={change}
         onSubmitEditing={onSubmitEditing}
       />
-      <Text style={CommonStyles.btn20CellToggle}>{t('point')}</Text>
+      <Text style={style.unit}>{t('point')}</Text>
     </View>
   );
 }
@@ -102,8 +102,9 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
 type HistoryButtonProps = { text: string; onPress: (text: string) => void };
 
 function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
+  const style = useThemeStyle(styles);
   return (
-    <Button label={text} style={styles.historyButton} onPress={() => onPress(text)}>
+    <Button label={text} style={style.historyButton} onPress={() => onPress(text)}>
       <Text allowFontScaling={false} numberOfLines={1} style={CommonStyles.btn14GhostBtnPrimary}>
         {text}
       </Text>
@@ -114,15 +115,22 @@ function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
 const EDGE = 15;
 const { screenWidth } = Metrics;
 
-const styles = StyleSheet.create({
+const styles = StyleFactory.createStyle(({ colors }) => ({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
     paddingHorizontal: EDGE,
-    backgroundColor: Colors.background,
+    backgroundColor: colors.background,
   },
-  amount: { ...CommonStyles.display05CellTxtPrimary, flex: 1, height: 44, paddingVertical: 0 },
+  amount: {
+    ...CommonStyles.display05CellTxtPrimary,
+    flex: 1,
+    height: 44,
+    paddingVertical: 0,
+    color: colors.primaryText,
+  },
+  unit: { ...CommonStyles.btn20CellToggle, color: colors.primaryText },
   heading: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -144,10 +152,5 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     borderColor: Colors.blue500,
   },
-  confirm: {
-    ...ApplicationStyles.commonButton.commonButtonContainer,
-    marginTop: 20,
-    backgroundColor: Colors.blue500,
-  },
-  disabled: { opacity: 0.5 },
-});
+  confirm: { marginTop: 20 },
+}));

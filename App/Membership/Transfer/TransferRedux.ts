@@ -17,18 +17,10 @@ type State = typeof INITIAL_STATE;
 const requested = (_: State, { screenKey }: { screenKey: string }) =>
   TransferRecord({ screenKey, fetching: true });
 
-/** An answer to who has signed out meanwhile is nobody's. */
-const answered =
-  <Answer>(read: (answer: Answer) => Partial<ReturnType<State['toObject']>>) =>
-  (state: State, answer: Answer) =>
-    state.fetching ? state.merge({ ...read(answer), fetching: false }) : state;
-
-const succeeded = answered(() => ({}));
-const failed = answered(({ errorMessage }: { errorMessage: string }) => ({
-  error: true,
-  errorMessage,
-}));
-const lost = answered(() => ({ isUnknown: true }));
+const succeeded = (state: State) => state.set('fetching', false);
+const failed = (state: State, { errorMessage }: { errorMessage: string }) =>
+  state.merge({ fetching: false, error: true, errorMessage });
+const lost = (state: State) => state.merge({ fetching: false, isUnknown: true });
 
 export const CollectPoint = defineSlice(
   { key: 'collectPoint', initial: INITIAL_STATE, clearedBy: ['logout'] },
