@@ -4,7 +4,10 @@ import { t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { Scanner } from './Redeem/ScannerRedux';
+import { scannerWorkers } from './Redeem/ScannerSagas';
 import { ScannerScreen } from './Redeem/ScannerScreen';
+import { ScanResultScreen } from './Redeem/ScanResultScreen';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
 import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
 import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
@@ -28,8 +31,8 @@ const noWayBack: ScreenOptions = {
 };
 
 export const membership: Feature = {
-  slices: [QRCode, CollectPoint, PayPoint],
-  workers: transferWorkers,
+  slices: [QRCode, CollectPoint, PayPoint, Scanner],
+  workers: [...transferWorkers, ...scannerWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -85,8 +88,9 @@ export const membership: Feature = {
       // Not only the wallet's page asks for it.
       QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('scanResultScreen') }),
+        screen: () => ScanResultScreen,
+        screenName: ScreenNames.SCAN_RESULT,
+        options: noWayBack,
       },
       ScannerScreen: {
         screen: () => ScannerScreen,
