@@ -18,7 +18,10 @@ import { pointWorkers } from './Points/PointSagas';
 import { TransactionList } from './Points/TransactionListRedux';
 import { TransactionListScreen } from './Points/TransactionListScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { Scanner } from './Redeem/ScannerRedux';
+import { scannerWorkers } from './Redeem/ScannerSagas';
 import { ScannerScreen } from './Redeem/ScannerScreen';
+import { ScanResultScreen } from './Redeem/ScanResultScreen';
 import { MemberReferral } from './Referral/MemberReferral';
 import { referralWorkers } from './Referral/referralWorkers';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
@@ -46,8 +49,22 @@ const noWayBack: ScreenOptions = {
 };
 
 export const membership: Feature = {
-  slices: [MyMembershipPoint, TransactionList, QRCode, CollectPoint, PayPoint, UserTimeBasedQrCode],
-  workers: [...pointWorkers, ...transferWorkers, ...userTimeBasedQrCodeWorkers, ...referralWorkers],
+  slices: [
+    MyMembershipPoint,
+    TransactionList,
+    QRCode,
+    CollectPoint,
+    PayPoint,
+    Scanner,
+    UserTimeBasedQrCode,
+  ],
+  workers: [
+    ...pointWorkers,
+    ...transferWorkers,
+    ...scannerWorkers,
+    ...userTimeBasedQrCodeWorkers,
+    ...referralWorkers,
+  ],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -106,8 +123,9 @@ export const membership: Feature = {
       // Not only the wallet's page asks for it.
       QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('scanResultScreen') }),
+        screen: () => ScanResultScreen,
+        screenName: ScreenNames.SCAN_RESULT,
+        options: noWayBack,
       },
       ScannerScreen: {
         screen: () => ScannerScreen,

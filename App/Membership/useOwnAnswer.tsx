@@ -54,7 +54,8 @@ const canSend = (key: string) => (state: StoreState) =>
   state.networkState.isConnected &&
   state.navigation.currentRouteKey === key &&
   !state.payPoint.fetching &&
-  !state.collectPoint.fetching;
+  !state.collectPoint.fetching &&
+  !state.scanner.fetching;
 
 /** The header's arrow leads out, and so does leaving the app: nothing goes out behind the member's back. */
 function useWithdrawal(key: string, isWaiting: boolean) {
