@@ -105,7 +105,7 @@ function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
   const style = useThemeStyle(styles);
   return (
     <Button label={text} style={style.historyButton} onPress={() => onPress(text)}>
-      <Text allowFontScaling={false} numberOfLines={1} style={CommonStyles.btn14GhostBtnPrimary}>
+      <Text allowFontScaling={false} numberOfLines={1} style={style.historyText}>
         {text}
       </Text>
     </Button>
@@ -150,7 +150,8 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     justifyContent: 'center',
     borderWidth: 1,
     borderRadius: 5,
-    borderColor: Colors.blue500,
+    borderColor: colors.link,
   },
+  historyText: { ...CommonStyles.btn14GhostBtnPrimary, color: colors.link },
   confirm: { marginTop: 20 },
 }));
