@@ -1,8 +1,17 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { modals } from '@/Components/Modal/ModalRoot';
 import { t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { scannedCodeSlot } from '@/Web';
+import {
+  TRANSACTION_SUCCESS_MODAL,
+  TransactionSuccessModal,
+} from './OwnCode/TransactionSuccessModal';
+import { UserTimeBasedQrCode } from './OwnCode/UserTimeBasedQrCodeRedux';
+import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
+import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { ScannerScreen } from './Redeem/ScannerScreen';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
@@ -20,6 +29,8 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
+modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
+
 /** The panel of a result is its only way out. */
 const noWayBack: ScreenOptions = {
   headerBackVisible: false,
@@ -28,8 +39,8 @@ const noWayBack: ScreenOptions = {
 };
 
 export const membership: Feature = {
-  slices: [QRCode, CollectPoint, PayPoint],
-  workers: transferWorkers,
+  slices: [QRCode, CollectPoint, PayPoint, UserTimeBasedQrCode],
+  workers: [...transferWorkers, ...userTimeBasedQrCodeWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -54,7 +65,10 @@ export const membership: Feature = {
       MemberReferral: {
         screen: () => EmptyScreen,
         screenName: ScreenNames.MEMBER_REFERRAL,
-        options: () => ({ title: t('memberReferralScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('memberReferralScreen'),
+        }),
       },
       MyMembershipPoint: {
         screen: () => EmptyScreen,
@@ -99,9 +113,12 @@ export const membership: Feature = {
         options: () => ({ title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
-        screen: () => EmptyScreen,
+        screen: () => UserTimeBasedQrCodeScreen,
         screenName: ScreenNames.USER_TIME_BASED_QR_CODE,
-        options: () => ({ title: t('userTimeBasedQrCodeScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('userTimeBasedQrCodeScreen'),
+        }),
       },
       WalletV2: {
         stack: {

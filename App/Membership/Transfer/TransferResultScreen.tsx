@@ -54,7 +54,12 @@ function Requested({ kind, data, amount }: RequestedProps) {
   return <Success kind={kind} amount={amount} />;
 }
 
-type NoticedProps = { kind: TransferKind; amount: number; actor: string; targetAccountId: string };
+type NoticedProps = {
+  kind: TransferKind;
+  amount: number;
+  actor?: string;
+  targetAccountId?: string;
+};
 
 /** What somebody has done with a code. Where it was this member's, the one who paid is the other. */
 function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
