@@ -8,6 +8,7 @@ import { showAlert } from '@/Platform/alert';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { useOwner } from '../useOwner';
 import { readAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
 import { PointHistoryStore } from './PointHistoryStore';
@@ -19,6 +20,7 @@ export const PayPointScreen = () => <AmountScreen kind="pay" />;
 function AmountScreen({ kind }: { kind: TransferKind }) {
   const { history, scannerRoute } = transfers[kind];
   const t = useTexts();
+  useOwner();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const isSeen = useIsScreenSeen();
