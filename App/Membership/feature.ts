@@ -13,7 +13,10 @@ import { UserTimeBasedQrCode } from './OwnCode/UserTimeBasedQrCodeRedux';
 import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { Scanner } from './Redeem/ScannerRedux';
+import { scannerWorkers } from './Redeem/ScannerSagas';
 import { ScannerScreen } from './Redeem/ScannerScreen';
+import { ScanResultScreen } from './Redeem/ScanResultScreen';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
 import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
 import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
@@ -39,8 +42,8 @@ const noWayBack: ScreenOptions = {
 };
 
 export const membership: Feature = {
-  slices: [QRCode, CollectPoint, PayPoint, UserTimeBasedQrCode],
-  workers: [...transferWorkers, ...userTimeBasedQrCodeWorkers],
+  slices: [QRCode, CollectPoint, PayPoint, Scanner, UserTimeBasedQrCode],
+  workers: [...transferWorkers, ...scannerWorkers, ...userTimeBasedQrCodeWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -99,8 +102,9 @@ export const membership: Feature = {
       // Not only the wallet's page asks for it.
       QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('scanResultScreen') }),
+        screen: () => ScanResultScreen,
+        screenName: ScreenNames.SCAN_RESULT,
+        options: noWayBack,
       },
       ScannerScreen: {
         screen: () => ScannerScreen,

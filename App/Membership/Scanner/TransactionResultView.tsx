@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { Image, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
-import type { Level } from '@/Navigation/state';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { onBackButton } from '@/Platform/backButton';
@@ -22,8 +21,6 @@ type Props = {
   /** The amount, or why there was none. */
   headerAmountText?: string;
   tipsText: string;
-  /** The stack of a result that lies over its scanner: both close together. */
-  backRoute?: Partial<Level> | null;
 };
 
 /** How a transaction ended, and the way out of it, which Android's back button takes as well. */
@@ -33,13 +30,12 @@ export function TransactionResultView({
   headerText,
   headerAmountText,
   tipsText,
-  backRoute,
 }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { back } = useNavigation();
   const isSeen = useIsScreenSeen();
-  const handleBack = () => back(backRoute?.routes?.at(-2)?.key);
+  const handleBack = () => back();
 
   const pressBack = useEffectEvent(() => {
     if (isSeen) handleBack();
@@ -81,8 +77,9 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
   icon: { width: 28, height: 28, marginRight: 10 },
   headerText: {
     flexShrink: 1,
-    marginTop: 6,
+    marginTop: 2,
     fontSize: 18,
+    lineHeight: 24,
     color: getValue({ light: 'rgb(104, 105, 111)', dark: colors.secondaryText }),
   },
   amount: { maxWidth: width, marginTop: 15, textAlign: 'center' },
