@@ -12,6 +12,11 @@ import {
 import { UserTimeBasedQrCode } from './OwnCode/UserTimeBasedQrCodeRedux';
 import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
+import { MyMembershipPoint } from './Points/MyMembershipPointRedux';
+import { MyMembershipPointScreen } from './Points/MyMembershipPointScreen';
+import { pointWorkers } from './Points/PointSagas';
+import { TransactionList } from './Points/TransactionListRedux';
+import { TransactionListScreen } from './Points/TransactionListScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { Scanner } from './Redeem/ScannerRedux';
 import { scannerWorkers } from './Redeem/ScannerSagas';
@@ -42,8 +47,16 @@ const noWayBack: ScreenOptions = {
 };
 
 export const membership: Feature = {
-  slices: [QRCode, CollectPoint, PayPoint, Scanner, UserTimeBasedQrCode],
-  workers: [...transferWorkers, ...scannerWorkers, ...userTimeBasedQrCodeWorkers],
+  slices: [
+    CollectPoint,
+    MyMembershipPoint,
+    PayPoint,
+    QRCode,
+    Scanner,
+    TransactionList,
+    UserTimeBasedQrCode,
+  ],
+  workers: [...pointWorkers, ...scannerWorkers, ...transferWorkers, ...userTimeBasedQrCodeWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -74,9 +87,9 @@ export const membership: Feature = {
         }),
       },
       MyMembershipPoint: {
-        screen: () => EmptyScreen,
+        screen: () => MyMembershipPointScreen,
         screenName: ScreenNames.MY_MEMBERSHIP_POINT,
-        options: () => ({ title: t('myMembershipPoint') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('myMembershipPoint') }),
       },
       MyTicketOrdersScreen: {
         screen: () => EmptyScreen,
@@ -112,9 +125,9 @@ export const membership: Feature = {
         options: () => ({ title: t('scannerScreen') }),
       },
       TransactionListScreen: {
-        screen: () => EmptyScreen,
+        screen: () => TransactionListScreen,
         screenName: ScreenNames.TRANSACTION_RECORD,
-        options: () => ({ title: t('transactionRecord') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
         screen: () => UserTimeBasedQrCodeScreen,
