@@ -91,7 +91,7 @@ test('offline a payment waits in front of the member; who leaves has withdrawn i
   const { page, device, scan, reads, isAt } = await openMember('0001');
   const online = (isConnected: boolean) => device('setNetwork', { isConnected });
   const leaveBy = {
-    arrow: () => page.getByTestId('header-back-btn').last().click(),
+    arrow: () => page.getByTestId('header-left-btn').last().click(),
     'back key': () => device('back'),
     'home key': () => device('setAppState', 'background'),
   };
@@ -129,7 +129,7 @@ test('nothing leads away from a payment under way; one without an answer is not 
     ({ length }) => length > 0,
   );
   await device('back');
-  assert.equal(await page.getByTestId('header-back-btn').count(), 0);
+  assert.equal(await page.getByTestId('header-left-btn').count(), 0);
   lose();
   await reads('处理中', '详细交易资料可于完成后在交易纪录中查阅');
   assert.equal(await page.getByText(/不成功|已取消|重试|150/).count(), 0);

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { BackIconButton } from '@/Components/Header/BackIconButton';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { t } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
 import { onAppStateChange } from '@/Platform/appState';
@@ -7,6 +8,7 @@ import { onBackButton } from '@/Platform/backButton';
 import type { Action } from '@/Store/action';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
+import { Images } from '@/Themes/Images';
 import { useOwner } from './useOwner';
 
 /** What a slice knows of its last request. */
@@ -70,7 +72,16 @@ function useWithdrawal(key: string, isWaiting: boolean) {
   useLayoutEffect(() => {
     if (!isWaiting) return;
     const leave = () => dispatch(back(key));
-    setOptions({ headerLeft: () => <BackIconButton handlePress={leave} /> });
+    setOptions({
+      headerLeft: ({ tintColor }) => (
+        <HeaderLeftButton
+          label={t('screenReader.back')}
+          iconSource={Images.icoBack}
+          tintColor={tintColor}
+          onPress={leave}
+        />
+      ),
+    });
     const stopListening = onAppStateChange((state) => state === 'background' && leave());
     return () => {
       stopListening();

@@ -6,8 +6,6 @@ import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { showAlert } from '@/Platform/alert';
 import { Colors } from '@/Themes/Colors';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useOwner } from '../useOwner';
 import { readAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
@@ -21,7 +19,6 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
   const { history, scannerRoute } = transfers[kind];
   const t = useTexts();
   useOwner();
-  const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const isSeen = useIsScreenSeen();
   const [amount, setAmount] = useState<number | null>(null);
@@ -56,7 +53,7 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
     });
 
   return (
-    <View style={style.screen}>
+    <View style={{ flex: 1, backgroundColor: Colors.bgGrey }}>
       <PointAmountForm
         value={amount === null ? '' : String(amount)}
         onChangeText={(text) => setAmount((before) => readAmount(text, before))}
@@ -69,10 +66,3 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
     </View>
   );
 }
-
-const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
-  screen: {
-    flex: 1,
-    backgroundColor: getValue({ light: Colors.bgGrey, dark: colors.foreground }),
-  },
-}));
