@@ -41,34 +41,52 @@ async function openMember(ending: string, phone = {}) {
       await button('确认').click();
       await isAt(`${kind}PointScanResultScreen`);
     },
+    /** On the points home. */
+    async hasPoints(points: number | undefined) {
+      await isAt('MyMembershipPoint');
+      await until(
+        () => state('myMembershipPoint.balance'),
+        (balance) => balance === points,
+      );
+    },
     reads: (...texts: string[]) =>
       Promise.all(texts.map((text) => page.getByText(text, { exact: true }).last().waitFor())),
   };
 }
 
-for (const { kind, scanner, scanned } of [
-  { kind: 'Pay', scanner: '你已成功支付', scanned: '你已成功收取' },
-  { kind: 'Collect', scanner: '你已成功收取', scanned: '你已成功支付' },
-] as const) {
-  test(`${kind}: one shows his code, the other scans it; both read what is true for them`, async () => {
-    const shown = await openMember('0001');
+test('one shows his code, the other pays or collects by it; both read what is true for them', async () => {
+  const shown = await openMember('0017');
+  const scanning = await openMember('0015');
+  for (const { kind, scannerReads, shownReads, balances } of [
+    {
+      kind: 'Pay',
+      scannerReads: '你已成功支付',
+      shownReads: '你已成功收取',
+      balances: [150, 1_234_417],
+    },
+    {
+      kind: 'Collect',
+      scannerReads: '你已成功收取',
+      shownReads: '你已成功支付',
+      balances: [0, 1_234_567],
+    },
+  ] as const) {
     await shown.go('UserTimeBasedQrCode');
     const token = await until(
       () => shown.state('userTimeBasedQrCode.token'),
       (one) => typeof one === 'string',
     );
     camera.show(String(token));
-    const scanning = await openMember('0015');
     await scanning.scan(kind, '150');
-    await scanning.reads(scanner, '150 积分');
-    await shown.reads(scanned, '150 积分');
+    await scanning.reads(scannerReads, '150 积分');
+    await shown.reads(shownReads, '150 积分');
     assert.equal((await posts(kind.toLowerCase())).length, 1);
-    for (const { button, isAt } of [scanning, shown]) {
+    for (const [at, { button, hasPoints }] of [shown, scanning].entries()) {
       await button('完成').click();
-      await isAt('MyMembershipPoint');
+      await hasPoints(balances[at]);
     }
-  });
-}
+  }
+});
 
 test('refusals say why, and that nothing was moved', async () => {
   const { scan, reads, button, isAt } = await openMember('0001');
@@ -113,7 +131,7 @@ test('offline a payment waits in front of the member; who leaves has withdrawn i
 
 test('nothing leads away from a payment under way; one without an answer is not called off', async () => {
   camera.show('shop');
-  const { page, device, scan, reads, isAt, button } = await openMember('0001');
+  const { page, device, scan, reads, hasPoints, button } = await openMember('0015');
   let lose = () => {};
   const lost = new Promise<void>((resolve) => {
     lose = resolve;
@@ -129,11 +147,14 @@ test('nothing leads away from a payment under way; one without an answer is not 
     ({ length }) => length > 0,
   );
   await device('back');
-  assert.equal(await page.getByTestId('header-left-btn').count(), 0);
+  await until(
+    () => page.getByRole('button', { name: '返回' }).count(),
+    (count) => count === 0,
+  );
   lose();
   await reads('处理中', '详细交易资料可于完成后在交易纪录中查阅');
   assert.equal(await page.getByText(/不成功|已取消|重试|150/).count(), 0);
   await button('完成').click();
-  await isAt('MyMembershipPoint');
+  await hasPoints(1_234_417);
   assert.equal((await posts('pay')).length, 1);
 });
