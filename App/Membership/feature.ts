@@ -4,6 +4,7 @@ import { modals } from '@/Components/Modal/ModalRoot';
 import { t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Colors } from '@/Themes/Colors';
 import { scannedCodeSlot } from '@/Web';
 import {
   TRANSACTION_SUCCESS_MODAL,
@@ -43,27 +44,29 @@ modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
 /** The panel of a result is its only way out. */
 const noWayBack: ScreenOptions = {
+  ...ApplicationStyles.header.normal,
   headerBackVisible: false,
   headerLeft: () => null,
   gestureEnabled: false,
+  contentStyle: { backgroundColor: Colors.white },
 };
 
 export const membership: Feature = {
   slices: [
-    MyMembershipPoint,
-    TransactionList,
-    QRCode,
     CollectPoint,
+    MyMembershipPoint,
     PayPoint,
+    QRCode,
     Scanner,
+    TransactionList,
     UserTimeBasedQrCode,
   ],
   workers: [
     ...pointWorkers,
-    ...transferWorkers,
-    ...scannerWorkers,
-    ...userTimeBasedQrCodeWorkers,
     ...referralWorkers,
+    ...scannerWorkers,
+    ...transferWorkers,
+    ...userTimeBasedQrCodeWorkers,
   ],
   routes: {
     main: {
@@ -75,12 +78,15 @@ export const membership: Feature = {
       CollectPointScannerScreen: {
         screen: () => CollectPointScannerScreen,
         screenName: ScreenNames.COLLECT_POINT_SCANNER,
-        options: () => ({ title: t('collectPointScannerScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('collectPointScannerScreen'),
+        }),
       },
       CollectPointScreen: {
         screen: () => CollectPointScreen,
         screenName: ScreenNames.COLLECT_POINT,
-        options: () => ({ title: t('collectPointScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('collectPointScreen') }),
       },
       CouponV2: {
         screen: () => EmptyScreen,
@@ -113,12 +119,12 @@ export const membership: Feature = {
       PayPointScannerScreen: {
         screen: () => PayPointScannerScreen,
         screenName: ScreenNames.PAY_POINT_SCANNER,
-        options: () => ({ title: t('payPointScannerScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('payPointScannerScreen') }),
       },
       PayPointScreen: {
         screen: () => PayPointScreen,
         screenName: ScreenNames.PAY_POINT,
-        options: () => ({ title: t('payPointScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
       QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
