@@ -4,6 +4,14 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { MyTicketOrdersScreen } from './Tickets/MyTicketOrdersScreen';
+import { MyTicketsScreen } from './Tickets/MyTicketsScreen';
+import { TicketAlert } from './Tickets/TicketAlertRedux';
+import { Tickets } from './Tickets/TicketsRedux';
+import { ticketsWorkers } from './Tickets/TicketsSagas';
+import { AccountIdToken } from './Wallet/AccountIdTokenRedux';
+import { CouponV2 } from './Wallet/CouponV2';
+import { WalletHomeWebView } from './Wallet/WalletHomeWebView';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
@@ -11,7 +19,8 @@ scannedCodeSlot.fill({
 });
 
 export const membership: Feature = {
-  slices: [QRCode],
+  slices: [QRCode, AccountIdToken, Tickets, TicketAlert],
+  workers: [...ticketsWorkers],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -27,8 +36,11 @@ export const membership: Feature = {
         options: () => ({ title: t('collectPointScreen') }),
       },
       CouponV2: {
-        screen: () => EmptyScreen,
-        options: ({ headerTitle }) => ({ title: headerTitle }),
+        screen: () => CouponV2,
+        options: ({ headerTitle, hideHeader }) => ({
+          title: headerTitle,
+          headerShown: hideHeader !== true,
+        }),
       },
       MemberReferral: {
         screen: () => EmptyScreen,
@@ -41,11 +53,14 @@ export const membership: Feature = {
         options: () => ({ title: t('myMembershipPoint') }),
       },
       MyTicketOrdersScreen: {
-        screen: () => EmptyScreen,
+        screen: () => MyTicketOrdersScreen,
         screenName: ScreenNames.MY_TICKET,
-        options: () => ({ title: t('myTicket') }),
+        options: () => ({ title: t('myTicket'), gestureEnabled: false }),
       },
-      MyTicketsScreen: { screen: () => EmptyScreen, options: () => ({ title: t('myTicket') }) },
+      MyTicketsScreen: {
+        screen: () => MyTicketsScreen,
+        options: () => ({ title: t('myTicket'), gestureEnabled: false }),
+      },
       PayPointScanResultScreen: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('payPointScanResultScreen') }),
@@ -82,8 +97,8 @@ export const membership: Feature = {
       WalletV2: {
         stack: {
           WalletHomeWebView: {
-            screen: () => EmptyScreen,
-            options: () => ({ title: t('myWallet') }),
+            screen: () => WalletHomeWebView,
+            options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
           },
         },
       },
