@@ -4,6 +4,8 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
+import { ScannerScreen } from './Redeem/ScannerScreen';
+import { QRCodeScanner } from './Scanner/QRCodeScanner';
 import { MyTicketOrdersScreen } from './Tickets/MyTicketOrdersScreen';
 import { MyTicketsScreen } from './Tickets/MyTicketsScreen';
 import { TicketAlert } from './Tickets/TicketAlertRedux';
@@ -74,13 +76,13 @@ export const membership: Feature = {
         options: () => ({ title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
-      QRCodeScanner: { screen: () => EmptyScreen, options: () => ({ title: t('myWallet') }) },
+      QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
       ScanResultScreen: {
         screen: () => EmptyScreen,
         options: () => ({ title: t('scanResultScreen') }),
       },
       ScannerScreen: {
-        screen: () => EmptyScreen,
+        screen: () => ScannerScreen,
         screenName: ScreenNames.SCANNER,
         options: () => ({ title: t('scannerScreen') }),
       },

@@ -98,7 +98,7 @@ export type RouteParams = {
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
-  ScanResultScreen: None;
+  ScanResultScreen: { data?: string };
   ScannerScreen: None;
   Search: FromLink & { keywords?: string };
   Setting: None;

@@ -1,3 +1,4 @@
+import { Camera } from 'expo-camera';
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import { pushService } from './pushService';
 import { askInTurn } from './systemQuestion';
@@ -9,6 +10,10 @@ type Answer = { granted: boolean; canAskAgain: boolean };
 
 /** How the system is asked about each thing that the app may need. */
 const permissions = {
+  camera: {
+    check: Camera.getCameraPermissionsAsync,
+    request: Camera.requestCameraPermissionsAsync,
+  },
   location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
   notification: {
     check: checkNotifications,

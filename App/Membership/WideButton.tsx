@@ -1,0 +1,23 @@
+import { Text } from 'react-native';
+import { Button } from '@/Components/Button';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Metrics } from '@/Themes/Metrics';
+
+type Props = { text: string; onPress: () => void; testID?: string };
+
+/** The one thing to do next on a page of the points. */
+export const WideButton = ({ text, ...button }: Props) => (
+  <Button label={text} style={style} {...button}>
+    <Text allowFontScaling={false} style={CommonStyles.btn12SolidBtn}>
+      {text}
+    </Text>
+  </Button>
+);
+
+const style = {
+  ...ApplicationStyles.commonButton.commonButtonContainer,
+  width: Metrics.screenWidth - 30,
+  backgroundColor: Colors.blue500,
+};
