@@ -26,6 +26,11 @@ import { ScanResultScreen } from './Redeem/ScanResultScreen';
 import { MemberReferral } from './Referral/MemberReferral';
 import { referralWorkers } from './Referral/referralWorkers';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
+import { MyTicketOrdersScreen } from './Tickets/MyTicketOrdersScreen';
+import { MyTicketsScreen } from './Tickets/MyTicketsScreen';
+import { TicketAlert } from './Tickets/TicketAlertRedux';
+import { Tickets } from './Tickets/TicketsRedux';
+import { ticketsWorkers } from './Tickets/TicketsSagas';
 import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
 import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
 import {
@@ -34,6 +39,9 @@ import {
 } from './Transfer/TransferResultScreen';
 import { transferWorkers } from './Transfer/TransferSagas';
 import { CollectPointScannerScreen, PayPointScannerScreen } from './Transfer/TransferScannerScreen';
+import { AccountIdToken } from './Wallet/AccountIdTokenRedux';
+import { CouponV2 } from './Wallet/CouponV2';
+import { WalletHomeWebView } from './Wallet/WalletHomeWebView';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
@@ -53,11 +61,14 @@ const noWayBack: ScreenOptions = {
 
 export const membership: Feature = {
   slices: [
+    AccountIdToken,
     CollectPoint,
     MyMembershipPoint,
     PayPoint,
     QRCode,
     Scanner,
+    TicketAlert,
+    Tickets,
     TransactionList,
     UserTimeBasedQrCode,
   ],
@@ -65,6 +76,7 @@ export const membership: Feature = {
     ...pointWorkers,
     ...referralWorkers,
     ...scannerWorkers,
+    ...ticketsWorkers,
     ...transferWorkers,
     ...userTimeBasedQrCodeWorkers,
   ],
@@ -89,8 +101,11 @@ export const membership: Feature = {
         options: () => ({ ...ApplicationStyles.header.normal, title: t('collectPointScreen') }),
       },
       CouponV2: {
-        screen: () => EmptyScreen,
-        options: ({ headerTitle }) => ({ title: headerTitle }),
+        screen: () => CouponV2,
+        options: ({ headerTitle, hideHeader }) => ({
+          title: headerTitle,
+          headerShown: hideHeader !== true,
+        }),
       },
       MemberReferral: {
         screen: () => MemberReferral,
@@ -106,11 +121,14 @@ export const membership: Feature = {
         options: () => ({ ...ApplicationStyles.header.normal, title: t('myMembershipPoint') }),
       },
       MyTicketOrdersScreen: {
-        screen: () => EmptyScreen,
+        screen: () => MyTicketOrdersScreen,
         screenName: ScreenNames.MY_TICKET,
-        options: () => ({ title: t('myTicket') }),
+        options: () => ({ title: t('myTicket'), gestureEnabled: false }),
       },
-      MyTicketsScreen: { screen: () => EmptyScreen, options: () => ({ title: t('myTicket') }) },
+      MyTicketsScreen: {
+        screen: () => MyTicketsScreen,
+        options: () => ({ title: t('myTicket'), gestureEnabled: false }),
+      },
       PayPointScanResultScreen: {
         screen: () => PayPointScanResultScreen,
         screenName: ScreenNames.PAY_POINT_SCAN_RESULT,
@@ -154,8 +172,8 @@ export const membership: Feature = {
       WalletV2: {
         stack: {
           WalletHomeWebView: {
-            screen: () => EmptyScreen,
-            options: () => ({ title: t('myWallet') }),
+            screen: () => WalletHomeWebView,
+            options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
           },
         },
       },

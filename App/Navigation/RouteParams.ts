@@ -86,7 +86,8 @@ export type RouteParams = {
   MemberReferral: None;
   MyMembershipPoint: None;
   MyTicketOrdersScreen: None;
-  MyTicketsScreen: None;
+  /** The event for which the tickets are. */
+  MyTicketsScreen: { sessionId?: string };
   NotificationCenter: FromLink & { targetMenuItem?: string };
   NotificationSetting: None;
   PayPointScanResultScreen: PointTransfer;

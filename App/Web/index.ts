@@ -1,3 +1,3 @@
 export { BridgeWebView, scannedCodeSlot } from './bridge';
 export { generateHtml } from './generateHtml';
-export { withCommonParams } from './UrlHelpers';
+export { withCommonParams, withParams } from './UrlHelpers';

@@ -13,6 +13,7 @@ import { newsfeed } from './newsfeed.ts';
 import { ott } from './ott.ts';
 import { piwik } from './piwik.ts';
 import { stream } from './stream.ts';
+import { tickets } from './tickets.ts';
 import { track } from './track.ts';
 
 /** Every backend by its name in addresses: `/api/<NAME>/…`. */
@@ -30,6 +31,7 @@ export const services: Record<string, Service> = {
   PRM_API: prm,
   PUA_API: pua,
   STREAM: stream,
+  TICKET_API: tickets,
   TRACK: track,
   VXK_API: vxk,
   VX_HOT_COMMENT_API: hotCommentReplies,
