@@ -1,6 +1,9 @@
 import type { Sandbox } from './service.ts';
 import { readJwt, signJwt } from './services/auth.ts';
 
+/** The readers of the single sign-on. */
+export const readerName = (uId: string) => (uId === '8' ? '林远' : '海风');
+
 export type Form = Readonly<Record<string, string | undefined>>;
 
 type Login = { method: string; auth_id: string };

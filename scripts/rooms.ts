@@ -32,6 +32,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Notifications: 'index',
   Membership: 'index',
   Home: 'index',
+  Me: 'index',
   Shell: 'files',
   Gallery: 'files',
 };

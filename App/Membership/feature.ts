@@ -1,5 +1,4 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EmptyScreen } from '@/Components/EmptyScreen';
 import { modals } from '@/Components/Modal/ModalRoot';
 import { t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';

@@ -44,7 +44,7 @@ export type RouteParams = {
   AutoplaySetting: None;
   BindEmail: BindParams;
   BindPhoneNumber: BindParams;
-  Bookmark: { bookmarkIsEmpty?: boolean };
+  Bookmark: None;
   BoundAccounts: None;
   CollectPointScanResultScreen: PointTransfer;
   CollectPointScannerScreen: { amount: number };

@@ -1,6 +1,4 @@
-import { isLoggedIn } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { EmptyScreen } from '@/Components/EmptyScreen';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
@@ -21,16 +19,6 @@ export const settings: Feature = {
   slices: [Geolocation, Review, UserSetting],
   workers: reviewWorkers,
   routes: {
-    tabs: {
-      Tabbar4: {
-        screen: () => EmptyScreen,
-        button: {
-          name: 'profile',
-          label: ({ auth }) => t(isLoggedIn(auth) ? 'profile' : 'notLoggedIn'),
-          pressAction: EVT_ACTION.TAP_ME,
-        },
-      },
-    },
     root: {
       ChangeFontScale: {
         screen: () => ChangeFontScaleScreen,
@@ -50,15 +38,6 @@ export const settings: Feature = {
       },
     },
     main: {
-      About: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.ABOUT,
-        options: () => ({ title: t('about') }),
-      },
-      AutoplaySetting: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('autoplaySettingTitle') }),
-      },
       CommonInfoScreen: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
       DebugMode: {
         screen: () => EmptyScreen,
@@ -71,11 +50,6 @@ export const settings: Feature = {
         options: () => ({ title: t('debug.debugModeTesterKey') }),
       },
       PromptMessageTest: { screen: () => EmptyScreen, screenName: ScreenNames.PROMPT_MESSAGE_TEST },
-      Setting: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.SETTINGS,
-        options: () => ({ title: t('settingScreen') }),
-      },
       WebviewTestScreen: {
         screen: () => EmptyScreen,
         screenName: ScreenNames.WEBVIEW_TEST,

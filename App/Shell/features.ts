@@ -8,6 +8,7 @@ import { guestColumn } from '@/GuestColumn/feature';
 import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
 import { lists } from '@/Lists/feature';
+import { me } from '@/Me/feature';
 import { membership } from '@/Membership/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { notifications } from '@/Notifications/feature';
@@ -35,6 +36,7 @@ export const features: readonly Feature[] = [
   guestColumn,
   notifications,
   membership,
+  me,
   settings,
   components,
   i18n,

@@ -1,5 +1,6 @@
 import { traditional } from '../script.ts';
 import { type Reply, reply } from '../service.ts';
+import { about } from './about.ts';
 import { bridge } from './bridge.ts';
 import { couponSite } from './coupons.ts';
 import { cyclingClub } from './cyclingClub.ts';
@@ -16,6 +17,7 @@ export function openWebsite() {
   const tickets = openTickets();
   const documents: Partial<Record<string, string>> = {
     ...terms,
+    '/Pages/About': about,
     '/tides': tides,
     '/wallet': wallet,
   };

@@ -5,6 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { AppConstants } from '@/Backend/AppConstants';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -14,7 +15,6 @@ import { FormButton } from '../Form/FormButton';
 import { MemberForm } from '../Form/MemberForm';
 import { tellRefusal } from '../Form/tellRefusal';
 import { SessionActions } from '../SessionRedux';
-import { useWhenTrue } from '../useWhenTrue';
 import { PasswordInput } from './PasswordInput';
 
 /** Signs in with the password of an address that was given before. */

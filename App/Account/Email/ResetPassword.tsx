@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { AppConstants } from '@/Backend/AppConstants';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -13,7 +14,6 @@ import { FormButton } from '../Form/FormButton';
 import { MemberForm } from '../Form/MemberForm';
 import { tellRefusal } from '../Form/tellRefusal';
 import { SessionActions } from '../SessionRedux';
-import { useWhenTrue } from '../useWhenTrue';
 import { PasswordInput } from './PasswordInput';
 
 const { passwordPolicy } = AppConstants;
