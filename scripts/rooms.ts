@@ -17,6 +17,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Ads: 'files',
   Account: 'index',
   Settings: 'index',
+  Feedback: 'index',
   Web: 'index',
   News: 'index',
   Player: 'index',

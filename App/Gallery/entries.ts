@@ -19,6 +19,7 @@ import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
+import { permissionPrompt } from './permissionPrompt';
 
 /** A component in its states, or one that needs a page for itself. */
 export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
@@ -39,6 +40,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   membershipAlerts,
   overlays,
   pager,
+  permissionPrompt,
   plain: PlainCards,
   quietHours,
   player,

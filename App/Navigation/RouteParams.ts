@@ -26,7 +26,7 @@ export type RouteParams = {
     payload?: object;
   };
   ChangeFontScale: None;
-  Feedback: { entrance?: string; articleId?: ArticleId };
+  Feedback: { entrance?: FeedbackEntrance; articleId?: ArticleId };
   LocationPermission: { serviceKey?: string; redirect?: boolean };
   IDFASetting: None;
 
@@ -189,6 +189,9 @@ type PointTransfer = { amount: number } & (
       targetAccountId?: string;
     }
 );
+
+/** Where a reader was who writes to the help desk. */
+export type FeedbackEntrance = 'Me' | 'Article' | 'Rating' | 'Wallet';
 
 /** What the login chooser does at once, in place of the reader. */
 export type FastActionType =

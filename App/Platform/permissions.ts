@@ -1,4 +1,8 @@
 import { Camera } from 'expo-camera';
+import {
+  getMediaLibraryPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker';
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import { pushService } from './pushService';
 import { askInTurn } from './systemQuestion';
@@ -22,6 +26,7 @@ const permissions = {
       return checkNotifications();
     },
   },
+  photo: { check: getMediaLibraryPermissionsAsync, request: requestMediaLibraryPermissionsAsync },
 } satisfies Record<string, Record<'check' | 'request', () => Promise<Answer>>>;
 
 async function checkNotifications(): Promise<Answer> {

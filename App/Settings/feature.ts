@@ -5,7 +5,9 @@ import type { Feature } from '@/Navigation/feature';
 import { darkModeSlot } from '@/Themes/darkModeSlot';
 import { ChangeFontScaleScreen } from './ChangeFontScaleScreen';
 import { Geolocation } from './GeolocationRedux';
+import { IDFASettingScreen } from './IDFASettingScreen';
 import { LocationPermissionScreen } from './LocationPermissionScreen';
+import { Permissions } from './PermissionPrompt/PermissionRedux';
 import { Review } from './ReviewRedux';
 import { reviewWorkers } from './ReviewSagas';
 import { UserSetting, UserSettingActions } from './UserSettingRedux';
@@ -16,7 +18,7 @@ darkModeSlot.fill({
 });
 
 export const settings: Feature = {
-  slices: [Geolocation, Review, UserSetting],
+  slices: [Geolocation, Permissions, Review, UserSetting],
   workers: reviewWorkers,
   routes: {
     root: {
@@ -24,14 +26,7 @@ export const settings: Feature = {
         screen: () => ChangeFontScaleScreen,
         options: { animation: 'none' },
       },
-      Feedback: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('feedback.feedback'), headerShown: true }),
-      },
-      IDFASetting: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('idfa.settingTitle'), headerShown: true }),
-      },
+      IDFASetting: { screen: () => IDFASettingScreen },
       LocationPermission: {
         screen: () => LocationPermissionScreen,
         options: { animation: 'none' },

@@ -4,6 +4,7 @@ import { article } from '@/Article/feature';
 import { backend } from '@/Backend/feature';
 import { comments } from '@/Comments/feature';
 import { components } from '@/Components/feature';
+import { feedback } from '@/Feedback/feature';
 import { guestColumn } from '@/GuestColumn/feature';
 import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
@@ -37,6 +38,7 @@ export const features: readonly Feature[] = [
   notifications,
   membership,
   me,
+  feedback,
   settings,
   components,
   i18n,

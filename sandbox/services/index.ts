@@ -7,6 +7,7 @@ import { comments } from './comments.ts';
 import { currency } from './currency.ts';
 import { firebase } from './firebase.ts';
 import { vxk } from './guestColumn.ts';
+import { helpDesk } from './helpDesk.ts';
 import { hotCommentList, hotCommentReplies } from './hotComments.ts';
 import { vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
@@ -38,4 +39,5 @@ export const services: Record<string, Service> = {
   VX_HOT_COMMENT_LIST_API: hotCommentList,
   VX_NEWSFEED_API: newsfeed,
   VX_PROFILE_API: vxProfile,
+  ZENDESK_API: helpDesk,
 };
