@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import type { Picture } from '@/Platform/pictures';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -9,7 +10,7 @@ import { Metrics } from '@/Themes/Metrics';
 import type { TransactionItem } from './CurrencyParsers';
 import { PointConstants } from './PointConstants';
 
-const looks = new Map<string, { symbol: string; icon: number }>([
+const looks = new Map<string, { symbol: string; icon: Picture }>([
   [PointConstants.TRANSACTION_IN, { symbol: '+', icon: Images.icoTransactionIn }],
   [PointConstants.TRANSACTION_OUT, { symbol: '-', icon: Images.icoTransactionOut }],
 ]);
