@@ -17,8 +17,8 @@ const readTransaction = fields({
   verb: optional(text, ''),
   isSuccess: optional(flag, false),
   amount: optional(number, 0),
-  actor: optional(text, ''),
-  targetAccountId: optional(text, ''),
+  actor: optional(text, undefined),
+  targetAccountId: optional(text, undefined),
 });
 
 /** Opens the result of what another member does with the code of that token. */

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Image, ScrollView, Text } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text } from 'react-native';
 import { SessionActions } from '@/Account';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { formattedTextViewParser } from '@/Components/Text/FormattedTextUtils';
@@ -8,16 +8,14 @@ import { back, navigate } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useInvitation } from './useInvitation';
 
 /** Invites friends to become members, by a link that earns points for both. */
 export function MemberReferral() {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   const { dispatch } = useStore();
   const invite = useInvitation();
   const { isMemberReferralEnable, referUserPointAmount, beingReferPointAmount } = useSelector(
@@ -28,10 +26,10 @@ export function MemberReferral() {
   useMember(isMemberReferralEnable);
 
   return (
-    <ScrollView style={style.page} contentContainerStyle={style.content} bounces={false}>
-      <Image source={Images.invite} style={style.picture} />
-      <Text style={style.title}>{t('referral.inviteTitle')}</Text>
-      <Text style={style.description}>
+    <ScrollView style={styles.page} contentContainerStyle={styles.content} bounces={false}>
+      <Image source={Images.invite} style={styles.picture} />
+      <Text style={CommonStyles.h1}>{t('referral.inviteTitle')}</Text>
+      <Text style={CommonStyles.p1}>
         {formattedTextViewParser(
           t('referral.inviteDescription', {
             referUserPoint: referUserPointAmount,
@@ -42,15 +40,15 @@ export function MemberReferral() {
       </Text>
       <ShareButton
         label={t('inviteImmediately')}
-        labelStyle={style.buttonText}
-        style={[style.button, hasReferral && style.ready]}
+        labelStyle={styles.buttonText}
+        style={[styles.button, hasReferral && styles.ready]}
         enabled={hasReferral}
         isFetching={!hasReferral}
         loadingColor={Colors.white}
         onPress={invite}
         testPropsId="memberReferral-share-touch"
       />
-      <Text style={style.hint}>
+      <Text style={styles.hint}>
         {formattedTextViewParser(
           t(profile?.phone ? 'phoneBindedReminder' : 'bindPhoneReminder'),
           dispatch,
@@ -80,23 +78,21 @@ function useMember(isEnabled: boolean) {
   }, [isEnabled, lacksReferral, dispatch]);
 }
 
-const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  page: { flex: 1, backgroundColor: colors.foreground2 },
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgGrey },
   content: { alignItems: 'center', padding: Metrics.mediumSpace, gap: Metrics.mediumSpace },
   picture: { width: 276, height: 200 },
-  title: style.h1,
-  description: style.p1,
   button: {
     width: 168,
     height: 40,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 2,
-    borderWidth: 0.5,
-    borderColor: colors.divider,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.grey500,
     backgroundColor: Colors.grey400,
   },
-  ready: { backgroundColor: Colors.blue500 },
-  buttonText: { ...style.p2, color: Colors.white },
-  hint: { ...style.p3Dim, width: '100%' },
-}));
+  ready: { borderColor: Colors.blue500, backgroundColor: Colors.blue500 },
+  buttonText: { ...CommonStyles.p2, color: Colors.white },
+  hint: { ...CommonStyles.p3Dim, width: '100%' },
+});
