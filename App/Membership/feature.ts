@@ -23,6 +23,8 @@ import { Scanner } from './Redeem/ScannerRedux';
 import { scannerWorkers } from './Redeem/ScannerSagas';
 import { ScannerScreen } from './Redeem/ScannerScreen';
 import { ScanResultScreen } from './Redeem/ScanResultScreen';
+import { MemberReferral } from './Referral/MemberReferral';
+import { referralWorkers } from './Referral/referralWorkers';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
 import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
 import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
@@ -59,7 +61,13 @@ export const membership: Feature = {
     TransactionList,
     UserTimeBasedQrCode,
   ],
-  workers: [...pointWorkers, ...scannerWorkers, ...transferWorkers, ...userTimeBasedQrCodeWorkers],
+  workers: [
+    ...pointWorkers,
+    ...scannerWorkers,
+    ...transferWorkers,
+    ...userTimeBasedQrCodeWorkers,
+    ...referralWorkers,
+  ],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -85,7 +93,7 @@ export const membership: Feature = {
         options: ({ headerTitle }) => ({ title: headerTitle }),
       },
       MemberReferral: {
-        screen: () => EmptyScreen,
+        screen: () => MemberReferral,
         screenName: ScreenNames.MEMBER_REFERRAL,
         options: () => ({
           ...ApplicationStyles.header.normal,

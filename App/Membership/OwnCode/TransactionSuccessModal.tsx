@@ -94,9 +94,9 @@ const styles = StyleFactory.createStyle(({ colors }) => {
     details: { flexDirection: 'row', marginTop: 96, marginHorizontal: 30 },
     merchant: { flex: 1 },
     transaction: { width: 120 },
-    small: { ...font, fontSize: 12 },
-    name: { ...font, fontSize: 16, fontWeight: '500' },
-    amount: { ...font, fontSize: 16 },
+    small: { ...font, fontSize: 12, lineHeight: 16 },
+    name: { ...font, fontSize: 16, lineHeight: 24, fontWeight: '500' },
+    amount: { ...font, fontSize: 16, lineHeight: 24 },
     right: { textAlign: 'right' },
     button: {
       height: 50,

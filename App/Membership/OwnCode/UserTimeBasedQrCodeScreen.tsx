@@ -1,14 +1,13 @@
 import { useLayoutEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/Components/Button';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
 import { useSelector, useStore } from '@/Store/hooks';
-import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
+import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
 import { useCodeValidity } from './useCodeValidity';
 import { useTransactionNotices } from './useTransactionNotices';
@@ -66,16 +65,7 @@ export function UserTimeBasedQrCodeScreen() {
         style={[styles.code, isExpired && styles.expired]}
         {...testProps('user-time-based-qr-code')}
       />
-      <Button
-        label={t('refreshQrCode')}
-        disabled={!canRefresh}
-        onPress={refresh}
-        style={[styles.button, !canRefresh && styles.resting]}
-      >
-        <Text allowFontScaling={false} style={CommonStyles.btn12SolidBtn}>
-          {t('refreshQrCode')}
-        </Text>
-      </Button>
+      <WideButton text={t('refreshQrCode')} disabled={!canRefresh} onPress={refresh} />
     </ScrollView>
   );
 }
@@ -90,10 +80,4 @@ const styles = StyleSheet.create({
   statusText: { ...CommonStyles.tip01Description, textAlign: 'center', color: Colors.orangeRed },
   code: { width, height: width, marginTop: 20 },
   expired: { opacity: 0.1 },
-  button: {
-    ...ApplicationStyles.commonButton.commonButtonContainer,
-    width,
-    backgroundColor: Colors.blue500,
-  },
-  resting: { opacity: 0.5 },
 });

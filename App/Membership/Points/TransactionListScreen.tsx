@@ -55,6 +55,7 @@ export function TransactionListScreen() {
           keyExtractor={keyOf}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onEndReached={loadMore}
+          onEndReachedThreshold={1}
           ListFooterComponent={hasNext || fetching ? <ListLoadingFooter /> : undefined}
         />
       )}

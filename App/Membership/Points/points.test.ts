@@ -58,6 +58,8 @@ test('the balance comes with what the service leaves out, and goes with its refu
   const loaded = getState().myMembershipPoint;
   expect(loaded).toMatchObject({ balance: 70, isPhoneBinded: false, isWhitelisted: false });
   expect(loaded.transactions.map(({ id }) => id)).toEqual(['5', undefined]);
+  // The device keeps none of it.
+  expect(MyMembershipPoint.stored?.write?.(loaded)).toEqual(MyMembershipPoint.initial);
 
   server.answer = () => ({ status: 400, body: { errors: [6003] } });
   dispatch(MyMembershipPointActions.myMembershipPointRequest());

@@ -42,8 +42,14 @@ export function usePointsHome() {
       originateFromView: EVT_CATEGORY.MY_POINT_BIND_PHONE_VIEW,
     });
   };
-  const withPhone = (open: () => void) =>
-    getState().myMembershipPoint.isPhoneBinded ? open() : bindPhone();
+  const withPhone = (open: () => void) => {
+    const { myMembershipPoint, session } = getState();
+    const { hasError, isPhoneBinded } = myMembershipPoint;
+    // A service that is down says nothing of his phone.
+    const hasPhone = hasError ? Boolean(session.profile?.phone) : isPhoneBinded;
+    if (hasPhone) open();
+    else bindPhone();
+  };
 
   return {
     isOn,
