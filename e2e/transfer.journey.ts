@@ -106,14 +106,13 @@ test('refusals say why, and that nothing was moved', async () => {
 
 test('offline a payment waits in front of the member; who leaves has withdrawn it', async () => {
   camera.show('shop');
-  const { page, device, scan, reads, isAt } = await openMember('0001');
+  const { page, device, dispatch, scan, reads, isAt } = await openMember('0001');
   const online = (isConnected: boolean) => device('setNetwork', { isConnected });
-  const leaveBy = {
-    arrow: () => page.getByTestId('header-left-btn').last().click(),
-    'back key': () => device('back'),
-    'home key': () => device('setAppState', 'background'),
-  };
-  for (const leave of Object.values(leaveBy)) {
+  for (const leave of [
+    () => page.getByTestId('header-left-btn').last().click(),
+    () => device('back'),
+    () => device('setAppState', 'background'),
+  ]) {
     await online(false);
     await scan('Pay', '5');
     await leave();
@@ -122,9 +121,19 @@ test('offline a payment waits in front of the member; who leaves has withdrawn i
     await online(true);
   }
   await online(false);
+  await scan('Pay', '5');
+  await page.reload();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+
+  await online(false);
   await scan('Pay', '150');
   await online(true);
   await reads('你已成功支付', '150 积分');
+  // The result closes with its member: it can't begin anew for the next one.
+  await dispatch({ type: 'SIGN_OUT' });
+  await isAt('MyMembershipPoint');
+  const remembered = () => page.evaluate(() => localStorage.getItem('payPointHistory'));
+  await until(remembered, (amounts) => amounts === null);
   const sent = (await posts('pay')).map(({ body }) => (body as { amount: number }).amount);
   assert.deepEqual(sent, [150]);
 });
