@@ -62,7 +62,8 @@ export function MyTicketOrdersScreen() {
         keyExtractor={keyOf}
         ListEmptyComponent={fetchingTicketsByUser ? undefined : <NoTickets />}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
-        onEndReached={fetchPage}
+        // An empty list is always at its end: after an error it would ask again at once.
+        onEndReached={orders.length > 0 ? fetchPage : undefined}
         onEndReachedThreshold={0.5}
       />
     </UpperShadow>
