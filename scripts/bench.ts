@@ -10,6 +10,8 @@ const SLOWDOWN = 4;
 const RUNS = 5;
 /** In milliseconds: so long the reader rests before he goes on. */
 const A_LOOK = 1500;
+/** In milliseconds: so long the app waits whether the finger means another screen. */
+const MOVE_PAUSE = 200;
 /** Of the article that the reader sees, not of those beside it. */
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
@@ -22,6 +24,7 @@ const browser = await launch('--enable-precise-memory-info', '--js-flags=--expos
 
 const app = await medians(measureApp);
 const comments = await medians(measureComments);
+const me = await medians(measureMe);
 const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
 const article = { ...(await medians(measureArticle)), ...(await medians(measurePost)) };
@@ -57,6 +60,10 @@ compare(article, plainMoves, {
   'longest frame while pages move (ms)': { most: 34 },
   'layout shifts down to its end (%)': { most: 2 },
 });
+console.log(
+  `\nThe first visit to the third tab, beyond the ${MOVE_PAUSE} ms that every move waits`,
+);
+compare(me, {}, { 'press to rows (ms)': { most: 200 } });
 console.log('\nA film without an ad, beside a plain <video> with the same file');
 compare(film, plainFilm, { 'tap to first moving picture (ms)': { times: 1.5 } });
 
@@ -330,6 +337,16 @@ async function measureComments(): Promise<Measures> {
   const key = await timeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
   await page.context().close();
   return { 'tap on like to new number (ms)': like, 'key to letter (ms)': key };
+}
+
+async function measureMe(): Promise<Measures> {
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  const time = await timeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
+    page.getByTestId('bottomBar-profile-false-btn').click(),
+  );
+  await page.context().close();
+  return { 'press to rows (ms)': time - MOVE_PAUSE };
 }
 
 /** From what the reader does to the frame that shows what comes of it. */
