@@ -34,6 +34,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Membership: 'index',
   Home: 'index',
   Me: 'index',
+  Testers: 'index',
   Shell: 'files',
   Gallery: 'files',
 };

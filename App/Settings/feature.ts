@@ -1,6 +1,3 @@
-import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EmptyScreen } from '@/Components/EmptyScreen';
-import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { darkModeSlot } from '@/Themes/darkModeSlot';
 import { ChangeFontScaleScreen } from './ChangeFontScaleScreen';
@@ -30,25 +27,6 @@ export const settings: Feature = {
       LocationPermission: {
         screen: () => LocationPermissionScreen,
         options: { animation: 'none' },
-      },
-    },
-    main: {
-      CommonInfoScreen: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
-      DebugMode: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.DEBUG_MODE,
-        options: () => ({ title: t('debug.debugMode') }),
-      },
-      DebugModeTesterKey: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.TESTER_KEY_TEST,
-        options: () => ({ title: t('debug.debugModeTesterKey') }),
-      },
-      PromptMessageTest: { screen: () => EmptyScreen, screenName: ScreenNames.PROMPT_MESSAGE_TEST },
-      WebviewTestScreen: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.WEBVIEW_TEST,
-        options: () => ({ title: t('debug.debugModeWebview') }),
       },
     },
   },

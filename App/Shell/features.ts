@@ -17,6 +17,7 @@ import { photoStory } from '@/PhotoStory/feature';
 import { player } from '@/Player/feature';
 import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
+import { testers } from '@/Testers/feature';
 import { video } from '@/Video/feature';
 import { web } from '@/Web/feature';
 import { shell } from './feature';
@@ -40,6 +41,7 @@ export const features: readonly Feature[] = [
   me,
   feedback,
   settings,
+  testers,
   components,
   i18n,
   analytics,

@@ -4,6 +4,7 @@ import { about } from './about.ts';
 import { bridge } from './bridge.ts';
 import { couponSite } from './coupons.ts';
 import { cyclingClub } from './cyclingClub.ts';
+import { deepLinks } from './deepLinks.ts';
 import { openNews } from './news.ts';
 import { signInSite } from './signIn.ts';
 import { terms } from './terms.ts';
@@ -20,6 +21,8 @@ export function openWebsite() {
     '/Pages/About': about,
     '/tides': tides,
     '/wallet': wallet,
+    '/deeplink/index.html': deepLinks,
+    '/sdk/zabro/demo/demo.html': bridge,
   };
   const publisher = (path: string, query: URLSearchParams) =>
     path === '/tickets' ? tickets(query) : (documents[path] ?? news(path));
