@@ -107,13 +107,14 @@ test('an error ends the spinner, tells no token to the log, and leaves the page 
 });
 
 test.each([
-  ['a refused token', 60, 200, { error: { code: 4006 } }, true],
-  ['a failure with a token that has run out', -60, 500, {}, true],
-  ['another failure', 60, 500, { error: { code: 4001 } }, false],
-])('%s signs the member out', async (_, seconds, status, body, isSignedOut) => {
+  ['a refused token signs the member out', tokenOf(60), 200, { error: { code: 4006 } }, true],
+  ['so does a failure with a token that has run out', tokenOf(-60), 500, {}, true],
+  ['another failure does not', tokenOf(60), 500, { error: { code: 4001 } }, false],
+  ['nor does a refusal of who has no token', '', 401, { error: { code: 4006 } }, false],
+])('%s', async (_, token, status, body, isSignedOut) => {
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   server.answer = () => ({ status, body });
-  const { ask, actions } = start(tokenOf(seconds));
+  const { ask, actions } = start(token);
   await ask();
   expect(actions.includes(signOuts.authLogout)).toBe(isSignedOut);
 });
