@@ -13,6 +13,7 @@ import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
+import { membershipAlerts } from '@/Membership/membershipAlerts.gallery';
 import { albumTutorial } from '@/Membership/Scanner/albumTutorial.gallery';
 import { quietHours } from '@/Notifications/PushSetting/quietHours.gallery';
 import { player } from '@/Player/player.gallery';
@@ -37,6 +38,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   images,
   list: SampleList,
   lists,
+  membershipAlerts,
   overlays,
   pager,
   plain: PlainCards,

@@ -1,13 +1,30 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EmptyScreen } from '@/Components/EmptyScreen';
+import { modals } from '@/Components/Modal/ModalRoot';
 import { t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Colors } from '@/Themes/Colors';
 import { scannedCodeSlot } from '@/Web';
+import {
+  TRANSACTION_SUCCESS_MODAL,
+  TransactionSuccessModal,
+} from './OwnCode/TransactionSuccessModal';
+import { UserTimeBasedQrCode } from './OwnCode/UserTimeBasedQrCodeRedux';
+import { userTimeBasedQrCodeWorkers } from './OwnCode/UserTimeBasedQrCodeSaga';
+import { UserTimeBasedQrCodeScreen } from './OwnCode/UserTimeBasedQrCodeScreen';
+import { MyMembershipPoint } from './Points/MyMembershipPointRedux';
+import { MyMembershipPointScreen } from './Points/MyMembershipPointScreen';
+import { pointWorkers } from './Points/PointSagas';
+import { TransactionList } from './Points/TransactionListRedux';
+import { TransactionListScreen } from './Points/TransactionListScreen';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { Scanner } from './Redeem/ScannerRedux';
 import { scannerWorkers } from './Redeem/ScannerSagas';
 import { ScannerScreen } from './Redeem/ScannerScreen';
 import { ScanResultScreen } from './Redeem/ScanResultScreen';
+import { MemberReferral } from './Referral/MemberReferral';
+import { referralWorkers } from './Referral/referralWorkers';
 import { QRCodeScanner } from './Scanner/QRCodeScanner';
 import { CollectPointScreen, PayPointScreen } from './Transfer/AmountScreen';
 import { CollectPoint, PayPoint } from './Transfer/TransferRedux';
@@ -23,16 +40,34 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
+modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
+
 /** The panel of a result is its only way out. */
 const noWayBack: ScreenOptions = {
+  ...ApplicationStyles.header.normal,
   headerBackVisible: false,
   headerLeft: () => null,
   gestureEnabled: false,
+  contentStyle: { backgroundColor: Colors.white },
 };
 
 export const membership: Feature = {
-  slices: [QRCode, CollectPoint, PayPoint, Scanner],
-  workers: [...transferWorkers, ...scannerWorkers],
+  slices: [
+    CollectPoint,
+    MyMembershipPoint,
+    PayPoint,
+    QRCode,
+    Scanner,
+    TransactionList,
+    UserTimeBasedQrCode,
+  ],
+  workers: [
+    ...pointWorkers,
+    ...scannerWorkers,
+    ...transferWorkers,
+    ...userTimeBasedQrCodeWorkers,
+    ...referralWorkers,
+  ],
   routes: {
     main: {
       CollectPointScanResultScreen: {
@@ -43,26 +78,32 @@ export const membership: Feature = {
       CollectPointScannerScreen: {
         screen: () => CollectPointScannerScreen,
         screenName: ScreenNames.COLLECT_POINT_SCANNER,
-        options: () => ({ title: t('collectPointScannerScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('collectPointScannerScreen'),
+        }),
       },
       CollectPointScreen: {
         screen: () => CollectPointScreen,
         screenName: ScreenNames.COLLECT_POINT,
-        options: () => ({ title: t('collectPointScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('collectPointScreen') }),
       },
       CouponV2: {
         screen: () => EmptyScreen,
         options: ({ headerTitle }) => ({ title: headerTitle }),
       },
       MemberReferral: {
-        screen: () => EmptyScreen,
+        screen: () => MemberReferral,
         screenName: ScreenNames.MEMBER_REFERRAL,
-        options: () => ({ title: t('memberReferralScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('memberReferralScreen'),
+        }),
       },
       MyMembershipPoint: {
-        screen: () => EmptyScreen,
+        screen: () => MyMembershipPointScreen,
         screenName: ScreenNames.MY_MEMBERSHIP_POINT,
-        options: () => ({ title: t('myMembershipPoint') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('myMembershipPoint') }),
       },
       MyTicketOrdersScreen: {
         screen: () => EmptyScreen,
@@ -78,15 +119,18 @@ export const membership: Feature = {
       PayPointScannerScreen: {
         screen: () => PayPointScannerScreen,
         screenName: ScreenNames.PAY_POINT_SCANNER,
-        options: () => ({ title: t('payPointScannerScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('payPointScannerScreen') }),
       },
       PayPointScreen: {
         screen: () => PayPointScreen,
         screenName: ScreenNames.PAY_POINT,
-        options: () => ({ title: t('payPointScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
-      QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
+      QRCodeScanner: {
+        screen: () => QRCodeScanner,
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('myWallet') }),
+      },
       ScanResultScreen: {
         screen: () => ScanResultScreen,
         screenName: ScreenNames.SCAN_RESULT,
@@ -95,17 +139,20 @@ export const membership: Feature = {
       ScannerScreen: {
         screen: () => ScannerScreen,
         screenName: ScreenNames.SCANNER,
-        options: () => ({ title: t('scannerScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('scannerScreen') }),
       },
       TransactionListScreen: {
-        screen: () => EmptyScreen,
+        screen: () => TransactionListScreen,
         screenName: ScreenNames.TRANSACTION_RECORD,
-        options: () => ({ title: t('transactionRecord') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('transactionRecord') }),
       },
       UserTimeBasedQrCode: {
-        screen: () => EmptyScreen,
+        screen: () => UserTimeBasedQrCodeScreen,
         screenName: ScreenNames.USER_TIME_BASED_QR_CODE,
-        options: () => ({ title: t('userTimeBasedQrCodeScreen') }),
+        options: () => ({
+          ...ApplicationStyles.header.normal,
+          title: t('userTimeBasedQrCodeScreen'),
+        }),
       },
       WalletV2: {
         stack: {

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
-import { BackIconButton } from '@/Components/Header/BackIconButton';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { t } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
 import { onAppStateChange } from '@/Platform/appState';
@@ -7,6 +8,8 @@ import { onBackButton } from '@/Platform/backButton';
 import type { Action } from '@/Store/action';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
+import { Images } from '@/Themes/Images';
+import { useOwner } from './useOwner';
 
 /** What a slice knows of its last request. */
 export type PointRequest = {
@@ -30,24 +33,29 @@ export function useOwnAnswer<Request extends PointRequest>(
 ): Request | undefined {
   const { key } = useScreen();
   const { dispatch, getState } = useStore();
+  const isOwner = useOwner();
   const last = useSelector(read);
-  const isSent = last.screenKey === key;
-  const isOut = isSent && last.fetching;
-  const canGoOut = useSelector(canSend(key));
+  const isOwn = last.screenKey === key;
+  const isOut = isOwn && last.fetching;
+  // The slice forgets it with the next request; a screen that lies below keeps it.
+  const [answer, setAnswer] = useState<Request>();
+  if (isOwn && !isOut && !answer) setAnswer(last);
 
+  const isWanted = isOwner && !isOwn && !answer;
+  const canGoOut = useSelector(canSend(key));
   const send = useEffectEvent(() => {
     // The network may have gone since this was drawn.
     if (canSend(key)(getState())) dispatch(request(key));
   });
   useEffect(() => {
-    if (canGoOut && !isSent) send();
-  }, [canGoOut, isSent]);
+    if (isWanted && canGoOut) send();
+  }, [isWanted, canGoOut]);
+  useWithdrawal(key, isWanted && !canGoOut);
 
-  useWithdrawal(key, !isSent && !canGoOut);
   useEffect(() => {
     if (isOut) return onBackButton(() => getState().navigation.currentRouteKey === key);
   }, [isOut, key, getState]);
-  return isSent && !isOut ? last : undefined;
+  return isOwner ? answer : undefined;
 }
 
 const canSend = (key: string) => (state: StoreState) =>
@@ -64,7 +72,16 @@ function useWithdrawal(key: string, isWaiting: boolean) {
   useLayoutEffect(() => {
     if (!isWaiting) return;
     const leave = () => dispatch(back(key));
-    setOptions({ headerLeft: () => <BackIconButton handlePress={leave} /> });
+    setOptions({
+      headerLeft: ({ tintColor }) => (
+        <HeaderLeftButton
+          label={t('screenReader.back')}
+          iconSource={Images.icoBack}
+          tintColor={tintColor}
+          onPress={leave}
+        />
+      ),
+    });
     const stopListening = onAppStateChange((state) => state === 'background' && leave());
     return () => {
       stopListening();

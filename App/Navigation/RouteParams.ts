@@ -176,10 +176,17 @@ type Picture = {
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
 
-/** Points that move by what was read from another member's code, or that another has moved by this one's. */
 type PointTransfer = { amount: number } & (
-  | { data: string }
-  | { skipRequestOnMount: true; actor: string; targetAccountId: string }
+  | {
+      /** What was read from the other member's code. */
+      data: string;
+    }
+  | {
+      /** It has been done already, by the `actor` who read the code of the other account. */
+      skipRequestOnMount: true;
+      actor?: string;
+      targetAccountId?: string;
+    }
 );
 
 /** What the login chooser does at once, in place of the reader. */

@@ -3,7 +3,7 @@ import { longHistory } from './history.ts';
 
 /** One line of an account; points that were given away are below 0. */
 export type Entry = { title: string; points: number; time: Date };
-type Booked = Entry & { id: string };
+export type Booked = Entry & { id: string };
 
 type Code = { memberId: number; until: number };
 

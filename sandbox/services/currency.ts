@@ -1,7 +1,7 @@
 import encodeQR from 'qr';
 import sharp from 'sharp';
 import { accountIdOf, type Member, openMembers } from '../members.ts';
-import { openBooks } from '../points/books.ts';
+import { type Booked, openBooks } from '../points/books.ts';
 import { refusals, rewards } from '../points/rewards.ts';
 import { get, post, type Request, reply, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
@@ -65,10 +65,16 @@ export const currency: Service = (sandbox) => {
       if (books.balance(from) < amount) return refuse(verb === 'pay' ? 6005 : 6004);
       books.add(from, `支付给 ${members.nameOf(to)}`, -amount);
       books.add(to, `收取自 ${members.nameOf(from)}`, amount);
-      const [actor, targetAccountId] = [member.id, code.memberId].map(accountIdOf);
+      const accountId = accountIdOf(code.memberId);
       sandbox.feeds.add(
-        { feed: 'transactionNoti', accountId: targetAccountId ?? '' },
-        { verb, isSuccess: true, amount, actor, targetAccountId },
+        { feed: 'transactionNoti', accountId },
+        {
+          verb,
+          isSuccess: true,
+          amount,
+          actor: accountIdOf(member.id),
+          targetAccountId: accountId,
+        },
       );
       return {};
     });
@@ -130,17 +136,7 @@ const hasPhone = ({ logins }: Member) => logins.some(({ method }) => method === 
 const formOf = (body: unknown): Record<string, unknown> =>
   typeof body === 'object' && body !== null ? { ...body } : {};
 
-const shown = ({
-  id,
-  title,
-  points,
-  time,
-}: {
-  id: string;
-  title: string;
-  points: number;
-  time: Date;
-}) => ({
+const shown = ({ id, title, points, time }: Booked) => ({
   id,
   title,
   direction: points < 0 ? 'out' : 'in',

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Image, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
@@ -8,8 +8,6 @@ import { onBackButton } from '@/Platform/backButton';
 import type { Picture } from '@/Platform/pictures';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 import { WideButton } from '../WideButton';
 
@@ -32,7 +30,6 @@ export function TransactionResultView({
   tipsText,
 }: Props) {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   const { back } = useNavigation();
   const isSeen = useIsScreenSeen();
   const handleBack = () => back();
@@ -45,19 +42,19 @@ export function TransactionResultView({
 
   const icon = pictureNamed(headerTextIcon);
   return (
-    <View style={style.page}>
-      <View style={style.header}>
-        {icon !== undefined && <Image source={icon} style={style.icon} />}
-        <Text style={style.headerText}>{headerText}</Text>
+    <View style={styles.page}>
+      <View style={styles.header}>
+        {icon !== undefined && <Image source={icon} style={styles.icon} />}
+        <Text style={styles.headerText}>{headerText}</Text>
       </View>
       <Text
-        style={[style.amount, success ? style.success : style.failure]}
+        style={[styles.amount, success ? styles.success : styles.failure]}
         {...testProps('transactionResult-amount')}
       >
         {headerAmountText}
       </Text>
-      <View style={style.rule} />
-      <Text style={style.tips}>{tipsText}</Text>
+      <View style={styles.rule} />
+      <Text style={styles.tips}>{tipsText}</Text>
       <WideButton text={t('complete')} onPress={handleBack} />
     </View>
   );
@@ -71,8 +68,8 @@ function pictureNamed(name = ''): Picture | undefined {
 
 const width = Metrics.screenWidth - 30;
 
-const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
-  page: { flex: 1, alignItems: 'center', backgroundColor: colors.background },
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', backgroundColor: 'white' },
   header: { flexDirection: 'row', maxWidth: width, marginTop: 15 },
   icon: { width: 28, height: 28, marginRight: 10 },
   headerText: {
@@ -80,19 +77,19 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     marginTop: 2,
     fontSize: 18,
     lineHeight: 24,
-    color: getValue({ light: 'rgb(104, 105, 111)', dark: colors.secondaryText }),
+    color: 'rgb(104, 105, 111)',
   },
   amount: { maxWidth: width, marginTop: 15, textAlign: 'center' },
-  success: { fontSize: 22, color: getValue({ light: 'black', dark: colors.primaryText }) },
+  success: { fontSize: 22, color: 'black' },
   failure: { ...typeface('PingFangHK-Medium'), fontSize: 23, color: 'rgb(255, 56, 36)' },
   rule: {
     width,
     height: 1,
     marginVertical: 20,
-    backgroundColor: getValue({ light: 'rgb(230, 233, 235)', dark: colors.divider }),
+    backgroundColor: 'rgb(230, 233, 235)',
   },
   tips: {
     width,
-    color: getValue({ light: 'rgb(142, 143, 152)', dark: colors.secondaryText2 }),
+    color: 'rgb(142, 143, 152)',
   },
-}));
+});

@@ -6,8 +6,7 @@ import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { showAlert } from '@/Platform/alert';
 import { Colors } from '@/Themes/Colors';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
+import { useOwner } from '../useOwner';
 import { readAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
 import { PointHistoryStore } from './PointHistoryStore';
@@ -19,7 +18,7 @@ export const PayPointScreen = () => <AmountScreen kind="pay" />;
 function AmountScreen({ kind }: { kind: TransferKind }) {
   const { history, scannerRoute } = transfers[kind];
   const t = useTexts();
-  const style = useThemeStyle(styles);
+  useOwner();
   const { navigate } = useNavigation();
   const isSeen = useIsScreenSeen();
   const [amount, setAmount] = useState<number | null>(null);
@@ -54,7 +53,7 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
     });
 
   return (
-    <View style={style.screen}>
+    <View style={{ flex: 1, backgroundColor: Colors.bgGrey }}>
       <PointAmountForm
         value={amount === null ? '' : String(amount)}
         onChangeText={(text) => setAmount((before) => readAmount(text, before))}
@@ -67,10 +66,3 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
     </View>
   );
 }
-
-const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
-  screen: {
-    flex: 1,
-    backgroundColor: getValue({ light: Colors.bgGrey, dark: colors.foreground }),
-  },
-}));

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Image, ScrollView, Text, TextInput, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { useKeyboardHeight } from '@/Platform/keyboard';
@@ -7,8 +7,6 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { WideButton } from '../WideButton';
 
 type Props = {
@@ -31,7 +29,6 @@ export function PointAmountForm({
   onClearButtonPress,
 }: Props) {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
@@ -40,13 +37,13 @@ export function PointAmountForm({
       <AmountField value={value} onChangeText={onChangeText} onSubmitEditing={onPress} />
       {historyArray.length > 0 && (
         <>
-          <View style={style.heading}>
-            <Text style={style.headingText}>{t('selectPoints')}:</Text>
+          <View style={styles.heading}>
+            <Text style={styles.headingText}>{t('selectPoints')}:</Text>
             <Button label={t('screenReader.clear')} onPress={onClearButtonPress}>
-              <Image source={Images.rubbishBin} style={style.bin} />
+              <Image source={Images.rubbishBin} style={styles.bin} />
             </Button>
           </View>
-          <View style={style.history}>
+          <View style={styles.history}>
             {historyArray.map((amount) => (
               <PointHistoryButton key={amount} text={amount} onPress={onChangeText} />
             ))}
@@ -56,7 +53,7 @@ export function PointAmountForm({
       <WideButton
         text={t('confirmAmount')}
         disabled={!isAmountValid}
-        style={style.confirm}
+        style={styles.confirm}
         onPress={onPress}
       />
     </ScrollView>
@@ -72,7 +69,6 @@ type FieldProps = {
 /** Points are whole: a point vanishes as soon as it is typed, and so do the digits behind it. */
 function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   const beforePoint = useRef<string>(undefined);
   const change = (text: string) => {
     if (value === beforePoint.current && text.startsWith(value)) return;
@@ -80,7 +76,7 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
     onChangeText(text);
   };
   return (
-    <View style={style.field}>
+    <View style={styles.field}>
       <TextInput
         accessibilityLabel={t('pointAmount')}
         autoFocus
@@ -89,12 +85,12 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
         placeholder={t('pointAmount')}
         placeholderTextColor={Colors.silver1}
         underlineColorAndroid="transparent"
-        style={style.amount}
+        style={styles.amount}
         value={value}
         onChangeText={change}
         onSubmitEditing={onSubmitEditing}
       />
-      <Text style={style.unit}>{t('point')}</Text>
+      <Text style={CommonStyles.btn20CellToggle}>{t('point')}</Text>
     </View>
   );
 }
@@ -102,9 +98,8 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
 type HistoryButtonProps = { text: string; onPress: (text: string) => void };
 
 function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
-  const style = useThemeStyle(styles);
   return (
-    <Button label={text} style={style.historyButton} onPress={() => onPress(text)}>
+    <Button label={text} style={styles.historyButton} onPress={() => onPress(text)}>
       <Text allowFontScaling={false} numberOfLines={1} style={CommonStyles.btn14GhostBtnPrimary}>
         {text}
       </Text>
@@ -115,22 +110,15 @@ function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
 const EDGE = 15;
 const { screenWidth } = Metrics;
 
-const styles = StyleFactory.createStyle(({ colors }) => ({
+const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
     paddingHorizontal: EDGE,
-    backgroundColor: colors.background,
+    backgroundColor: Colors.background,
   },
-  amount: {
-    ...CommonStyles.display05CellTxtPrimary,
-    flex: 1,
-    height: 44,
-    paddingVertical: 0,
-    color: colors.primaryText,
-  },
-  unit: { ...CommonStyles.btn20CellToggle, color: colors.primaryText },
+  amount: { ...CommonStyles.display05CellTxtPrimary, flex: 1, height: 44, paddingVertical: 0 },
   heading: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -153,4 +141,4 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     borderColor: Colors.blue500,
   },
   confirm: { marginTop: 20 },
-}));
+});

@@ -8,6 +8,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
 import { useOwnAnswer } from '../useOwnAnswer';
+import { useOwner } from '../useOwner';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScanResultScreen = () => <TransferResultScreen kind="collect" />;
@@ -54,10 +55,16 @@ function Requested({ kind, data, amount }: RequestedProps) {
   return <Success kind={kind} amount={amount} />;
 }
 
-type NoticedProps = { kind: TransferKind; amount: number; actor: string; targetAccountId: string };
+type NoticedProps = {
+  kind: TransferKind;
+  amount: number;
+  actor?: string;
+  targetAccountId?: string;
+};
 
 /** What somebody has done with a code. Where it was this member's, the one who paid is the other. */
 function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
+  const isOwner = useOwner();
   const accountId = useSelector(accountIdSelector);
   const { noticeView } = transfers[kind];
   useEffect(() => {
@@ -70,6 +77,7 @@ function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
     );
   }, [kind, amount, actor, targetAccountId, noticeView]);
   const isOwnDoing = String(accountId) === String(actor);
+  if (!isOwner) return null;
   return <Success kind={isOwnDoing ? kind : counterparts[kind]} amount={amount} />;
 }
 
