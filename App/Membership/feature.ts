@@ -144,7 +144,10 @@ export const membership: Feature = {
         options: () => ({ ...ApplicationStyles.header.normal, title: t('payPointScreen') }),
       },
       // Not only the wallet's page asks for it.
-      QRCodeScanner: { screen: () => QRCodeScanner, options: () => ({ title: t('myWallet') }) },
+      QRCodeScanner: {
+        screen: () => QRCodeScanner,
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('myWallet') }),
+      },
       ScanResultScreen: {
         screen: () => ScanResultScreen,
         screenName: ScreenNames.SCAN_RESULT,
@@ -153,7 +156,7 @@ export const membership: Feature = {
       ScannerScreen: {
         screen: () => ScannerScreen,
         screenName: ScreenNames.SCANNER,
-        options: () => ({ title: t('scannerScreen') }),
+        options: () => ({ ...ApplicationStyles.header.normal, title: t('scannerScreen') }),
       },
       TransactionListScreen: {
         screen: () => TransactionListScreen,

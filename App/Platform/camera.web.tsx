@@ -9,9 +9,9 @@ export const Camera: typeof phone.Camera = ({ onRead, style }) => {
   useEffect(() => {
     const leaving = new AbortController();
     if (video.current) {
-      readCodes(video.current, (text) => tell(text), leaving.signal).catch((error) =>
-        logError('opening the camera', error),
-      );
+      readCodes(video.current, (text) => tell(text), leaving.signal).catch((error) => {
+        if (!leaving.signal.aborted) logError('opening the camera', error);
+      });
     }
     return () => leaving.abort();
   }, []);
@@ -27,20 +27,21 @@ async function readCodes(
   onRead: (text: string) => void,
   signal: AbortSignal,
 ) {
-  const { QRCamera, QRCanvas, frameLoop } = await import('qr/dom.js');
-  const stream = await navigator.mediaDevices.getUserMedia({ video: WANTED });
-  const camera = new QRCamera(video, stream);
-  if (signal.aborted) return camera.stop();
-  // The frame that the reader holds the code into is not in the middle of the picture.
+  const { QRCamera, QRCanvas } = await import('qr/dom.js');
+  // The frame that codes are held into is not in the middle of the picture.
   const canvas = new QRCanvas({}, { cropToSquare: false });
-  const stop = frameLoop(async () => {
-    const text = await camera.readFrame(canvas, true);
-    if (typeof text === 'string' && !signal.aborted) onRead(text);
-  }, video);
-  signal.addEventListener('abort', () => {
-    stop();
+  const camera = new QRCamera(video, await navigator.mediaDevices.getUserMedia({ video: WANTED }));
+  try {
+    // Asked before there is a picture, the reader takes a slow way from then on.
+    await video.play();
+    while (!signal.aborted) {
+      const text = await camera.readFrame(canvas, true);
+      if (typeof text === 'string' && !signal.aborted) onRead(text);
+      await new Promise(requestAnimationFrame);
+    }
+  } finally {
     camera.stop();
-  });
+  }
 }
 
 const WANTED = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };

@@ -14,9 +14,10 @@ type Answer = { granted: boolean; canAskAgain: boolean };
 
 /** How the system is asked about each thing that the app may need. */
 const permissions = {
+  // Its library waits until somebody scans.
   camera: {
-    check: Camera.getCameraPermissionsAsync,
-    request: Camera.requestCameraPermissionsAsync,
+    check: () => Camera.getCameraPermissionsAsync(),
+    request: () => Camera.requestCameraPermissionsAsync(),
   },
   location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
   notification: {

@@ -1,12 +1,19 @@
 import { Fragment } from 'react';
-import { Image, ScrollView, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import {
+  Image,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { type PlainTextKey, useTexts } from '@/I18n/translator';
 import { os } from '@/Platform/os';
 import type { Picture } from '@/Platform/pictures';
+import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 import { WideButton } from '../WideButton';
 
@@ -51,20 +58,19 @@ export function CameraPermissionTutorial({
   onGoToSettingButtonPressed,
 }: Props) {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   const steps = os === 'ios' ? [...firstIosSteps, ...lastIosSteps[type]] : androidSteps;
   return (
-    <View style={[style.page, own]}>
+    <View style={[styles.page, own]}>
       <ScrollView contentContainerStyle={style.content}>
-        <Text allowFontScaling={false} style={style.title}>
+        <Text allowFontScaling={false} style={styles.title}>
           {t(titles[type])}
         </Text>
         {steps.map(([text, picture]) => (
           <Fragment key={text}>
-            <Text allowFontScaling={false} style={style.step}>
+            <Text allowFontScaling={false} style={styles.step}>
               {t(text)}
             </Text>
-            <Image source={picture} resizeMode="contain" style={style.picture} />
+            <Image source={picture} resizeMode="contain" style={styles.picture} />
           </Fragment>
         ))}
         {os === 'ios' && (
@@ -80,12 +86,12 @@ export function CameraPermissionTutorial({
 
 const { screenWidth, topSafeAreaPadding, bottomSafeAreaPadding } = Metrics;
 
-const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
+const styles = StyleSheet.create({
   page: {
     flex: 1,
     paddingTop: topSafeAreaPadding,
     paddingBottom: bottomSafeAreaPadding,
-    backgroundColor: colors.background,
+    backgroundColor: Colors.white,
   },
   content: { alignItems: 'center', paddingBottom: 16 },
   title: {
@@ -94,7 +100,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     fontSize: 18,
     lineHeight: 18,
     textAlign: 'center',
-    color: getValue({ light: 'rgb(104, 105, 111)', dark: colors.secondaryText }),
+    color: Colors.steel2,
   },
   step: {
     ...typeface('PingFangHK-Medium'),
@@ -104,7 +110,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     lineHeight: 32,
     letterSpacing: 1,
     textAlign: 'center',
-    color: getValue({ light: 'black', dark: colors.primaryText }),
+    color: Colors.black1,
   },
   picture: { width: screenWidth - 30, marginTop: 10 },
-}));
+});
