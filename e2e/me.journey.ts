@@ -101,3 +101,41 @@ test('an older phone is dark as its reader likes, films start as he says, also a
   await toggle('允许自动播放视频', true).waitFor();
   await toggle('只限于使用 Wi-Fi', false).waitFor();
 });
+
+test('an iPhone tells whether ads may be personal, and where that is changed', async () => {
+  const { page, device, press } = await start({ os: 'ios' });
+  const returnWith = async (consent: 'undetermined' | 'denied') => {
+    await device('setAppState', 'background');
+    await device('setTrackingConsent', consent);
+    await device('setAppState', 'active');
+  };
+  const row = page.getByTestId('me-screen-个性化的广告-row');
+  await row.getByText('开启').waitFor();
+  await press('个性化的广告');
+  await returnWith('denied');
+  await row.getByText('关闭').waitFor();
+  await press('个性化的广告');
+  await returnWith('undetermined');
+  await press('个性化的广告');
+  await row.getByText('开启').waitFor();
+});
+
+test("the publisher's pages know the app; the version hides the testers' menu", async () => {
+  const { page, device, press, isOn, state } = await start();
+  await press('关于我们');
+  await isOn('About');
+  await press('使用条款及细则');
+  await isOn('WebView');
+  const { search } = new URL(String(await state('navigation.currentRouteParams.url')));
+  assert.equal(search, '?platform=app&appVersion=10000&os=android&language=zh-Hans');
+  await device('back');
+  const hidden = page.getByRole('button', { name: '侦错模式' });
+  for (let tap = 1; tap < 7; tap++) await press('版本');
+  assert.equal(await hidden.count(), 0);
+  await press('版本');
+  await hidden.waitFor();
+  await device('back');
+  await press('关于我们');
+  await isOn('About');
+  assert.equal(await hidden.count(), 0);
+});

@@ -33,8 +33,8 @@ const rooms: Record<string, 'files' | 'index'> = {
   Notifications: 'index',
   Membership: 'index',
   Home: 'index',
-  Testers: 'index',
   Me: 'index',
+  Testers: 'index',
   Shell: 'files',
   Gallery: 'files',
 };

@@ -13,6 +13,8 @@ import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
+import { membershipAlerts } from '@/Membership/membershipAlerts.gallery';
+import { albumTutorial } from '@/Membership/Scanner/albumTutorial.gallery';
 import { quietHours } from '@/Notifications/PushSetting/quietHours.gallery';
 import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
@@ -26,6 +28,7 @@ export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 /** What `?gallery` shows; `?gallery=badges` shows one alone. */
 export const entries: Readonly<Record<string, Entry>> = {
   ads,
+  albumTutorial,
   articleCards,
   badges,
   blocks,
@@ -36,6 +39,7 @@ export const entries: Readonly<Record<string, Entry>> = {
   images,
   list: SampleList,
   lists,
+  membershipAlerts,
   overlays,
   pager,
   permissionPrompt,

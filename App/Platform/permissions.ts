@@ -1,3 +1,4 @@
+import { Camera } from 'expo-camera';
 import {
   getMediaLibraryPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
@@ -13,6 +14,11 @@ type Answer = { granted: boolean; canAskAgain: boolean };
 
 /** How the system is asked about each thing that the app may need. */
 const permissions = {
+  // Its library waits until somebody scans.
+  camera: {
+    check: () => Camera.getCameraPermissionsAsync(),
+    request: () => Camera.requestCameraPermissionsAsync(),
+  },
   location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
   notification: {
     check: checkNotifications,

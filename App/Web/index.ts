@@ -1,4 +1,5 @@
 export { BridgeWebView, scannedCodeSlot } from './bridge';
 export { generateHtml } from './generateHtml';
+
 export { openInAppBrowser } from './openInAppBrowser';
-export { withCommonParams } from './UrlHelpers';
+export { withCommonParams, withParams } from './UrlHelpers';
