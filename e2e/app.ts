@@ -35,12 +35,12 @@ type Received = {
  * Each test begins with the sandbox as at its start. Journeys wait for what the reader sees or for
  * what the sandbox was asked, never for time.
  */
-export function journey() {
+export function journey(...browserSettings: string[]) {
   let browser: Browser;
   let served: Awaited<ReturnType<typeof startSandbox>>;
   before(async () => {
     served = await startSandbox({ port: 0, webRoot: 'dist/web' });
-    browser = await launch();
+    browser = await launch(...browserSettings);
   });
   beforeEach(() => sandbox.reset());
   // A phone that stays on goes on asking the sandbox, in the middle of the next journey.

@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 
+import { filmedCamera } from '../e2e/camera.ts';
 import { move as moveFingers } from '../e2e/finger.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
@@ -20,7 +21,12 @@ type Measures = Record<string, number>;
 const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
 const sandbox = await startSandbox({ port: 0, webRoot: 'dist/web' });
-const browser = await launch('--enable-precise-memory-info', '--js-flags=--expose-gc');
+const camera = filmedCamera();
+const browser = await launch(
+  '--enable-precise-memory-info',
+  '--js-flags=--expose-gc',
+  ...camera.browser,
+);
 
 const app = await medians(measureApp);
 const comments = await medians(measureComments);
@@ -32,6 +38,7 @@ const plainMoves = await medians(measurePlainMoves);
 const film = await medians(measureFilm);
 const plainFilm = await medians(measurePlainFilm);
 const pictures = await medians(measurePictures);
+const scan = await medians(measureScan);
 await browser.close();
 await sandbox.close();
 
@@ -76,6 +83,9 @@ compare(
     'frames over 35 ms (%)': { most: 5 },
   },
 );
+
+console.log('\nA code of 100 letters before the camera');
+compare(scan, {}, { "the camera's first picture to the code read (ms)": { most: 300 } });
 
 function compare(ours: Measures, theirs: Measures, targets: Targets) {
   const rows = Object.entries(targets).map(([name, { times, most }]) => {
@@ -306,6 +316,15 @@ async function timeToFilm(page: Page, still: Locator): Promise<Measures> {
   const after = await film.evaluate((seen) => seen.after ?? 0);
   await page.context().close();
   return { 'tap to first moving picture (ms)': after };
+}
+
+async function measureScan(): Promise<Measures> {
+  camera.show('vornix'.padEnd(100, '0123456789'));
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  const taken = await page.evaluate(scanCode);
+  await page.context().close();
+  return { "the camera's first picture to the code read (ms)": taken };
 }
 
 async function measureComments(): Promise<Measures> {
@@ -546,6 +565,19 @@ async function readToTheEnd(titleSelector: string) {
     atEnd = list.scrollTop === before ? atEnd + 1 : 0;
   }
   return sum;
+}
+
+/** Runs in the page: how long the scanner needs once the camera shows something. */
+async function scanCode() {
+  const picture = new Promise<number>((see) => {
+    const options = { capture: true, once: true };
+    document.addEventListener('loadeddata', () => see(performance.now()), options);
+  });
+  const { dispatch, getState } = window.app;
+  dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' } as never);
+  const first = await picture;
+  while (!getState().walletV2.qrCode.qrCodeValue) await new Promise((go) => setTimeout(go));
+  return performance.now() - first;
 }
 
 /** Runs in the page: the longest frame of five moves by a page, each after a look at the one before. */

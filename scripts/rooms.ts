@@ -17,6 +17,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Ads: 'files',
   Account: 'index',
   Settings: 'index',
+  Feedback: 'index',
   Web: 'index',
   News: 'index',
   Player: 'index',
@@ -33,6 +34,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Membership: 'index',
   Home: 'index',
   Me: 'index',
+  Testers: 'index',
   Shell: 'files',
   Gallery: 'files',
 };

@@ -4,6 +4,7 @@ import { article } from '@/Article/feature';
 import { backend } from '@/Backend/feature';
 import { comments } from '@/Comments/feature';
 import { components } from '@/Components/feature';
+import { feedback } from '@/Feedback/feature';
 import { guestColumn } from '@/GuestColumn/feature';
 import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
@@ -16,6 +17,7 @@ import { photoStory } from '@/PhotoStory/feature';
 import { player } from '@/Player/feature';
 import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
+import { testers } from '@/Testers/feature';
 import { video } from '@/Video/feature';
 import { web } from '@/Web/feature';
 import { shell } from './feature';
@@ -37,7 +39,9 @@ export const features: readonly Feature[] = [
   notifications,
   membership,
   me,
+  feedback,
   settings,
+  testers,
   components,
   i18n,
   analytics,

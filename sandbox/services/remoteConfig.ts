@@ -26,7 +26,7 @@ const app = {
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1, defaultLoadMoreCount: 10 },
   coupon: {
     home: {
-      v2: { enabled: true, url: '{website}/coupon' },
+      v2: { enabled: true, url: 'http://coupon.vornix.localhost/' },
       demo: { enable: true, url: '{website}/coupon/demo' },
     },
   },
