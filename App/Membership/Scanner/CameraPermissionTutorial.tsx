@@ -61,7 +61,7 @@ export function CameraPermissionTutorial({
   const steps = os === 'ios' ? [...firstIosSteps, ...lastIosSteps[type]] : androidSteps;
   return (
     <View style={[styles.page, own]}>
-      <ScrollView contentContainerStyle={style.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <Text allowFontScaling={false} style={styles.title}>
           {t(titles[type])}
         </Text>
