@@ -120,6 +120,16 @@ test('an iPhone tells whether ads may be personal, and where that is changed', a
   await row.getByText('开启').waitFor();
 });
 
+test('after a night in the background the tab shows the new day', async () => {
+  const { page, device } = await start();
+  await page.getByText('周').first().waitFor();
+  await device('setAppState', 'background');
+  await page.clock.setFixedTime(new Date('2031-05-04T08:00:00'));
+  await device('setAppState', 'active');
+  await page.getByText('2031-05-04').waitFor();
+  await page.getByText('周日').waitFor();
+});
+
 test("the publisher's pages know the app; the version hides the testers' menu", async () => {
   const { page, device, press, isOn, state } = await start();
   await press('关于我们');

@@ -4,6 +4,7 @@ import { MenuPage } from '@/Components/MenuRow/MenuPage';
 import { useTexts } from '@/I18n/translator';
 import { shouldCheckIDFA } from '@/Platform/device';
 import type { Picture } from '@/Platform/pictures';
+import { useTrackingStatus } from '@/Settings';
 import { useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -12,7 +13,6 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { MeHeader } from './MeHeader';
 import { trackMeView } from './meViews';
 import { useMeTaps } from './useMeTaps';
-import { useTrackingStatus } from './useTrackingStatus';
 
 /** The third tab: what is the reader's own. */
 export function MeScreen() {

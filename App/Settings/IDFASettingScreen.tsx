@@ -1,14 +1,9 @@
-import { useEffect, useState } from 'react';
 import { Image, ScrollView, Text, View } from 'react-native';
-import { AppActions } from '@/Backend/AppRedux';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
 import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
-import { onAppStateChange } from '@/Platform/appState';
-import { logError } from '@/Platform/log';
-import { mayAskForTracking, trackingAuthorizationStatus } from '@/Platform/tracking';
 import { useDispatch } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
@@ -17,6 +12,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
+import { useTrackingStatus } from './useTrackingStatus';
 
 /** Says why the app would like to track, and has the system ask, or shows how to let it ask. */
 export function IDFASettingScreen() {
@@ -25,16 +21,11 @@ export function IDFASettingScreen() {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditional();
   const { key } = useScreen();
-  const mayAsk = useMayAsk();
+  const { mayAsk, ask } = useTrackingStatus();
 
   const close = () => void dispatch(back(key));
   const enable = async () => {
-    try {
-      await trackingAuthorizationStatus(false);
-      dispatch(AppActions.setIdfa());
-    } catch (error) {
-      logError('asking for tracking', error);
-    }
+    await ask();
     close();
   };
 
@@ -68,20 +59,6 @@ export function IDFASettingScreen() {
       )}
     </ScrollView>
   );
-}
-
-/** Looks again whenever the reader comes back, maybe from the system's settings. */
-function useMayAsk(): boolean {
-  const [mayAsk, setMayAsk] = useState(false);
-  useEffect(() => {
-    const look = () =>
-      mayAskForTracking().then(setMayAsk, (error) =>
-        logError('reading the tracking consent', error),
-      );
-    look();
-    return onAppStateChange((state) => state === 'active' && look());
-  }, []);
-  return mayAsk;
 }
 
 type ChoiceProps = { text: string; onPress: () => void; isMain?: boolean };

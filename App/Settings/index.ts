@@ -16,3 +16,4 @@ export {
   UserSettingActions,
 } from './UserSettingRedux';
 export { useSystemSettings } from './useSystemSettings';
+export { useTrackingStatus } from './useTrackingStatus';

@@ -25,9 +25,7 @@ export function useTrackingStatus() {
     return onAppStateChange((state) => state === 'active' && look());
   }, [read]);
 
-  const change = async () => {
-    // The system asks once; from then on only its settings help.
-    if (status !== Status.NotDetermined) return goToSetting();
+  const ask = async () => {
     try {
       await read(false);
       dispatch(AppActions.setIdfa());
@@ -35,5 +33,14 @@ export function useTrackingStatus() {
       logError('asking for tracking', error);
     }
   };
-  return { isAllowed: status === Status.Authorized, change };
+  const isAllowed = status === Status.Authorized;
+  const isUndecided = status === Status.NotDetermined;
+  return {
+    isAllowed,
+    /** Neither the reader nor his device has forbidden it. */
+    mayAsk: isAllowed || isUndecided,
+    ask,
+    /** The system asks once; from then on only its settings help. */
+    change: isUndecided ? ask : goToSetting,
+  };
 }
