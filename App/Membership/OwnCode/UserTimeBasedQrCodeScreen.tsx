@@ -22,7 +22,7 @@ export function UserTimeBasedQrCodeScreen() {
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, errorMessage } = code;
   const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(token, isConnected);
-  useTransactionNotices(token);
+  const listenAnew = useTransactionNotices();
 
   // Before anything is seen of the code that was shown last time.
   useLayoutEffect(() => {
@@ -33,6 +33,7 @@ export function UserTimeBasedQrCodeScreen() {
   const refresh = () => {
     forbidRefresh();
     dispatch(userTimeBasedQrCodeRequest());
+    listenAnew();
   };
 
   const status = () => {
