@@ -3,7 +3,7 @@ import type { ScreenOptions } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 
-/** Of pages that stay light in the dark. */
+/** Of pages that stay light in the dark; those of the web follow the reader's choice. */
 export const header = (title?: PlainTextKey, options?: ScreenOptions) => (): ScreenOptions => ({
   ...ApplicationStyles.header.normal,
   title: title && t(title),

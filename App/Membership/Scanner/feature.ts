@@ -1,6 +1,6 @@
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
-import { header } from '../headers';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 import { QRCodeScanner } from './QRCodeScanner';
 
@@ -13,6 +13,12 @@ scannedCodeSlot.fill({
 export const scanner: Feature = {
   slices: [QRCode],
   routes: {
-    main: { QRCodeScanner: { screen: () => QRCodeScanner, options: header('myWallet') } },
+    main: {
+      QRCodeScanner: {
+        screen: () => QRCodeScanner,
+        // As above the page that it stands for.
+        options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
+      },
+    },
   },
 };

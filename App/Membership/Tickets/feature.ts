@@ -1,4 +1,5 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
 import { MyTicketOrdersScreen } from './MyTicketOrdersScreen';
@@ -19,7 +20,7 @@ export const tickets: Feature = {
       },
       MyTicketsScreen: {
         screen: () => MyTicketsScreen,
-        options: header('myTicket', { gestureEnabled: false }),
+        options: () => ({ title: t('myTicket'), gestureEnabled: false }),
       },
     },
   },

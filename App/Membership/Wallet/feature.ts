@@ -1,5 +1,5 @@
+import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
-import { header } from '../headers';
 import { AccountIdToken } from './AccountIdTokenRedux';
 import { CouponV2 } from './CouponV2';
 import { WalletHomeWebView } from './WalletHomeWebView';
@@ -19,7 +19,7 @@ export const wallet: Feature = {
         stack: {
           WalletHomeWebView: {
             screen: () => WalletHomeWebView,
-            options: header('myWallet', { headerTitleAlign: 'center' }),
+            options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
           },
         },
       },
