@@ -18,6 +18,11 @@ jest.mock('@/Notifications/activityFeed', () => ({
   listenToFeed: jest.fn(),
 }));
 
+jest.mock('@/Navigation/useNavigation', () => ({
+  ...jest.requireActual('@/Navigation/useNavigation'),
+  useScreen: () => ({ key: 'code' }),
+}));
+
 const stopListening = jest.fn();
 beforeEach(() => {
   jest.useFakeTimers();
