@@ -3,6 +3,7 @@ import { liveStream } from './liveStream.ts';
 import { heading } from './pictures/heading.ts';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
+import { monsoon } from './pictures/warning.ts';
 import { type Reply, reply } from './service.ts';
 
 const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
@@ -13,6 +14,7 @@ const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
  * stream `/media/live/<video id>.m3u8`.
  */
 export async function media(path: string, version?: string, range?: string): Promise<Reply> {
+  if (path === 'weather/warnings/monsoons.png') return shown(monsoon);
   const [, folder = '', file = ''] = /^([a-z]+)\/([^/]+\.(?:webp|mp4|m3u8|m4s))$/.exec(path) ?? [];
   const name = file.replace(/\.\w+$/, '');
   if (name.startsWith('broken')) return reply(404, 'no such film');
@@ -22,8 +24,11 @@ export async function media(path: string, version?: string, range?: string): Pro
     ? picture(folder, name, version)
     : folder === 'heading' && heading(name);
   if (!drawing) return reply(404, 'no such picture');
-  return reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
+  return shown(drawing);
 }
+
+const shown = async (drawing: string) =>
+  reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
 
 const paintings = new Map<string, Promise<Buffer>>();
 

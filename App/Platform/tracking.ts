@@ -28,6 +28,10 @@ export async function trackingAuthorizationStatus(isReadOnly: boolean): Promise<
   return statuses[await trackingConsent(isReadOnly)];
 }
 
+/** Asking can come to something: the reader has not forbidden it, and neither has the device for all apps. */
+export const mayAskForTracking = async (): Promise<boolean> =>
+  os === 'android' ? (await getAdvertisingId()) !== '' : (await trackingConsent(true)) !== 'denied';
+
 const statuses = {
   undetermined: Status.NotDetermined,
   denied: Status.Denied,

@@ -8,6 +8,7 @@ export {
 } from './PermissionService';
 export { checkPushEnabled } from './pushPreference';
 export { checkShowPopUpReview } from './ReviewPrompt';
+export { ReviewActions } from './ReviewRedux';
 export {
   type DoNotDisturbPeriod,
   getFontScale,
