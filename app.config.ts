@@ -129,6 +129,8 @@ const config: ExpoConfig = {
       },
     ],
   ],
+  // Else what two later parts of the browser's code share would come with every start.
+  experiments: { chunking: { mode: 'granular' } },
   extra: { settings },
 };
 

@@ -4,12 +4,10 @@ import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { textScreenNames } from '@/Reading';
-import { ArticleDetailScreen } from './ArticleDetailScreen';
 import { ArticleSlice } from './ArticleRedux';
 import { articleWorkers } from './ArticleSagas';
 import { Bookmark } from './BookmarkRedux';
 import { bookmarkWorkers } from './BookmarkSagas';
-import { BookmarkScreen } from './BookmarkScreen';
 import { bookmarks } from './bookmarkList';
 
 listKinds.add(ListType.BOOKMARK_ARTICLE, bookmarks);
@@ -20,11 +18,9 @@ export const article: Feature = {
   routes: {
     main: {
       ArticleDetail: {
-        screen: () => ArticleDetailScreen,
         screenName: (key) => textScreenNames.get(key) ?? null,
       },
       Bookmark: {
-        screen: () => BookmarkScreen,
         screenName: ScreenNames.BOOKMARK,
         options: () => ({ title: t('bookmarkScreen') }),
       },

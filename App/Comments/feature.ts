@@ -8,7 +8,6 @@ import { Comments } from './CommentRedux';
 import { commentWorkers } from './CommentSagas';
 import { CommentSheetSlice } from './CommentSheetRedux';
 import { HotCommentCarousel } from './hot/HotCommentCarousel';
-import { HotCommentListScreen } from './hot/HotCommentListScreen';
 import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
 import { hotCommentWorkers } from './hot/HotCommentSagas';
 import { hotCommentList } from './hot/hotCommentList';
@@ -38,7 +37,6 @@ export const comments: Feature = {
   routes: {
     main: {
       HotCommentListScreen: {
-        screen: () => HotCommentListScreen,
         screenName: ScreenNames.HOT_COMMENT_LIST,
         options: () => ({ title: t('hotCommentListScreen') }),
       },

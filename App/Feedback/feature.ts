@@ -1,6 +1,5 @@
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
-import { FeedbackScreen } from './FeedbackScreen';
 import { Zendesk } from './ZendeskRedux';
 import { zendeskWorkers } from './ZendeskSagas';
 
@@ -10,7 +9,6 @@ export const feedback: Feature = {
   routes: {
     root: {
       Feedback: {
-        screen: () => FeedbackScreen,
         options: () => ({
           title: t('feedback.feedback'),
           headerShown: true,

@@ -4,9 +4,7 @@ import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { textScreenNames } from '@/Reading';
-import { FollowFanScreen } from './FollowFanScreen';
 import { fans, followed, posts } from './guestLists';
-import { VxGuestDetailScreen } from './VxGuestDetailScreen';
 import { VxGuestSlice } from './VxGuestRedux';
 import { vxGuestWorkers } from './VxGuestSagas';
 
@@ -20,17 +18,14 @@ export const guestColumn: Feature = {
   routes: {
     main: {
       Fan: {
-        screen: () => FollowFanScreen,
         screenName: ScreenNames.MY_FAN,
         options: () => ({ title: t('fanScreen') }),
       },
       Follow: {
-        screen: () => FollowFanScreen,
         screenName: ScreenNames.MY_FOLLOW,
         options: () => ({ title: t('followScreen') }),
       },
       VxGuestDetail: {
-        screen: () => VxGuestDetailScreen,
         screenName: (key) => textScreenNames.get(key) ?? null,
       },
     },

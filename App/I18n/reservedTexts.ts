@@ -1,6 +1,6 @@
 /**
- * Texts that no screen shows: they belong to features that this app does not offer. One that comes
- * into use moves to `texts.ts`.
+ * Texts that no screen shows: they belong to features that this app does not offer, and it does not carry
+ * them. One that comes into use moves to `texts.ts`.
  */
 export const reservedTexts = {
   activityDetail: '活动详情',

@@ -1,13 +1,12 @@
 import { useCallback, useSyncExternalStore } from 'react';
 import { showPageLanguage } from '@/Platform/pageLanguage';
 import { LANGUAGE_CURRENT, LANGUAGE_SETTING, type Language } from './LanguageConstants';
-import { reservedTexts } from './reservedTexts';
 import { screenReaderTexts } from './screenReaderTexts';
 import { getSystemLanguage } from './systemLanguage';
 import { texts } from './texts';
 import { textsByScript } from './textsByScript';
 
-const table = { ...reservedTexts, ...screenReaderTexts, ...texts, ...textsByScript };
+const table = { ...screenReaderTexts, ...texts, ...textsByScript };
 
 export type TextKey = keyof typeof table;
 

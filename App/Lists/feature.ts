@@ -1,6 +1,5 @@
 import type { Feature } from '@/Navigation/feature';
 import { ListItemType, ListType } from '@/News';
-import { ActivityScreen } from './ActivityScreen';
 import { CommonList } from './CommonListRedux';
 import { commonListWorkers } from './CommonListSagas';
 import { listKinds } from './listKinds';
@@ -33,7 +32,7 @@ export const lists: Feature = {
   workers: commonListWorkers,
   routes: {
     main: {
-      ActivityScreen: { screen: () => ActivityScreen, options: ({ name }) => ({ title: name }) },
+      ActivityScreen: { options: ({ name }) => ({ title: name }) },
     },
   },
 };

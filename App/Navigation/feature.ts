@@ -26,9 +26,15 @@ export type Feature = {
 
 export type Routes = { [Name in RouteName]?: ScreenRoute<Name> | StackRoute };
 
+/**
+ * What draws the routes: a table in each room's `screens.ts`. Import the screens as usual; a module runs
+ * when its screen is first shown, and browsers load them all after the start.
+ */
+export type Screens = { [Name in RouteName]?: () => ComponentType };
+
 export type ScreenRoute<Name extends RouteName = RouteName> = {
-  /** Import the screen as usual; its module runs when it is first shown. */
-  screen: () => ComponentType;
+  /** Only of what every start shows; all others stand in `screens.ts`. */
+  screen?: () => ComponentType;
   /** Under which its screen views are reported; none are reported without it. */
   screenName?: ScreenName<Partial<NonNullable<RouteParams[Name]>>>;
   options?: ScreenOptions | ((params: Partial<NonNullable<RouteParams[Name]>>) => ScreenOptions);

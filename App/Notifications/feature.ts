@@ -4,8 +4,6 @@ import type { Feature } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { FeedBasedNotification } from './Center/FeedBasedNotificationRedux';
 import { notificationWorkers } from './Center/FeedBasedNotificationSagas';
-import { NotificationCenter } from './Center/NotificationCenter';
-import { PushSettingScreen } from './PushSetting/PushSettingScreen';
 
 export const notifications: Feature = {
   slices: [FeedBasedNotification],
@@ -13,7 +11,6 @@ export const notifications: Feature = {
   routes: {
     main: {
       NotificationCenter: {
-        screen: () => NotificationCenter,
         screenName: ScreenNames.NOTIFICATION_CENTER,
         options: () => ({
           ...ApplicationStyles.header.normal,
@@ -21,7 +18,6 @@ export const notifications: Feature = {
         }),
       },
       NotificationSetting: {
-        screen: () => PushSettingScreen,
         screenName: ScreenNames.NOTIFICATION_SETTING,
         options: () => ({ title: t('pushSetting') }),
       },

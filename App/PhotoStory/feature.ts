@@ -7,17 +7,10 @@ import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { call } from '@/Store/effects';
 import { every } from '@/Store/worker';
-import { ArticlePicturesScreen } from './ArticlePicturesScreen';
-import { IssueDetailScreen } from './Issue/IssueDetailScreen';
-import { IssueMoreScreen } from './Issue/IssueMoreScreen';
-import { IssuePicturesScreen } from './Issue/IssuePicturesScreen';
 import { IssueActions, IssueSlice } from './Issue/IssueRedux';
 import { issueWorkers } from './Issue/IssueSagas';
-import { IssueTabContainer } from './Issue/IssueTabContainer';
 import { issueScreenNames } from './Issue/IssueTracking';
 import { issueBlocks, moreOfIssue } from './Issue/issueLists';
-import { OldPhotoStoryScreen } from './OldPhotoStoryScreen';
-import { PhotoStoryScreen } from './PhotoStoryScreen';
 import { loadZoom } from './Viewer/Zoomable';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
@@ -34,29 +27,25 @@ export const photoStory: Feature = {
   routes: {
     tabs: {
       Tabbar2: {
-        screen: () => IssueTabContainer,
         screenName: ScreenNames.ISSUE,
         button: { name: 'issue', label: () => t('issue'), pressAction: EVT_ACTION.Tap_Issue },
       },
     },
     main: {
       ArticleDetailPhotoStoryV2: {
-        screen: () => ArticlePicturesScreen,
         options: { headerShown: false },
       },
       Issue: {
-        screen: () => IssueTabContainer,
         screenName: ScreenNames.ISSUE,
         options: () => ({ title: t('issue') }),
       },
       IssueDetail: {
-        screen: () => IssueDetailScreen,
         screenName: (key) => issueScreenNames.get(key) ?? null,
       },
-      IssueMore: { screen: () => IssueMoreScreen },
-      PhotoStory: { screen: () => OldPhotoStoryScreen, options: { headerShown: false } },
-      PhotoStoryForIssue: { screen: () => IssuePicturesScreen, options: { headerShown: false } },
-      PhotoStoryV2: { screen: () => PhotoStoryScreen, options: { headerShown: false } },
+      IssueMore: {},
+      PhotoStory: { options: { headerShown: false } },
+      PhotoStoryForIssue: { options: { headerShown: false } },
+      PhotoStoryV2: { options: { headerShown: false } },
     },
   },
 };

@@ -5,7 +5,6 @@ import { hotTagsWorkers } from './HotTagsSagas';
 import { SearchHistory } from './SearchHistoryRedux';
 import { Search, VxguestSearch } from './SearchRedux';
 import { searchWorkers } from './SearchSagas';
-import { SearchScreen } from './SearchScreen';
 import { getScreenName } from './SearchTracking';
 
 export const search: Feature = {
@@ -14,7 +13,6 @@ export const search: Feature = {
   routes: {
     main: {
       Search: {
-        screen: () => SearchScreen,
         screenName: getScreenName,
         options: () => ({ title: t('searchScreen'), headerShown: false }),
       },

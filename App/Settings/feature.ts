@@ -1,9 +1,6 @@
 import type { Feature } from '@/Navigation/feature';
 import { darkModeSlot } from '@/Themes/darkModeSlot';
-import { ChangeFontScaleScreen } from './ChangeFontScaleScreen';
 import { Geolocation } from './GeolocationRedux';
-import { IDFASettingScreen } from './IDFASettingScreen';
-import { LocationPermissionScreen } from './LocationPermissionScreen';
 import { Permissions } from './PermissionPrompt/PermissionRedux';
 import { Review } from './ReviewRedux';
 import { reviewWorkers } from './ReviewSagas';
@@ -20,12 +17,10 @@ export const settings: Feature = {
   routes: {
     root: {
       ChangeFontScale: {
-        screen: () => ChangeFontScaleScreen,
         options: { animation: 'none' },
       },
-      IDFASetting: { screen: () => IDFASettingScreen },
+      IDFASetting: {},
       LocationPermission: {
-        screen: () => LocationPermissionScreen,
         options: { animation: 'none' },
       },
     },

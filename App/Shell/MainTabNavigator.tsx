@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { screenWithBoundary } from '@/Components/ErrorBoundary';
+import { screenOf } from './laterScreens';
 import { MainTabBar } from './MainTabBar';
 import { tabs } from './tabs';
 
@@ -13,7 +14,7 @@ export function MainTabNavigator() {
       screenLayout={screenWithBoundary}
       tabBar={({ state }) => <MainTabBar focused={state.index} />}
     >
-      {tabs.map(({ name, screen }) => (
+      {tabs.map(({ name, screen = screenOf(name) }) => (
         <Tabs.Screen key={name} name={name} getComponent={screen} />
       ))}
     </Tabs.Navigator>

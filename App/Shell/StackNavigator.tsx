@@ -9,6 +9,7 @@ import { openOnce } from '@/Navigation/openOnce';
 import { os } from '@/Platform/os';
 import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
+import { screenOf } from './laterScreens';
 import { needsArrow } from './needsArrow';
 
 const Stack = createNativeStackNavigator();
@@ -49,7 +50,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
           <Stack.Screen
             key={name}
             name={name}
-            getComponent={route.screen}
+            getComponent={route.screen ?? screenOf(name)}
             options={({ navigation, route: { key, params } }) => {
               const own = optionsOf(route, params);
               const isFirst = navigation.getState().routes[0]?.key === key;

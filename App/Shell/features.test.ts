@@ -2,6 +2,7 @@ import type { Routes } from '@/Navigation/feature';
 import { defineRecord } from '@/Store/record';
 import { slot, slots } from '@/Store/slot';
 import { features } from './features';
+import { componentOf } from './screens';
 
 const slices = features.flatMap((feature) => feature.slices ?? []);
 
@@ -33,9 +34,11 @@ test.each([
   expect(names.filter((name, at) => names.indexOf(name) !== at)).toEqual([]);
 });
 
-test('a second record or content of one name is refused', () => {
+test('every route has its screen, and a second record or content of one name is refused', () => {
   // The modules behind the screens declare things too.
-  for (const [, route] of routes) if (route && 'screen' in route) route.screen();
+  for (const [name, route] of routes) {
+    if (route && !('stack' in route) && !route.screen) componentOf(name);
+  }
 
   const one = slot('');
   const many = slots<string>();

@@ -4,11 +4,9 @@ import type { Feature } from '@/Navigation/feature';
 import { ListItemType, ListType } from '@/News';
 import { OttVideoDetail } from './episode/OttVideoDetailRedux';
 import { ottVideoDetailWorkers } from './episode/OttVideoDetailSagas';
-import { VideoDetailScreen } from './episode/VideoDetailScreen';
 import { episodeRow } from './listItem/episodeRow';
 import { LiveEvents } from './liveEvent/LiveEventRedux';
 import { liveEventWorkers } from './liveEvent/LiveEventSagas';
-import { LiveEventScreen } from './liveEvent/LiveEventScreen';
 import { CategorizedVideoList } from './programmes/CategorizedVideoListRedux';
 import { categorizedVideoListWorkers } from './programmes/CategorizedVideoListSagas';
 import { OttVideoList } from './programmes/OttVideoListRedux';
@@ -29,8 +27,8 @@ export const video: Feature = {
   ],
   routes: {
     main: {
-      LiveEvent: { screen: () => LiveEventScreen, screenName: ScreenNames.LIVE_EVENT },
-      VideoDetail: { screen: () => VideoDetailScreen, options: ({ title }) => ({ title }) },
+      LiveEvent: { screenName: ScreenNames.LIVE_EVENT },
+      VideoDetail: { options: ({ title }) => ({ title }) },
     },
   },
 };

@@ -1,13 +1,11 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { withoutSecrets } from '@/Links';
 import type { Feature } from '@/Navigation/feature';
-import { WebViewScreen } from './WebViewScreen';
 
 export const web: Feature = {
   routes: {
     main: {
       WebView: {
-        screen: () => WebViewScreen,
         screenName: (_, { url = '', screenName }) =>
           screenName
             ? `${ScreenNames.WEBVIEW}/${screenName}`

@@ -5,7 +5,6 @@ import { header } from '../headers';
 import { TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal } from './TransactionSuccessModal';
 import { UserTimeBasedQrCode } from './UserTimeBasedQrCodeRedux';
 import { userTimeBasedQrCodeWorkers } from './UserTimeBasedQrCodeSaga';
-import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
 modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
@@ -15,7 +14,6 @@ export const ownCode: Feature = {
   routes: {
     main: {
       UserTimeBasedQrCode: {
-        screen: () => UserTimeBasedQrCodeScreen,
         screenName: ScreenNames.USER_TIME_BASED_QR_CODE,
         options: header('userTimeBasedQrCodeScreen'),
       },

@@ -2,10 +2,8 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
 import { MyMembershipPoint } from './MyMembershipPointRedux';
-import { MyMembershipPointScreen } from './MyMembershipPointScreen';
 import { pointWorkers } from './PointSagas';
 import { TransactionList } from './TransactionListRedux';
-import { TransactionListScreen } from './TransactionListScreen';
 
 export const points: Feature = {
   slices: [MyMembershipPoint, TransactionList],
@@ -13,12 +11,10 @@ export const points: Feature = {
   routes: {
     main: {
       MyMembershipPoint: {
-        screen: () => MyMembershipPointScreen,
         screenName: ScreenNames.MY_MEMBERSHIP_POINT,
         options: header('myMembershipPoint'),
       },
       TransactionListScreen: {
-        screen: () => TransactionListScreen,
         screenName: ScreenNames.TRANSACTION_RECORD,
         options: header('transactionRecord'),
       },

@@ -1,7 +1,6 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
-import { MemberReferral } from './MemberReferral';
 import { referralWorkers } from './referralWorkers';
 
 export const referral: Feature = {
@@ -9,7 +8,6 @@ export const referral: Feature = {
   routes: {
     main: {
       MemberReferral: {
-        screen: () => MemberReferral,
         screenName: ScreenNames.MEMBER_REFERRAL,
         options: header('memberReferralScreen'),
       },

@@ -2,7 +2,6 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
-import { QRCodeScanner } from './QRCodeScanner';
 
 scannedCodeSlot.fill({
   read: ({ walletV2 }) => walletV2.qrCode.qrCodeValue,
@@ -15,7 +14,6 @@ export const scanner: Feature = {
   routes: {
     main: {
       QRCodeScanner: {
-        screen: () => QRCodeScanner,
         // As above the page that it stands for.
         options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
       },

@@ -2,8 +2,6 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
-import { MyTicketOrdersScreen } from './MyTicketOrdersScreen';
-import { MyTicketsScreen } from './MyTicketsScreen';
 import { TicketAlert } from './TicketAlertRedux';
 import { Tickets } from './TicketsRedux';
 import { ticketsWorkers } from './TicketsSagas';
@@ -14,12 +12,10 @@ export const tickets: Feature = {
   routes: {
     main: {
       MyTicketOrdersScreen: {
-        screen: () => MyTicketOrdersScreen,
         screenName: ScreenNames.MY_TICKET,
         options: header('myTicket', { gestureEnabled: false }),
       },
       MyTicketsScreen: {
-        screen: () => MyTicketsScreen,
         options: () => ({ title: t('myTicket'), gestureEnabled: false }),
       },
     },

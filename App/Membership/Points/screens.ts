@@ -1,0 +1,8 @@
+import type { Screens } from '@/Navigation/feature';
+import { MyMembershipPointScreen } from './MyMembershipPointScreen';
+import { TransactionListScreen } from './TransactionListScreen';
+
+export const pointsScreens: Screens = {
+  MyMembershipPoint: () => MyMembershipPointScreen,
+  TransactionListScreen: () => TransactionListScreen,
+};

@@ -1,0 +1,8 @@
+import type { Screens } from '@/Navigation/feature';
+import { ScannerScreen } from './ScannerScreen';
+import { ScanResultScreen } from './ScanResultScreen';
+
+export const redeemScreens: Screens = {
+  ScanResultScreen: () => ScanResultScreen,
+  ScannerScreen: () => ScannerScreen,
+};

@@ -1,0 +1,13 @@
+import type { Screens } from '@/Navigation/feature';
+import { CollectPointScreen, PayPointScreen } from './AmountScreen';
+import { CollectPointScanResultScreen, PayPointScanResultScreen } from './TransferResultScreen';
+import { CollectPointScannerScreen, PayPointScannerScreen } from './TransferScannerScreen';
+
+export const transferScreens: Screens = {
+  CollectPointScanResultScreen: () => CollectPointScanResultScreen,
+  CollectPointScannerScreen: () => CollectPointScannerScreen,
+  CollectPointScreen: () => CollectPointScreen,
+  PayPointScanResultScreen: () => PayPointScanResultScreen,
+  PayPointScannerScreen: () => PayPointScannerScreen,
+  PayPointScreen: () => PayPointScreen,
+};

@@ -1,0 +1,6 @@
+import { componentOf } from './screens';
+
+/** Phones have all screens with the app. */
+export const screenOf = (routeName: string) => () => componentOf(routeName);
+
+export const loadScreens = async () => {};

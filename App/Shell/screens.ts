@@ -1,0 +1,56 @@
+import type { ComponentType } from 'react';
+import { accountScreens } from '@/Account/screens';
+import { articleScreens } from '@/Article/screens';
+import { commentsScreens } from '@/Comments/screens';
+import { feedbackScreens } from '@/Feedback/screens';
+import { guestColumnScreens } from '@/GuestColumn/screens';
+import { listsScreens } from '@/Lists/screens';
+import { meScreens } from '@/Me/screens';
+import { ownCodeScreens } from '@/Membership/OwnCode/screens';
+import { pointsScreens } from '@/Membership/Points/screens';
+import { redeemScreens } from '@/Membership/Redeem/screens';
+import { referralScreens } from '@/Membership/Referral/screens';
+import { scannerScreens } from '@/Membership/Scanner/screens';
+import { ticketsScreens } from '@/Membership/Tickets/screens';
+import { transferScreens } from '@/Membership/Transfer/screens';
+import { walletScreens } from '@/Membership/Wallet/screens';
+import type { Screens } from '@/Navigation/feature';
+import { notificationsScreens } from '@/Notifications/screens';
+import { photoStoryScreens } from '@/PhotoStory/screens';
+import { searchScreens } from '@/Search/screens';
+import { settingsScreens } from '@/Settings/screens';
+import { testersScreens } from '@/Testers/screens';
+import { videoScreens } from '@/Video/screens';
+import { webScreens } from '@/Web/screens';
+
+/** Every screen that a start doesn't need. */
+const screens: Screens = {
+  ...accountScreens,
+  ...articleScreens,
+  ...commentsScreens,
+  ...feedbackScreens,
+  ...guestColumnScreens,
+  ...listsScreens,
+  ...meScreens,
+  ...ownCodeScreens,
+  ...pointsScreens,
+  ...redeemScreens,
+  ...referralScreens,
+  ...scannerScreens,
+  ...ticketsScreens,
+  ...transferScreens,
+  ...walletScreens,
+  ...notificationsScreens,
+  ...photoStoryScreens,
+  ...searchScreens,
+  ...settingsScreens,
+  ...testersScreens,
+  ...videoScreens,
+  ...webScreens,
+};
+
+export function componentOf(routeName: string): ComponentType {
+  const screen = Object.entries(screens).find(([name]) => name === routeName)?.[1];
+  if (!screen) throw new Error(`No room has a screen for ${routeName}`);
+  return screen();
+}
