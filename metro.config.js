@@ -12,4 +12,6 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+config.transformer.minifierPath = require.resolve('./scripts/minifier.cjs');
+
 module.exports = config;
