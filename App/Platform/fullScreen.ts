@@ -1,5 +1,5 @@
-import { dismissBrowser } from 'expo-web-browser';
 import { StatusBar } from 'react-native';
+import { closeInAppBrowser } from './inAppBrowser';
 import { lockPortrait, unlockOrientation } from './orientation';
 import { os } from './os';
 
@@ -30,7 +30,7 @@ function hideStatusBar(isHidden: boolean) {
 
 /** iOS: closes what would cover the screen that a link opens. */
 export function dismissTopFullScreen(): void {
-  // Both fail when there is nothing to close; Android and the browser build have no such browser.
-  dismissBrowser()?.catch(() => {});
+  closeInAppBrowser();
+  // Fails when it has closed by itself.
   shown?.exitFullscreen().catch(() => {});
 }

@@ -1,4 +1,8 @@
-import { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } from 'expo-web-browser';
+import {
+  dismissBrowser,
+  getCustomTabsSupportingBrowsersAsync,
+  openBrowserAsync,
+} from 'expo-web-browser';
 import { os } from './os';
 
 /** What the system's browser can be told when it opens over the app. */
@@ -24,3 +28,8 @@ export const showInAppBrowser = (
     enableBarCollapsing: enableUrlBarHiding,
     enableDefaultShareMenuItem: enableDefaultShare,
   });
+
+/** Fails when none is open; Android has none that an app could close. */
+export function closeInAppBrowser() {
+  dismissBrowser()?.catch(() => {});
+}

@@ -7,4 +7,7 @@ export const showInAppBrowser: typeof phone.showInAppBrowser = async (url) => {
   return { type: 'opened' };
 };
 
-({ isInAppBrowserAvailable, showInAppBrowser }) satisfies typeof phone;
+/** A tab of its own covers nothing. */
+export const closeInAppBrowser = () => {};
+
+({ closeInAppBrowser, isInAppBrowserAvailable, showInAppBrowser }) satisfies typeof phone;

@@ -5,8 +5,8 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getAppVersion } from '@/Platform/device';
 import { Metrics } from '@/Themes/Metrics';
+import { FilmPlayer } from './FilmPlayer';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
-import { SelfHostedVideoPlayer } from './SelfHostedVideoPlayer';
 import { useStart } from './useStart';
 import { VideoSourceTypes } from './VideoSourceTypes';
 import { VideoThumbnail } from './VideoThumbnail';
@@ -73,7 +73,7 @@ export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: Vi
 }
 
 const players: Partial<Record<string, ComponentType<PlayerProps>>> = {
-  [VideoSourceTypes.ZABROVIDEO]: SelfHostedVideoPlayer,
+  [VideoSourceTypes.ZABROVIDEO]: FilmPlayer,
   [VideoSourceTypes.YOUTUBE]: YouTubePlayer,
   [VideoSourceTypes.VIDEO]: YouTubePlayer,
 };

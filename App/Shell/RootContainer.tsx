@@ -2,18 +2,15 @@ import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
 import { DataEvents } from '@/Analytics/DataEvents';
-import { CommentSheet } from '@/Comments/CommentSheet';
-import { Overlays } from '@/Components/Overlays';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
-import { PromptMessage } from '@/Notifications/Prompt/PromptMessage';
 import { lockPortrait } from '@/Platform/orientation';
 import { hideSplashScreen } from '@/Platform/splashScreen';
-import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { AppNavigator } from './AppNavigator';
 import { LaunchImage } from './LaunchImage';
+import { AboveScreens } from './laterScreens';
 import { useScreenViews } from './useScreenViews';
 import { useUpdatePrompts } from './useUpdatePrompts';
 
@@ -40,12 +37,9 @@ function RunningApp() {
     <View style={style.screen}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
       <AppNavigator />
-      <CommentSheet />
       <SplashAd isWanted={isSplashAdWanted} />
       <DataEvents />
-      <Overlays />
-      <PermissionPrompt />
-      <PromptMessage />
+      <AboveScreens />
     </View>
   );
 }

@@ -27,5 +27,6 @@ export const shell: Feature = {
     every(RunActions.appStateChanged, followAppState),
     latest(AppActions.loadAppConfigSuccess, keepLaunchImage),
     every(CommonListActions.categoryListSuccess, () => call(loadScreens)),
+    every(CommonListActions.commonListFailure, () => call(loadScreens)),
   ],
 };

@@ -1,44 +1,34 @@
-import { useRoute } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
-import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
-import { TryAgain } from '@/Components/TryAgain';
+import { later } from '@/Components/later';
 import { logError } from '@/Platform/log';
-import { useSelector } from '@/Store/hooks';
+import { loadFilmPlayer } from '@/Player/FilmPlayer';
 import type * as phone from './laterScreens';
 
-let loaded: typeof import('./screens') | undefined;
+const { Later: ScreenOfRoute, load } = later(async () => (await import('./screens')).ScreenOfRoute);
 
-async function load() {
-  loaded ??= await import('./screens');
-  return loaded;
-}
+export const screenOf = () => () => ScreenOfRoute;
+
+let tellNews = () => {};
+const newsAreThere = new Promise<void>((resolve) => {
+  tellNews = resolve;
+});
 
 /** Once the reader has something to read: he may lose the network before he opens the next screen. */
 export async function loadScreens() {
   await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }));
-  await load().catch((error) => logError('loading the screens', error));
+  tellNews();
+  await Promise.all([load(), loadFilmPlayer()]).catch((error) =>
+    logError('loading the screens', error),
+  );
 }
 
-export const screenOf = () => () => LaterScreen;
+const { Later: LaterAbove } = later(
+  async () => {
+    await newsAreThere;
+    return (await import('./screens')).AboveScreens;
+  },
+  () => null,
+);
 
-/** Draws the route that it stands on as soon as its code is there. */
-function LaterScreen() {
-  const { name } = useRoute();
-  const [screens, setScreens] = useState(loaded);
-  const [hasFailed, setHasFailed] = useState(false);
-  const isConnected = useSelector((state) => state.networkState.isConnected);
-  const ask = useCallback(() => {
-    setHasFailed(false);
-    load().then(setScreens, () => setHasFailed(true));
-  }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who gets his network back needn't ask again.
-  useEffect(() => {
-    if (!screens) ask();
-  }, [screens, ask, isConnected]);
+export const AboveScreens = () => <LaterAbove />;
 
-  const Screen = screens?.componentOf(name);
-  if (Screen) return <Screen />;
-  return hasFailed ? <TryAgain reason="networkIssue" onPress={ask} /> : <ListLoadingFooter />;
-}
-
-({ loadScreens, screenOf }) satisfies typeof phone;
+({ AboveScreens, loadScreens, screenOf }) satisfies typeof phone;

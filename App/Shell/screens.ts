@@ -1,4 +1,5 @@
-import type { ComponentType } from 'react';
+import { useRoute } from '@react-navigation/native';
+import { type ComponentType, createElement } from 'react';
 import { accountScreens } from '@/Account/screens';
 import { articleScreens } from '@/Article/screens';
 import { commentsScreens } from '@/Comments/screens';
@@ -22,6 +23,8 @@ import { settingsScreens } from '@/Settings/screens';
 import { testersScreens } from '@/Testers/screens';
 import { videoScreens } from '@/Video/screens';
 import { webScreens } from '@/Web/screens';
+
+export { AboveScreens } from './AboveScreens';
 
 /** Every screen that a start doesn't need. */
 const screens: Screens = {
@@ -54,3 +57,6 @@ export function componentOf(routeName: string): ComponentType {
   if (!screen) throw new Error(`No room has a screen for ${routeName}`);
   return screen();
 }
+
+/** The screen of the route on which it stands. */
+export const ScreenOfRoute = () => createElement(componentOf(useRoute().name));

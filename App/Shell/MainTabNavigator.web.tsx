@@ -1,0 +1,43 @@
+import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-navigation/native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { screenWithBoundary } from '@/Components/ErrorBoundary';
+import { screenOf } from './laterScreens';
+import { MainTabBar } from './MainTabBar';
+import type * as phone from './MainTabNavigator';
+import { tabs } from './tabs';
+
+/** The phones' navigator brings system tabs, headers and colours with it: a lot to load for three tabs. */
+const Tabs = createNavigatorFactory(TabNavigator)();
+
+export const MainTabNavigator = () => (
+  <Tabs.Navigator screenLayout={screenWithBoundary}>
+    {tabs.map(({ name, screen = screenOf(name) }) => (
+      <Tabs.Screen key={name} name={name} getComponent={screen} />
+    ))}
+  </Tabs.Navigator>
+);
+
+function TabNavigator(props: { children: ReactNode }) {
+  const { state, descriptors, render } = useNavigationBuilder(TabRouter, props);
+  const shown = state.routes[state.index]?.key ?? '';
+  const [visited, setVisited] = useState<readonly string[]>([shown]);
+  if (!visited.includes(shown)) setVisited([...visited, shown]);
+  return render(
+    <View style={styles.tabs}>
+      {visited.map((key) => (
+        <View key={key} style={[StyleSheet.absoluteFill, key !== shown && styles.hidden]}>
+          {descriptors[key]?.render()}
+        </View>
+      ))}
+      <MainTabBar focused={state.index} />
+    </View>,
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { flex: 1 },
+  hidden: { zIndex: -1, pointerEvents: 'none' },
+});
+
+({ MainTabNavigator }) satisfies typeof phone;
