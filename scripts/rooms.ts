@@ -39,6 +39,9 @@ const rooms: Record<string, 'files' | 'index'> = {
   Gallery: 'files',
 };
 
+/** For the screens of other rooms alone: a start in the browser goes without what `views.ts` hands out. */
+const doors = ['index', 'views'];
+
 /** They put the features together, and look inside. */
 const insiders = ['Shell', 'Gallery'];
 
@@ -57,7 +60,7 @@ for await (const file of glob('App/*/**/*.{ts,tsx}')) {
     const [, to = '', ...inside] = target.split('/');
     if (to === from) continue;
     used.get(from)?.add(to);
-    const fault = faultOf(from, to, inside.length > 0);
+    const fault = faultOf(from, to, !doors.includes(inside.join('/') || 'index'));
     const line = text.slice(0, index).split('\n').length;
     if (fault) faults.push(`${file}:${line}  ${from} → ${to} ${fault}`);
   }

@@ -1,10 +1,10 @@
 import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
-import { useCommentRows } from '@/Comments';
+import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
 import { customParamsOf } from '@/Player';
-import { type ReadingReports, TextPage, type TextRow } from '@/Reading';
+import { type ReadingReports, TextPage, type TextRow } from '@/Reading/views';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { FloatingArticleReactions } from './ArticleReactions';
 import { ArticleActions, type RelatedArticle } from './ArticleRedux';

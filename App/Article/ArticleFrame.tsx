@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { FontScaleButton } from '@/Blocks';
-import { DetailActionBar, useCommentBar } from '@/Comments';
+import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useHeader } from '@/Components/Header/useHeader';
 import { useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';

@@ -1,12 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { isLoggedIn } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
-import {
-  FloatingReactionButton,
-  ReactionCountBar,
-  type ReactionHost,
-  reactionRefOf,
-} from '@/Comments';
+import { type ReactionHost, reactionRefOf } from '@/Comments';
+import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 

@@ -5,7 +5,7 @@ import { ArticleTextSkeleton } from '@/Components/Skeletons/Skeletons';
 import { TryAgain } from '@/Components/TryAgain';
 import type { Visibility } from '@/Lists';
 import { bigPictureOf } from '@/News';
-import { each, rowsOf, type Section } from '@/Reading';
+import { each, rowsOf, type Section } from '@/Reading/views';
 import { AdRow } from './AdRow';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';

@@ -1,5 +1,5 @@
 import type { Article } from '@/News';
-import { useLastHeld } from '@/Reading';
+import { useLastHeld } from '@/Reading/views';
 import { useSelector } from '@/Store/hooks';
 import type { RelatedArticle, StoredArticle } from './ArticleRedux';
 import type { PageArticle } from './articlePages';

@@ -1,5 +1,5 @@
-import { useBookmark } from '@/Article';
-import { DetailActionBar, useCommentBar } from '@/Comments';
+import { useBookmark } from '@/Article/views';
+import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import { getVxGuestShareInfo } from '@/News';
 import { commentedOf, type VxGuestDetail } from './VxGuestDetail';

@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
-import { FloatingArticleReactions } from '@/Article';
-import { useCommentRows } from '@/Comments';
+import { FloatingArticleReactions } from '@/Article/views';
+import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { type ReadingReports, TextPage } from '@/Reading';
+import { type ReadingReports, TextPage } from '@/Reading/views';
 import { useSelector } from '@/Store/hooks';
 import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
 import type { VxGuestReports } from './VxGuestTracking';

@@ -1,7 +1,8 @@
 import { type ReactElement, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
-import { NOT_FOUND, NoSuchArticle } from '@/Article';
+import { NOT_FOUND } from '@/Article';
+import { NoSuchArticle } from '@/Article/views';
 import { FontScaleButton } from '@/Blocks';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';

@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { useLastHeld } from '@/Reading';
+import { useLastHeld } from '@/Reading/views';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { VxGuestActions } from './VxGuestRedux';
 

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { ContentBlock } from '@/Blocks';
-import { each, rowsOf, type Section } from '@/Reading';
+import { each, rowsOf, type Section } from '@/Reading/views';
 import { VxGuestArticleHeader } from './VxGuestArticleHeader';
 import { VxGuestArticleTags } from './VxGuestArticleTags';
 import type { VxGuestDetail } from './VxGuestDetail';

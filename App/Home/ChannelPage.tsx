@@ -6,7 +6,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 import { belowNewsHeader } from '@/Search';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
-import { BridgeWebView } from '@/Web';
+import { ChannelWebPage } from './ChannelWebPage';
 import { listTypeOf } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 
@@ -37,7 +37,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
   if (listType === undefined) {
     return (
       <View style={styles.belowHeader}>
-        {isShown && <BridgeWebView url={actionLink} style={styles.webPage} />}
+        {isShown && <ChannelWebPage url={actionLink} style={styles.webPage} />}
       </View>
     );
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { trackArticles, useBookmark } from '@/Article';
-import { ArticleActionBar, useCommentSheet } from '@/Comments';
+import { trackArticles, useBookmark } from '@/Article/views';
+import { ArticleActionBar, useCommentSheet } from '@/Comments/views';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';

@@ -1,11 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import {
-  type ArticleDetail,
-  NOT_FOUND,
-  NoSuchArticle,
-  useArticle,
-  useArticleLoading,
-} from '@/Article';
+import { type ArticleDetail, NOT_FOUND } from '@/Article';
+import { NoSuchArticle, useArticle, useArticleLoading } from '@/Article/views';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import type { Media } from '@/Components/Pictures/MediaHelpers';
 import { TryAgain } from '@/Components/TryAgain';

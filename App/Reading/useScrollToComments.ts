@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useState } from 'react';
 import type { FlatListInstance } from 'react-native';
-import { useCommentCue } from '@/Comments';
+import { useCommentCue } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import type { TextRow } from './textRows';
 

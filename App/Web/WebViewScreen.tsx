@@ -16,7 +16,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { NavigationState } from './BaseWebView';
-import { BridgeWebView } from './bridge';
+import { BridgeWebView } from './bridge/BridgeWebView';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useWebViewActionSheet } from './useWebViewActionSheet';
 import { useWebViewReports } from './useWebViewReports';

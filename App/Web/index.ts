@@ -1,4 +1,4 @@
-export { BridgeWebView, scannedCodeSlot } from './bridge';
+export { scannedCodeSlot } from './bridge/scannedCodeSlot';
 export { generateHtml } from './generateHtml';
 
 export { openInAppBrowser } from './openInAppBrowser';

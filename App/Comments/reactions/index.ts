@@ -1,5 +1,3 @@
-export { FloatingReactionButton } from './FloatingReactionButton';
-export { ReactionCountBar } from './ReactionCountBar';
 export { ReactionCounts } from './ReactionCountsRedux';
 export { ReactionActions, Reactions, reactionRefOf } from './ReactionRedux';
 export type { ReactionHost } from './useReactions';

@@ -1,12 +1,8 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { modals } from '@/Components/Modal/ModalRoot';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
-import { TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal } from './TransactionSuccessModal';
 import { UserTimeBasedQrCode } from './UserTimeBasedQrCodeRedux';
 import { userTimeBasedQrCodeWorkers } from './UserTimeBasedQrCodeSaga';
-
-modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
 export const ownCode: Feature = {
   slices: [UserTimeBasedQrCode],

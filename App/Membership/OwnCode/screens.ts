@@ -1,5 +1,9 @@
+import { modals } from '@/Components/Modal/ModalRoot';
 import type { Screens } from '@/Navigation/feature';
+import { TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal } from './TransactionSuccessModal';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
+
+modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
 export const ownCodeScreens: Screens = {
   UserTimeBasedQrCode: () => UserTimeBasedQrCodeScreen,

@@ -3,7 +3,8 @@ import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { BridgeWebView, withParams } from '@/Web';
+import { withParams } from '@/Web';
+import { BridgeWebView } from '@/Web/views';
 import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
 
 type Props = {

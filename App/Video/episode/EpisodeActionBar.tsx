@@ -1,4 +1,4 @@
-import { DetailActionBar, useCommentBar } from '@/Comments';
+import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { useSelector } from '@/Store/hooks';

@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
-import { useCommentRows } from '@/Comments';
+import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { customParamsOf } from '@/Player';
-import { type ReadingReports, TextPage } from '@/Reading';
+import { type ReadingReports, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
 import { type Episode, ottCommentArticleOf } from './Episode';
 import type { EpisodeReports } from './episodeReports';

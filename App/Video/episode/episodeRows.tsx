@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
-import { each, rowsOf, type Section } from '@/Reading';
+import { each, rowsOf, type Section } from '@/Reading/views';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import type { EpisodeReports } from './episodeReports';

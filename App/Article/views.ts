@@ -1,0 +1,6 @@
+export { NoSuchArticle } from './ArticleNotices';
+export { FloatingArticleReactions } from './ArticleReactions';
+export { trackArticles } from './ArticleTracking';
+export { useArticle } from './useArticle';
+export { useArticleLoading } from './useArticleLoading';
+export { useBookmark } from './useBookmark';

@@ -1,0 +1,1 @@
+export { BridgeWebView as ChannelWebPage } from '@/Web/views';

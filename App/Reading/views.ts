@@ -1,0 +1,3 @@
+export { type ReadingReports, TextPage } from './TextPage';
+export { each, rowsOf, type Section, type TextRow } from './textRows';
+export { useLastHeld } from './useLastHeld';

@@ -1,2 +1,0 @@
-export { BridgeWebView } from './BridgeWebView';
-export { scannedCodeSlot } from './scannedCodeSlot';
