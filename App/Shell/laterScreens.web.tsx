@@ -3,14 +3,22 @@ import { logError } from '@/Platform/log';
 import { loadFilmPlayer } from '@/Player/FilmPlayer';
 import type * as phone from './laterScreens';
 
-const { Later: ScreenOfRoute, load } = later(async () => (await import('./screens')).ScreenOfRoute);
-
-export const screenOf = () => () => ScreenOfRoute;
+/** In milliseconds: who gets no news at a start needs what lies over the screens all the same. */
+const PATIENCE = 10_000;
 
 let tellNews = () => {};
 const newsAreThere = new Promise<void>((resolve) => {
   tellNews = resolve;
+  setTimeout(resolve, PATIENCE);
 });
+
+const { Later: ScreenOfRoute, load } = later(async () => {
+  // A link may open a screen before there are news.
+  tellNews();
+  return (await import('./screens')).ScreenOfRoute;
+});
+
+export const screenOf = () => () => ScreenOfRoute;
 
 /** Once the reader has something to read: he may lose the network before he opens the next screen. */
 export async function loadScreens() {
