@@ -43,8 +43,10 @@ test('every screen opens, and closes with the back button', async () => {
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   await until(() => seesTabs(page), Boolean);
-  // The profile leads a guest on to the sign-in.
+  // Profile and invitations lead others on to the sign-in.
   await dispatch(signedOn());
+  await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
+  await until(() => state('session.profile'), Boolean);
   for (const routeName of screens.trim().split(/\s+/)) {
     const opening = { type: 'Navigation/NAVIGATE', routeName };
     await dispatch(opening);
