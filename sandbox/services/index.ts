@@ -11,6 +11,7 @@ import { vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
 import { ott } from './ott.ts';
 import { piwik } from './piwik.ts';
+import { site } from './site.ts';
 import { stream } from './stream.ts';
 import { track } from './track.ts';
 
@@ -27,6 +28,7 @@ export const services: Record<string, Service> = {
   PIWIK: piwik,
   PRM_API: prm,
   PUA_API: pua,
+  SITE_API: site,
   STREAM: stream,
   TRACK: track,
   VXK_API: vxk,
