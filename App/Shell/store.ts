@@ -1,6 +1,7 @@
 import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
 import { prepareDevice } from '@/Platform/device';
 import { createAppStore } from '@/Store/createAppStore';
+import { storeIsMade } from '@/Store/declaring';
 import { features } from './features';
 
 export const store = createAppStore({
@@ -9,3 +10,4 @@ export const store = createAppStore({
   middlewares: [navigationMiddleware],
   prepare: prepareDevice,
 });
+storeIsMade();

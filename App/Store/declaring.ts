@@ -1,13 +1,9 @@
 let hasStore = false;
 
-/**
- * Once all modules of the start have run, only live reload runs declarations again, and then the newer one
- * holds. A package that comes in the middle of them makes its store before the app does.
- */
-export const storeIsMade = (): void =>
-  queueMicrotask(() => {
-    hasStore = true;
-  });
+/** Once the app has its store, only live reload runs declarations again, and then the newer one holds. */
+export const storeIsMade = (): void => {
+  hasStore = true;
+};
 
 /** Of two declarations of one name the second would replace the first without a word. */
 export function refuseDouble(isTaken: boolean, what: string): void {

@@ -4,14 +4,7 @@ import { Images } from '../Images';
 import { Colors, Metrics } from '../WidgetTheme';
 import { EntranceImage } from './EntranceImage';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
-
-export type EntrancePair = readonly HomePageEntranceItem[];
-
-/** An odd number goes round twice, so that nobody stands alone: AB CA BC. */
-export function pairsOf(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
-  const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
-  return Array.from({ length: all.length / 2 }, (_, at) => all.slice(2 * at, 2 * at + 2));
-}
+import type { EntrancePair } from './promotionTour';
 
 type Props = {
   entrancePair: EntrancePair;
@@ -25,7 +18,7 @@ export const PromotionEntrancePair = ({ entrancePair, onItemPress, placeholderSt
     {entrancePair.map((entrance, at) => (
       <Button
         // The two may be the same.
-        key={`${at ? 'right' : 'left'}`}
+        key={at ? 'right' : 'left'}
         label={entrance.title}
         onPress={() => onItemPress(entrance)}
         style={[styles.entrance, placeholderStyle]}

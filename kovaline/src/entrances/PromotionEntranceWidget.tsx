@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
 import { InView } from '@/Components/InView';
@@ -13,7 +13,8 @@ import {
 import { Colors, Metrics } from '../WidgetTheme';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
 import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
-import { type EntrancePair, PromotionEntrancePair, pairsOf } from './PromotionEntrancePair';
+import { PromotionEntrancePair } from './PromotionEntrancePair';
+import { type EntrancePair, tourOf } from './promotionTour';
 
 type Props = TrackerProps<EntranceEvent> & {
   /** The reader sees the screen that it stands on. */
@@ -40,7 +41,8 @@ function Carousel({
   customStyle: { containerStyle, placeholderStyle } = {},
 }: Props & { entrances: readonly HomePageEntranceItem[] }) {
   // Others that come later must not change the page under the reader's eyes.
-  const [pairs] = useState(() => pairsOf(entrances));
+  const [tour] = useState(() => tourOf(entrances));
+  const { pairs, reached } = tour;
   const [isInView, setIsInView] = useState(false);
 
   const track = useCallback(
@@ -56,18 +58,14 @@ function Carousel({
     (entrance: HomePageEntranceItem) => entrances.findIndex(({ id }) => id === entrance.id),
     [entrances],
   );
-  const reached = useRef(new Set<number>());
   const reach = (pair: EntrancePair) => {
     for (const entrance of pair) {
-      const position = positionOf(entrance);
-      if (reached.current.has(position)) continue;
-      reached.current.add(position);
-      track(EVT_ACTION.REACH_PROMOTION, entrance, position);
+      if (reached.has(entrance.id)) continue;
+      reached.add(entrance.id);
+      track(EVT_ACTION.REACH_PROMOTION, entrance, positionOf(entrance));
     }
   };
-  const reachFirst = useEffectEvent(() => {
-    if (pairs[0]) reach(pairs[0]);
-  });
+  const reachFirst = useEffectEvent(() => reach(pairs[tour.page] ?? []));
   useEffect(() => reachFirst(), []);
 
   const press = useCallback(
@@ -95,9 +93,11 @@ function Carousel({
         height={PROMOTION_ENTRANCE_ITEM_HEIGHT + PROMOTION_ENTRANCE_SHADOW_SIZE}
         cardParams={cardParams}
         renderRow={renderPair}
+        index={tour.page}
         loop={pairs.length > 1}
         isTurning={isInView && isOnScreen}
-        onDidChange={(pair) => {
+        onDidChange={(pair, page) => {
+          tour.page = page;
           onSnapToItem?.(pair);
           reach(pair);
         }}
