@@ -11,7 +11,6 @@ import { browserDevice } from '@/Platform/browserDevice.web';
 import { shell } from '@/Shell/feature';
 import { features } from '@/Shell/features';
 import { createAppStore } from '@/Store/createAppStore';
-import { storeIsMade } from '@/Store/declaring';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
@@ -24,7 +23,6 @@ const store = createAppStore({
   ),
   workers: features.flatMap((feature) => (feature === shell ? [] : (feature.workers ?? []))),
 });
-storeIsMade();
 
 const addressOf = (name: string) => `?gallery${name && `=${name}`}`;
 

@@ -1,7 +1,6 @@
 import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
 import { prepareDevice } from '@/Platform/device';
 import { createAppStore } from '@/Store/createAppStore';
-import { storeIsMade } from '@/Store/declaring';
 import { features } from './features';
 
 export const store = createAppStore({
@@ -10,4 +9,3 @@ export const store = createAppStore({
   middlewares: [navigationMiddleware],
   prepare: prepareDevice,
 });
-storeIsMade();

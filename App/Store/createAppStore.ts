@@ -8,6 +8,7 @@ import {
 import createSagaMiddleware from 'redux-saga';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
+import { storeIsMade } from './declaring';
 import { type PersistConfig, RESTORE, type Restore, updateReducers } from './persistence';
 import type { PluggedSlice } from './slice';
 import type { StoreState } from './state';
@@ -36,6 +37,8 @@ export function createAppStore<State = StoreState>({
 }: Parts) {
   const saga = createSagaMiddleware({ onError: (error) => logError('a worker', error) });
   const store = createStore(rootReducer<State>(slices), applyMiddleware(...middlewares, saga));
+  // A package makes its store while the rooms of the app still declare what is theirs.
+  if (persistConfig === appPersistConfig) storeIsMade();
   saga.run(runWorkers, workers);
   void updateReducers(store, slices, persistConfig, prepare?.());
   return store;

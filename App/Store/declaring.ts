@@ -1,6 +1,6 @@
 let hasStore = false;
 
-/** Once the app has its store, only live reload runs declarations again, and then the newer one holds. */
+/** From now on only live reload runs declarations again, and then the newer one holds. */
 export const storeIsMade = (): void => {
   hasStore = true;
 };
