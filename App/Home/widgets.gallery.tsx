@@ -68,21 +68,19 @@ function Widgets() {
       </View>
       <ServiceEntranceWidget onTrackerEvent={(event) => note(event, event.e_a)} />
       <PromotionEntranceWidget isOnScreen onTrackerEvent={(event) => note(event, event.e_a)} />
-      <View style={styles.row}>
-        {[cards, undefined].map((ref) => (
-          <View key={String(!ref)} style={styles.cards}>
-            <Kovaline
-              ref={ref}
-              sourceId="places"
-              sourceType="list"
-              isCurrentListItem
-              isCurrentScreen
-              onWidgetPressed={() => {}}
-              trackerEvent={(event) => note(event, event.action)}
-            />
-          </View>
-        ))}
-      </View>
+      {[cards, undefined].map((ref) => (
+        <View key={String(!ref)} style={styles.cards}>
+          <Kovaline
+            ref={ref}
+            sourceId="places"
+            sourceType="list"
+            isCurrentListItem
+            isCurrentScreen
+            onWidgetPressed={() => {}}
+            trackerEvent={(event) => note(event, event.action)}
+          />
+        </View>
+      ))}
       <Text style={styles.text} {...testProps('widgetEvents')}>
         {events.join(' ')}
       </Text>
@@ -92,7 +90,7 @@ function Widgets() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-around' },
-  cards: { flex: 1, height: 500 },
+  cards: { height: 400 },
   text: { padding: 12, color: Colors.grey400 },
 });
 

@@ -66,6 +66,7 @@ const styles = StyleSheet.create({
     marginTop: MEDIUM_DIMEN,
     paddingHorizontal: MEDIUM_DIMEN,
     paddingTop: LARGE_DIMEN,
+    paddingBottom: MEDIUM_DIMEN,
     borderRadius: 6,
     backgroundColor: Colors.WHITE,
     boxShadow: '0 2px 4px rgba(0, 0, 0, 0.16)',
@@ -87,7 +88,7 @@ const styles = StyleSheet.create({
   tagIcon: { width: 20, height: 20 },
   tagText: { ...Fonts.commonText, flexShrink: 1 },
   button: {
-    alignSelf: 'center',
+    justifyContent: 'center',
     width: 160,
     height: 36,
     paddingHorizontal: SMALL_DIMEN,
