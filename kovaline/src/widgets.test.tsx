@@ -108,7 +108,8 @@ test('the pages turn while they are seen; each entrance is reported once, each t
 
   jest.setSystemTime(7);
   for (const page of [2, 3, 4]) await turnTo(page);
-  await fireEvent.press(screen.getAllByRole('button', { name: 'y' })[0] ?? screen.root);
+  const [one] = screen.getAllByRole('button', { name: 'y' });
+  if (one) await fireEvent.press(one);
   const [x, y, z] = [...'xyz'].map((name, at) =>
     ['', name.charCodeAt(0), name, `zabro://${name}`, at, true].join('/'),
   );
