@@ -38,13 +38,13 @@ beforeEach(async () => {
 const seen = (page: Page, names: RegExp) =>
   page.evaluate(
     (wanted) =>
-      [...document.querySelectorAll('div, button')]
+      [...document.querySelectorAll('[aria-label], div:not(:has(*))')]
         .map((one) => ({
-          name: one.ariaLabel ?? (one.childElementCount ? '' : (one.textContent ?? '')),
+          name: one.ariaLabel ?? one.textContent ?? '',
           ...one.getBoundingClientRect().toJSON(),
         }))
         .filter(({ name, left, right }) => RegExp(wanted).test(name) && left >= 0)
-        .filter(({ right }) => right <= innerWidth)
+        .filter(({ right, width }) => right <= innerWidth && width > 0)
         .sort((one, other) => one.top - other.top || one.left - other.left)
         .map(({ name }) => name)
         .join(' '),
@@ -58,13 +58,14 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
   const { page, state, device, dispatch } = await open({ height: 2400 });
   await page.clock.install();
   await page.reload();
+  const current = async () => (await seen(page, offers)).split(' ').sort().join(' ');
   const shows = (pair: string) =>
     until(
       async () => {
-        await page.clock.runFor(100);
-        return seen(page, offers);
+        await page.clock.runFor(400);
+        return current();
       },
-      (names) => names.split(' ').sort().join(' ') === pair,
+      (names) => names === pair,
     );
   await shows('投票* 直播*');
   assert.equal(await seen(page, /^(投票\*|新闻之[78])$/), '新闻之7 投票* 新闻之8');
@@ -72,13 +73,13 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
 
   /** Step by step, so that the app draws in between. */
   const pass = async (time: number) => {
-    for (let passed = 0; passed < time; passed += 250) await page.clock.runFor(250);
+    for (let passed = 0; passed < time; passed += 500) await page.clock.runFor(500);
   };
   await shows('无 游戏');
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  await pass(9000);
+  await pass(6000);
   await device('back');
-  await shows('无 游戏');
+  assert.equal(await until(current, Boolean), '无 游戏');
   await shows('投票* 直播*');
 
   const press = (name: string) =>
