@@ -42,7 +42,7 @@ const config: ExpoConfig = {
       NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
       // A page may ask for a photo or a film, and a picture that is held down can be kept. Without its
       // reason each of them ends the app.
-      NSCameraUsageDescription: '用于拍摄您要上传的照片和视频。',
+      NSCameraUsageDescription: '用于扫描二维码，以及拍摄您要上传的照片和视频。',
       NSLocationWhenInUseUsageDescription: '用于向网页提供您身边的服务和资讯。',
       NSMicrophoneUsageDescription: '用于录制您要上传的视频的声音。',
       NSPhotoLibraryAddUsageDescription: '用于将图片保存到您的相册。',
@@ -55,9 +55,7 @@ const config: ExpoConfig = {
     // Without one a map ends the app.
     config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
     blockedPermissions: [
-      // Libraries ask for it, the app does not film yet. A page that wants a photo gets none from an app
-      // that names it and has not been given it.
-      'android.permission.CAMERA',
+      // Libraries ask for them.
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
     ],
@@ -89,6 +87,7 @@ const config: ExpoConfig = {
     ],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
     ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-camera', { recordAudioAndroid: false }],
     [
       'expo-tracking-transparency',
       { userTrackingPermission: '允许后，我们会为您显示更合您兴趣的内容和广告。' },

@@ -2,7 +2,14 @@ const { getAndroidPreset, getIOSPreset } = require('jest-expo/config');
 const preset = require('jest-expo/jest-preset');
 
 // Packages that ship modules Jest cannot read as they are.
-const alsoTransformed = ['@noble/hashes', 'linkify-it', 'uc.micro', 'immutable', 'react-redux'];
+const alsoTransformed = [
+  '@noble/hashes',
+  'linkify-it',
+  'uc.micro',
+  'immutable',
+  'react-redux',
+  'qr',
+];
 const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
   pattern.replace('(?!', `(?!${alsoTransformed.join('|')}|`),
 );

@@ -9,6 +9,8 @@ export type Phone = {
   dark?: boolean;
   language?: 'zh-CN' | 'zh-TW';
   os?: 'android' | 'ios';
+  /** Of its system; the newest without it. */
+  version?: string;
 };
 
 type Received = {
@@ -33,12 +35,12 @@ type Received = {
  * Each test begins with the sandbox as at its start. Journeys wait for what the reader sees or for
  * what the sandbox was asked, never for time.
  */
-export function journey() {
+export function journey(...browserSettings: string[]) {
   let browser: Browser;
   let served: Awaited<ReturnType<typeof startSandbox>>;
   before(async () => {
     served = await startSandbox({ port: 0, webRoot: 'dist/web' });
-    browser = await launch();
+    browser = await launch(...browserSettings);
   });
   beforeEach(() => sandbox.reset());
   // A phone that stays on goes on asking the sandbox, in the middle of the next journey.
@@ -75,7 +77,8 @@ export function journey() {
 
   /** A phone of its own, with empty storage. */
   const open = async (phone: Phone = {}) => {
-    const { width = 390, height = 844, dark = false, language = 'zh-CN', os = 'android' } = phone;
+    const { width = 390, height = 844, dark = false, language = 'zh-CN' } = phone;
+    const { os = 'android', version } = phone;
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: 2,
@@ -85,7 +88,7 @@ export function journey() {
     });
     context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
-    await page.goto(`${served.url}/?os=${os}`);
+    await page.goto(`${served.url}/?os=${os}${version ? `&version=${version}` : ''}`);
     return { page, context, ...steeringOf(page) };
   };
   return { open, sandbox };

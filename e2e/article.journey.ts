@@ -148,6 +148,31 @@ test('what was read is there again: of sixteen articles only the first is fetche
   await until(fetches, (all) => all.at(-1) === 16 && all.length === 18);
 });
 
+test('the keyboard stays in an open sheet, and afterwards goes on where it was', async () => {
+  await publish('灯塔');
+  const { page, state } = await open();
+  await listed(page, '灯塔').tap();
+  const opener = page.getByRole('button', { name: '字体大小' }).filter({ visible: true });
+  await opener.press('Enter');
+  const slider = page.getByRole('slider');
+  await slider.waitFor();
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  const reached = new Set<unknown>();
+  for (let presses = 0; presses < 6; presses++) {
+    await page.keyboard.press('Tab');
+    reached.add(await focused());
+  }
+  // Between two rounds the keyboard is with the browser.
+  assert.deepEqual(reached, new Set(['关闭', '内文字体大小', null]));
+
+  const scale = async () => Number(await state('userSetting.fontScale'));
+  const before = await scale();
+  await slider.press('ArrowRight');
+  await until(scale, (now) => now === before + 1);
+  await page.getByRole('button', { name: '关闭' }).press('Enter');
+  await until(focused, (name) => name === '字体大小');
+});
+
 test('in the other script an article is fetched anew, with all that stands around it', async () => {
   const { page, dispatch, device } = await open();
   // Else the films on its way ask whether they may start by themselves.

@@ -2,8 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
+import { filmedCamera } from './camera.ts';
 
-const { open } = journey();
+const camera = filmedCamera();
+const { open } = journey(...camera.browser);
 
 const auth = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
 const singleSignOn = { type: 'AUTH_LOG_IN', authResp: { authorization: auth } };
@@ -118,18 +120,17 @@ test('the position: after the reader was asked, after he came back from the sett
 });
 
 test('what another screen brings reaches the page when the reader is back; nothing, when there is nothing', async () => {
-  const { dispatch, ask, heard, state, device, frame } = await openPage('www.vornix.localhost');
+  const { ask, heard, state, device, frame } = await openPage('www.vornix.localhost');
   const isOn = (route: string) =>
     until(
       () => state('navigation.currentRouteName'),
       (name) => name === route,
     );
+  camera.show('海岸票 0417', '另一张票');
   await ask('SCAN_QR_CODE');
-  await isOn('QRCodeScanner');
-  await dispatch({ type: 'WALLET_PAYMENT_SET_QR_CODE_VALUE', qrCodeValue: '海岸票 0417' });
-  await device('back');
   assert.deepEqual(JSON.parse(await heard('SCAN_QR_CODE')).payload, { qrCodeValue: '海岸票 0417' });
 
+  camera.show();
   await ask('SCAN_QR_CODE');
   await isOn('QRCodeScanner');
   await device('back');

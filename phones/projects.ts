@@ -70,8 +70,12 @@ const withManifest: ConfigPlugin = (config) =>
         },
       ],
     });
-    // Without being named here, the app stores do not exist for the app.
     const { manifest } = changed.modResults;
+    // Else the store hides the app from devices without them.
+    manifest['uses-feature'] = ['camera', 'camera.autofocus'].map((feature) => ({
+      $: { 'android:name': `android.hardware.${feature}`, 'android:required': 'false' },
+    }));
+    // Without being named here, the app stores do not exist for the app.
     const stores = ['market', 'appmarket'].map((scheme) => ({
       action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
       data: [{ $: { 'android:scheme': scheme } }],

@@ -4,6 +4,7 @@ import { heading } from './pictures/heading.ts';
 import { offer, serviceIcon } from './pictures/offers.ts';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
+import { monsoon } from './pictures/warning.ts';
 import { type Reply, reply } from './service.ts';
 
 /** Pictures that are no photographs, by their folder. */
@@ -21,6 +22,7 @@ const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
  * stream `/media/live/<video id>.m3u8`.
  */
 export async function media(path: string, version?: string, range?: string): Promise<Reply> {
+  if (path === 'weather/warnings/monsoons.png') return shown(monsoon);
   const [, folder = '', file = ''] = /^([a-z]+)\/([^/]+\.(?:webp|mp4|m3u8|m4s))$/.exec(path) ?? [];
   const name = file.replace(/\.\w+$/, '');
   if (name.startsWith('broken')) return reply(404, 'no such film');
@@ -28,8 +30,11 @@ export async function media(path: string, version?: string, range?: string): Pro
   if (folder === 'video') return part(await clip(), range);
   const drawing = isScene(folder) ? picture(folder, name, version) : drawings[folder]?.(name);
   if (!drawing) return reply(404, 'no such picture');
-  return reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
+  return shown(drawing);
 }
+
+const shown = async (drawing: string) =>
+  reply(200, await painted(drawing), { ...forever, 'Content-Type': 'image/webp' });
 
 const paintings = new Map<string, Promise<Buffer>>();
 

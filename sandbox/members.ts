@@ -1,4 +1,8 @@
+import type { Sandbox } from './service.ts';
 import { readJwt, signJwt } from './services/auth.ts';
+
+/** The readers of the single sign-on. */
+export const readerName = (uId: string) => (uId === '8' ? '林远' : '海风');
 
 export type Form = Readonly<Record<string, string | undefined>>;
 
@@ -44,12 +48,27 @@ const known = (): Member[] => [
     merging,
     logins: [phone(`00${merging - 30000}`)],
   })),
+  // They take points at their tills, and never sign in.
+  { id: 4001, first_name: '街角书店', isNew: false, logins: [] },
+  { id: 4002, first_name: '空空茶馆', isNew: false, logins: [] },
 ];
 
 const DAY = 24 * 3600;
 
+/** How all services but the member's own know a member. */
+export const accountIdOf = (memberId: number) => String(memberId + 70_000);
+
+/** Other services ask who somebody is, so the members live beside the sandbox they belong to. */
+const running = new WeakMap<Sandbox, ReturnType<typeof open>>();
+
+export function openMembers(sandbox: Sandbox) {
+  const members = running.get(sandbox) ?? open();
+  running.set(sandbox, members);
+  return members;
+}
+
 /** The members of one sandbox, and what the service says of them. */
-export function openMembers() {
+function open() {
   let all = known();
   let lastId = 6000;
   const by = (method: string, authId: string) =>
@@ -59,6 +78,7 @@ export function openMembers() {
     by,
     /** Tokens that were exchanged still name their member. */
     of: (token: string | undefined) => all.find(({ id }) => id === readJwt(token)?.memberId),
+    nameOf: (memberId: number) => all.find(({ id }) => id === memberId)?.first_name ?? '一位会员',
     create() {
       lastId += 1;
       const member: Member = { id: lastId, logins: [], isNew: true };
@@ -90,7 +110,7 @@ function tell(member: Member) {
   return {
     ...Object.fromEntries(ofReader.map((name) => [name, member[name]])),
     user_id: id,
-    account_id: id + 70_000,
+    account_id: accountIdOf(id),
     name: first_name,
     last_name: '',
     is_new_account: isNew,

@@ -111,7 +111,7 @@ const styled: Sample[] = [
         titles: '一张咖啡券等着你',
         contents: '{shop}送给{ActorName}一杯手冲，{days}天内有效，在任何一家分店都可以兑换。',
         data: { shop: '渡口咖啡', ActorName: '你', days: '7', buttonText: '查看' },
-        url: 'zabro://wallet/home',
+        url: 'zabro://coupon/coupons/42',
       }),
     ],
   },

@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 
+import { filmedCamera } from '../e2e/camera.ts';
 import { move as moveFingers } from '../e2e/finger.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
@@ -10,6 +11,8 @@ const SLOWDOWN = 4;
 const RUNS = 5;
 /** In milliseconds: so long the reader rests before he goes on. */
 const A_LOOK = 1500;
+/** In milliseconds: so long the app waits whether the finger means another screen. */
+const MOVE_PAUSE = 200;
 /** Of the article that the reader sees, not of those beside it. */
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
@@ -18,10 +21,16 @@ type Measures = Record<string, number>;
 const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
 const sandbox = await startSandbox({ port: 0, webRoot: 'dist/web' });
-const browser = await launch('--enable-precise-memory-info', '--js-flags=--expose-gc');
+const camera = filmedCamera();
+const browser = await launch(
+  '--enable-precise-memory-info',
+  '--js-flags=--expose-gc',
+  ...camera.browser,
+);
 
 const app = await medians(measureApp);
 const comments = await medians(measureComments);
+const me = await medians(measureMe);
 const list = await medians(() => measureList('/?gallery=list'));
 const plain = await medians(() => measureList('/?gallery=plain'));
 const article = { ...(await medians(measureArticle)), ...(await medians(measurePost)) };
@@ -29,6 +38,7 @@ const plainMoves = await medians(measurePlainMoves);
 const film = await medians(measureFilm);
 const plainFilm = await medians(measurePlainFilm);
 const pictures = await medians(measurePictures);
+const scan = await medians(measureScan);
 await browser.close();
 await sandbox.close();
 
@@ -57,6 +67,10 @@ compare(article, plainMoves, {
   'longest frame while pages move (ms)': { most: 34 },
   'layout shifts down to its end (%)': { most: 2 },
 });
+console.log(
+  `\nThe first visit to the third tab, beyond the ${MOVE_PAUSE} ms that every move waits`,
+);
+compare(me, {}, { 'press to rows (ms)': { most: 200 } });
 console.log('\nA film without an ad, beside a plain <video> with the same file');
 compare(film, plainFilm, { 'tap to first moving picture (ms)': { times: 1.5 } });
 
@@ -69,6 +83,9 @@ compare(
     'frames over 35 ms (%)': { most: 5 },
   },
 );
+
+console.log('\nA code of 100 letters before the camera');
+compare(scan, {}, { "the camera's first picture to the code read (ms)": { most: 300 } });
 
 function compare(ours: Measures, theirs: Measures, targets: Targets) {
   const rows = Object.entries(targets).map(([name, { times, most }]) => {
@@ -302,6 +319,15 @@ async function timeToFilm(page: Page, still: Locator): Promise<Measures> {
   return { 'tap to first moving picture (ms)': after };
 }
 
+async function measureScan(): Promise<Measures> {
+  camera.show('vornix'.padEnd(100, '0123456789'));
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  const taken = await page.evaluate(scanCode);
+  await page.context().close();
+  return { "the camera's first picture to the code read (ms)": taken };
+}
+
 async function measureComments(): Promise<Measures> {
   const commentList = Array.from({ length: 200 }, (_, at) => ({
     id: at + 1,
@@ -331,6 +357,16 @@ async function measureComments(): Promise<Measures> {
   const key = await timeTo(page, 'keydown', sendable, () => page.keyboard.press('a'));
   await page.context().close();
   return { 'tap on like to new number (ms)': like, 'key to letter (ms)': key };
+}
+
+async function measureMe(): Promise<Measures> {
+  const page = await open('/');
+  await page.waitForTimeout(A_LOOK);
+  const time = await timeTo(page, 'click', '[data-testid^="me-screen-"]', () =>
+    page.getByTestId('bottomBar-profile-false-btn').click(),
+  );
+  await page.context().close();
+  return { 'press to rows (ms)': time - MOVE_PAUSE };
 }
 
 /** From what the reader does to the frame that shows what comes of it. */
@@ -535,6 +571,19 @@ async function readToTheEnd(titleSelector: string) {
     atEnd = list.scrollTop === before ? atEnd + 1 : 0;
   }
   return sum;
+}
+
+/** Runs in the page: how long the scanner needs once the camera shows something. */
+async function scanCode() {
+  const picture = new Promise<number>((see) => {
+    const options = { capture: true, once: true };
+    document.addEventListener('loadeddata', () => see(performance.now()), options);
+  });
+  const { dispatch, getState } = window.app;
+  dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' } as never);
+  const first = await picture;
+  while (!getState().walletV2.qrCode.qrCodeValue) await new Promise((go) => setTimeout(go));
+  return performance.now() - first;
 }
 
 /** Runs in the page: the longest frame of five moves by a page, each after a look at the one before. */

@@ -17,6 +17,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Ads: 'files',
   Account: 'index',
   Settings: 'index',
+  Feedback: 'index',
   Web: 'index',
   News: 'index',
   Player: 'index',
@@ -32,6 +33,8 @@ const rooms: Record<string, 'files' | 'index'> = {
   Notifications: 'index',
   Membership: 'index',
   Home: 'index',
+  Me: 'index',
+  Testers: 'index',
   Shell: 'files',
   Gallery: 'files',
 };

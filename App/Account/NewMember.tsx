@@ -4,6 +4,7 @@ import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Button } from '@/Components/Button';
 import { ClearableTextInput } from '@/Components/ClearableTextInput';
+import { FormScreen } from '@/Components/FormScreen';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
@@ -17,7 +18,6 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 import { usernameMaxLength } from './AccountUtils';
-import { MemberForm } from './Form/MemberForm';
 import { SessionActions } from './SessionRedux';
 import { handleLoginMethodConversionToGTM } from './SessionUtils';
 import { TncPrivacyText } from './TncPrivacyText';
@@ -71,7 +71,7 @@ export function NewMember() {
   });
 
   return (
-    <MemberForm>
+    <FormScreen>
       <View style={style.name}>
         <ClearableTextInput
           input={name}
@@ -108,7 +108,7 @@ export function NewMember() {
         </View>
       </View>
       <LoadingOverlay isShown={session.isVerifyingEmail} />
-    </MemberForm>
+    </FormScreen>
   );
 }
 

@@ -1,13 +1,14 @@
 import type { ApiResponse } from '@/Backend/http';
 import { anything, fields, list, number, optional } from '@/Backend/read';
 import type { Action } from '@/Store/action';
-import { put, race, type Steps, select, stop, take } from '@/Store/effects';
+import { put, type Steps, select, stop } from '@/Store/effects';
 import { endMemberSession } from './endMemberSession';
 import { readMember, readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
 import { accountIdSelector } from './SessionSelectors';
+import { whileMemberStays } from './whileMemberStays';
 
-const { logoutSuccess, clearSession, joinSignOn } = SessionActions;
+const { joinSignOn } = SessionActions;
 
 type MemberAnswer = {
   ok: boolean;
@@ -19,17 +20,12 @@ type MemberAnswer = {
   code: number | null;
 };
 
-/**
- * Asks the member service. Who signs out meanwhile ends the run: what it learns would sign him in again.
- * `endedBy` ends it as well.
- */
+/** Asks the member service. What it tells of somebody who has left would sign him in again. */
 export function* askMember(
   sending: Steps<ApiResponse>,
   ...endedBy: readonly { readonly type: string }[]
 ): Steps<MemberAnswer> {
-  const left = take(logoutSuccess, clearSession, ...endedBy);
-  const { response } = yield* race({ response: sending, left });
-  return response ? readAnswer(response) : yield* stop();
+  return readAnswer(yield* whileMemberStays(sending, ...endedBy));
 }
 
 /** Asks for what changes the member, and stores who he is now. */

@@ -6,3 +6,4 @@ export { accountIdSelector } from './SessionSelectors';
 export { hasMemberSession, isSignedIn } from './SessionUtils';
 export { signInFirst, useSignInFirst } from './signInFirst';
 export { vxProfileApi } from './VxProfileApi';
+export { whileMemberStays } from './whileMemberStays';

@@ -1,5 +1,6 @@
 import { AuthActions, isLoggedIn, SessionActions, vxProfileApi } from '@/Account';
 import { readAnswer } from '@/Backend/client';
+import { vxkMemberApi } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
 import { fields, id, list, optional, text } from '@/Backend/read';
 import { signOn } from '@/Backend/signOn';
@@ -14,7 +15,6 @@ import { put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { every, inTurn, latest } from '@/Store/worker';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
-import { vxkMemberApi } from './bookmarkList';
 
 const {
   getBookmarkArticleIds,

@@ -1,12 +1,10 @@
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { vxkMemberApi } from '@/Backend/clients';
 import { fields, list, number, optional, type Read, text, Unreadable } from '@/Backend/read';
-import { VxkMemberApi } from '@/Backend/VxkMemberApi';
 import type { ListKind } from '@/Lists';
 import { handleVxGuestData, type ListEntry, ListItemType, readArticle } from '@/News';
 import { put } from '@/Store/effects';
 import { BookmarkActions } from './BookmarkRedux';
-
-export const vxkMemberApi = VxkMemberApi.create();
 
 function handleArticleData(article: unknown): ListEntry<'article'> {
   const data = readArticle(article);

@@ -3,6 +3,7 @@ import { AuthApi } from './AuthApi';
 import { buildConfig } from './buildConfig';
 import { NewsfeedApi } from './NewsfeedApi';
 import { VxGuestApi } from './VxGuestApi';
+import { VxkMemberApi } from './VxkMemberApi';
 
 export const appApi = AppApi.create();
 export const authApi = AuthApi.create();
@@ -12,3 +13,5 @@ export const vxNewsfeed = NewsfeedApi.create(buildConfig.VX_NEWSFEED_API_BASE_UR
 export const newsfeed = NewsfeedApi.create();
 /** Posts of the guest column, their search, and whom the reader follows. */
 export const vxGuestApi = VxGuestApi.create();
+/** What the guest columns' platform keeps of a member: his bookmarks, and who has invited him. */
+export const vxkMemberApi = VxkMemberApi.create();

@@ -7,6 +7,7 @@ import { hideSplashScreen } from '@/Platform/splashScreen';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from './Button';
+import { Page } from './Pager/Page';
 
 type Props = { isSeen?: boolean; children: ReactNode };
 
@@ -41,9 +42,17 @@ export const screenWithBoundary = ({ children }: { children: ReactNode }) => (
   <ScreenBoundary>{children}</ScreenBoundary>
 );
 
-const ScreenBoundary = ({ children }: { children: ReactNode }) => (
-  <ErrorBoundary isSeen={useIsFocused()}>{children}</ErrorBoundary>
-);
+function ScreenBoundary({ children }: { children: ReactNode }) {
+  const isSeen = useIsFocused();
+  return (
+    // Below an open sheet nothing is to be read aloud, or reached with the keyboard.
+    <Page isHidden={!isSeen} style={screenStyle}>
+      <ErrorBoundary isSeen={isSeen}>{children}</ErrorBoundary>
+    </Page>
+  );
+}
+
+const screenStyle = { flex: 1 } as const;
 
 function Failure({ onPress }: { onPress: () => void }) {
   const style = useThemeStyle(styles);

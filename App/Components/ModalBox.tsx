@@ -9,10 +9,11 @@ type Props = {
   isOpen: boolean;
   children: ReactNode;
   onPressOutside?: () => void;
+  backdropOpacity?: number;
 };
 
 /** Fades in over the view that holds it, with its content in the middle. */
-export function ModalBox({ isOpen, children, onPressOutside }: Props) {
+export function ModalBox({ isOpen, children, onPressOutside, backdropOpacity = 0.5 }: Props) {
   const [opacity] = useState(() => new Animated.Value(0));
   const [isDrawn, setIsDrawn] = useState(isOpen);
   if (isOpen && !isDrawn) setIsDrawn(true);
@@ -36,7 +37,7 @@ export function ModalBox({ isOpen, children, onPressOutside }: Props) {
       style={[styles.cover, { opacity, pointerEvents: isOpen ? 'auto' : 'none' }]}
     >
       <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onPressOutside}>
-        <View style={styles.backdrop} />
+        <View style={[styles.backdrop, { opacity: backdropOpacity }]} />
       </TouchableWithoutFeedback>
       {content.current}
     </Animated.View>
@@ -45,5 +46,5 @@ export function ModalBox({ isOpen, children, onPressOutside }: Props) {
 
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
 });

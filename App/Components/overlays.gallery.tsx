@@ -24,7 +24,8 @@ function Press({ label, onPress }: { label: string; onPress: () => void }) {
   );
 }
 
-function Dispatch({ label, actions }: { label: string; actions: () => readonly Action[] }) {
+/** Opens what the store shows. */
+export function Dispatch({ label, actions }: { label: string; actions: () => readonly Action[] }) {
   const dispatch = useDispatch();
   return (
     <Press

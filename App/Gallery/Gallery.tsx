@@ -8,8 +8,10 @@ import { LanguageActions } from '@/I18n/LanguageRedux';
 import { getLocale } from '@/I18n/translator';
 import { ActionSheetProvider } from '@/Platform/actionSheet';
 import { browserDevice } from '@/Platform/browserDevice.web';
+import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
 import { shell } from '@/Shell/feature';
 import { features } from '@/Shell/features';
+import { offerHandles } from '@/Shell/handles.web';
 import { createAppStore } from '@/Store/createAppStore';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -23,6 +25,8 @@ const store = createAppStore({
   ),
   workers: features.flatMap((feature) => (feature === shell ? [] : (feature.workers ?? []))),
 });
+
+offerHandles(store);
 
 const addressOf = (name: string) => `?gallery${name && `=${name}`}`;
 
@@ -60,6 +64,7 @@ function Page({ name }: { name: string }) {
       )}
       <ToastContainer />
       <Overlays />
+      <PermissionPrompt />
     </View>
   );
 }

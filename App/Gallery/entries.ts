@@ -14,11 +14,14 @@ import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
 import { widgets } from '@/Home/widgets.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
+import { membershipAlerts } from '@/Membership/membershipAlerts.gallery';
+import { albumTutorial } from '@/Membership/Scanner/albumTutorial.gallery';
 import { quietHours } from '@/Notifications/PushSetting/quietHours.gallery';
 import { player } from '@/Player/player.gallery';
 import { images } from '@/Themes/Images.gallery';
 import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
+import { permissionPrompt } from './permissionPrompt';
 
 /** A component in its states, or one that needs a page for itself. */
 export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
@@ -26,6 +29,7 @@ export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 /** What `?gallery` shows; `?gallery=badges` shows one alone. */
 export const entries: Readonly<Record<string, Entry>> = {
   ads,
+  albumTutorial,
   articleCards,
   badges,
   blocks,
@@ -36,8 +40,10 @@ export const entries: Readonly<Record<string, Entry>> = {
   images,
   list: SampleList,
   lists,
+  membershipAlerts,
   overlays,
   pager,
+  permissionPrompt,
   plain: PlainCards,
   quietHours,
   player,

@@ -445,7 +445,6 @@ export const reservedTexts = {
   'wallet.error.largeMessage': '发生错误',
   'wallet.error.message': '请稍后再试',
   'wallet.error.positiveText': '确定',
-  'wallet.handling': '处理中',
   'wallet.information': '钱包资讯',
   'wallet.noPaymentRecord': '未有付款纪录',
   'wallet.noReceivableRecord': '未有收款纪录',

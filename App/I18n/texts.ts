@@ -350,6 +350,7 @@ export const texts = {
   vxGuest: 'Mirvak',
   vxGuestCopyrightEnglish:
     'Vornix Blog is a platform that gathers opinions; what its users upload is published as it was uploaded. This site does not review user content in advance and accepts no responsibility for its truth, its completeness or the views expressed in it. The terms of use forbid uploading material to which others hold the intellectual property rights. Rights holders who find an infringement are asked to write to copyright@vornix.example with a request for removal and the relevant background.',
+  'wallet.handling': '处理中',
   'wallet.pleaseScanQrCode': '请扫描对方二维码',
   youMayBeInterestedIn: '你可能感兴趣',
   zabrouser: '普通用户',

@@ -1,3 +1,4 @@
+export type { CouponAccess } from './CouponLinks';
 export { buildDeeplink, isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
 export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
 export { getUrlWithProtocol } from './getUrlWithProtocol';

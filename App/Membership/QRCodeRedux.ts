@@ -23,6 +23,9 @@ export const { Types: QRCodeTypes, Actions: QRCodeActions } = QRCode;
 
 declare module '@/Store/state' {
   interface StoreState {
-    walletV2: { qrCode: typeof INITIAL_STATE };
+    walletV2: WalletState;
+  }
+  interface WalletState {
+    qrCode: typeof INITIAL_STATE;
   }
 }

@@ -26,7 +26,7 @@ export type RouteParams = {
     payload?: object;
   };
   ChangeFontScale: None;
-  Feedback: { entrance?: string; articleId?: ArticleId };
+  Feedback: { entrance?: FeedbackEntrance; articleId?: ArticleId };
   LocationPermission: { serviceKey?: string; redirect?: boolean };
   IDFASetting: None;
 
@@ -44,10 +44,10 @@ export type RouteParams = {
   AutoplaySetting: None;
   BindEmail: BindParams;
   BindPhoneNumber: BindParams;
-  Bookmark: { bookmarkIsEmpty?: boolean };
+  Bookmark: None;
   BoundAccounts: None;
   CollectPointScanResultScreen: PointTransfer;
-  CollectPointScannerScreen: None;
+  CollectPointScannerScreen: { amount: number };
   CollectPointScreen: None;
   CommonInfoScreen: { title?: string; displayData?: string };
   CouponV2: FromLink & {
@@ -86,18 +86,19 @@ export type RouteParams = {
   MemberReferral: None;
   MyMembershipPoint: None;
   MyTicketOrdersScreen: None;
-  MyTicketsScreen: None;
+  /** The event for which the tickets are. */
+  MyTicketsScreen: { sessionId?: string };
   NotificationCenter: FromLink & { targetMenuItem?: string };
   NotificationSetting: None;
   PayPointScanResultScreen: PointTransfer;
-  PayPointScannerScreen: None;
+  PayPointScannerScreen: { amount: number };
   PayPointScreen: None;
   PhotoStory: { articleId: ArticleId; mediaId?: MediaId; mainImage?: Picture };
   PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
-  ScanResultScreen: None;
+  ScanResultScreen: { data?: string };
   ScannerScreen: None;
   Search: FromLink & { keywords?: string };
   Setting: None;
@@ -176,8 +177,21 @@ type Picture = {
 /** A link that is opened again carries a newer time, so that its screen acts on it again. */
 type FromLink = { timestamp?: number };
 
-/** What was read from the other member's code, and how many points. */
-type PointTransfer = { data?: string; amount?: number };
+type PointTransfer = { amount: number } & (
+  | {
+      /** What was read from the other member's code. */
+      data: string;
+    }
+  | {
+      /** It has been done already, by the `actor` who read the code of the other account. */
+      skipRequestOnMount: true;
+      actor?: string;
+      targetAccountId?: string;
+    }
+);
+
+/** Where a reader was who writes to the help desk. */
+export type FeedbackEntrance = 'Me' | 'Article' | 'Rating' | 'Wallet';
 
 /** What the login chooser does at once, in place of the reader. */
 export type FastActionType =

@@ -6,10 +6,9 @@ import { logError } from '@/Platform/log';
 import type { StoreState } from '@/Store/state';
 
 /**
- * A member's feed at the activity service. Of those of the notification centre `memberFeed` knows the
- * token; other features bring their own:
+ * A member's feed at the activity service:
  *
- *   const stop = listenToFeed({ feed, accountId, token }, ([activity]) => …);
+ *   const stop = listenToFeed(feed, ([activity]) => …);
  */
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
@@ -20,12 +19,15 @@ export function feedAccountSelector(state: StoreState): string | null {
   return hasSignOnEnded ? null : accountIdSelector(state);
 }
 
-/** Absent without a member, and as long as the feed has no token. */
+/**
+ * Absent without a member, and as long as the feed has no token. Those that are not of the notification
+ * centre say where theirs is.
+ */
 export const memberFeed =
-  (feed: string) =>
+  (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
   (state: StoreState): Feed | undefined => {
     const accountId = feedAccountSelector(state);
-    const token = tokenSelector('notificationCenter', feed)(state);
+    const token = feedToken(state);
     return accountId && token ? { feed, accountId, token } : undefined;
   };
 

@@ -1,8 +1,7 @@
 import { device } from './browserDevice.web';
 import type * as phone from './colorScheme';
 
-export const isNativeSystemDarkMode = true;
 export const getColorScheme = device.colorScheme.get;
 export const onColorSchemeChange = device.colorScheme.listen;
 
-({ isNativeSystemDarkMode, getColorScheme, onColorSchemeChange }) satisfies typeof phone;
+({ getColorScheme, onColorSchemeChange }) satisfies typeof phone;

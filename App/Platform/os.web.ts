@@ -1,9 +1,11 @@
 import type * as phone from './os';
 
-/** The browser build plays an Android phone, or an iPhone when its address carries `?os=ios`. */
-export const os: 'android' | 'ios' =
-  new URLSearchParams(globalThis.location?.search).get('os') === 'ios' ? 'ios' : 'android';
+const address = new URLSearchParams(globalThis.location?.search);
 
-export const osVersion = os === 'ios' ? '18.0' : '35';
+/** The browser build plays an Android phone, or an iPhone when its address carries `?os=ios`. */
+export const os: 'android' | 'ios' = address.get('os') === 'ios' ? 'ios' : 'android';
+
+/** An older phone with `?os=android&version=28`. */
+export const osVersion = address.get('version') ?? { android: '35', ios: '18.0' }[os];
 
 ({ os, osVersion }) satisfies typeof phone;

@@ -1,3 +1,8 @@
+import { Camera } from 'expo-camera';
+import {
+  getMediaLibraryPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker';
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
 import { pushService } from './pushService';
 import { askInTurn } from './systemQuestion';
@@ -9,6 +14,11 @@ type Answer = { granted: boolean; canAskAgain: boolean };
 
 /** How the system is asked about each thing that the app may need. */
 const permissions = {
+  // Its library waits until somebody scans.
+  camera: {
+    check: () => Camera.getCameraPermissionsAsync(),
+    request: () => Camera.requestCameraPermissionsAsync(),
+  },
   location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
   notification: {
     check: checkNotifications,
@@ -17,6 +27,7 @@ const permissions = {
       return checkNotifications();
     },
   },
+  photo: { check: getMediaLibraryPermissionsAsync, request: requestMediaLibraryPermissionsAsync },
 } satisfies Record<string, Record<'check' | 'request', () => Promise<Answer>>>;
 
 async function checkNotifications(): Promise<Answer> {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { buildSettings } from './buildSettings';
 import { pageOrigin } from './pageOrigin';
 import { touchTeller } from './useFrame.web';
 import { useTouch } from './useTouch';
@@ -37,7 +38,8 @@ export const WebPage: typeof phone.WebPage = ({
   const script = touchTeller(password) + inPage(userAgent, startScript);
 
   const wanted = useRef<Wanted>(['']);
-  const load = useEffectEvent(async (...[url, headers]: Wanted) => {
+  const load = useEffectEvent(async (...[address, headers]: Wanted) => {
+    const url = withPort(address);
     wanted.current = [url, headers];
     const isThere = await prepare(url, { headers, userAgent, script });
     if (!frame.current) return;
@@ -138,9 +140,19 @@ function isWithin(source: MessageEventSource | null, page: Window): boolean {
   return at === page;
 }
 
+/** The sandbox plays all hosts at one port; addresses that leave it out mean that one. */
+function withPort(address: string): string {
+  const url = new URL(address);
+  const { port } = new URL(buildSettings.SANDBOX_URL ?? pageOrigin ?? address);
+  if (isPlayed(url) && !url.port) url.port = port;
+  return url.href;
+}
+
+const isPlayed = ({ hostname }: URL) => hostname.endsWith('.localhost');
+
 /** Leaves with the sandbox what the request of a frame can't carry. False when there is no way to the page. */
 async function prepare(url: string, request: object): Promise<boolean> {
-  if (!new URL(url).hostname.endsWith('.localhost')) return navigator.onLine;
+  if (!isPlayed(new URL(url))) return navigator.onLine;
   const body = JSON.stringify({ url, ...request });
   return fetch(new URL('/_sandbox/page', url), { method: 'POST', body }).then(
     () => true,

@@ -44,3 +44,27 @@ const EPOCH = 0;
 
 export const getLastRequestTime = (records: Readonly<Record<string, number>>, key: string) =>
   records[key] ?? EPOCH;
+
+export const shouldPromptAgain = (lastTime: number | undefined, days: number) =>
+  lastTime === undefined || getDayDiffFromNow(lastTime) > days;
+
+export type PromptRequest = {
+  permissionType: Permission;
+  /** The feature that lacks it. */
+  requester: string;
+  /** Is asked for however soon after the last time. */
+  required?: boolean;
+  /** The reader has answered, or isn't asked now: time to check the permission again. */
+  callbackAfterPrompt: () => void;
+};
+
+type PromptHost = { handleNoPermission: (request: PromptRequest) => void };
+
+let host: PromptHost | null = null;
+
+export function setRef(mounted: PromptHost | null) {
+  host = mounted;
+}
+
+/** Has the reader asked for a permission that a feature found missing. One is asked for at a time. */
+export const handleNoPermission = (request: PromptRequest) => host?.handleNoPermission(request);

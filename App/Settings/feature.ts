@@ -1,13 +1,10 @@
-import { isLoggedIn } from '@/Account';
-import { ScreenNames } from '@/Analytics/ScreenNames';
-import { EVT_ACTION } from '@/Analytics/trackingTables';
-import { EmptyScreen } from '@/Components/EmptyScreen';
-import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { darkModeSlot } from '@/Themes/darkModeSlot';
 import { ChangeFontScaleScreen } from './ChangeFontScaleScreen';
 import { Geolocation } from './GeolocationRedux';
+import { IDFASettingScreen } from './IDFASettingScreen';
 import { LocationPermissionScreen } from './LocationPermissionScreen';
+import { Permissions } from './PermissionPrompt/PermissionRedux';
 import { Review } from './ReviewRedux';
 import { reviewWorkers } from './ReviewSagas';
 import { UserSetting, UserSettingActions } from './UserSettingRedux';
@@ -18,68 +15,18 @@ darkModeSlot.fill({
 });
 
 export const settings: Feature = {
-  slices: [Geolocation, Review, UserSetting],
+  slices: [Geolocation, Permissions, Review, UserSetting],
   workers: reviewWorkers,
   routes: {
-    tabs: {
-      Tabbar4: {
-        screen: () => EmptyScreen,
-        button: {
-          name: 'profile',
-          label: ({ auth }) => t(isLoggedIn(auth) ? 'profile' : 'notLoggedIn'),
-          pressAction: EVT_ACTION.TAP_ME,
-        },
-      },
-    },
     root: {
       ChangeFontScale: {
         screen: () => ChangeFontScaleScreen,
         options: { animation: 'none' },
       },
-      Feedback: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('feedback.feedback'), headerShown: true }),
-      },
-      IDFASetting: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('idfa.settingTitle'), headerShown: true }),
-      },
+      IDFASetting: { screen: () => IDFASettingScreen },
       LocationPermission: {
         screen: () => LocationPermissionScreen,
         options: { animation: 'none' },
-      },
-    },
-    main: {
-      About: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.ABOUT,
-        options: () => ({ title: t('about') }),
-      },
-      AutoplaySetting: {
-        screen: () => EmptyScreen,
-        options: () => ({ title: t('autoplaySettingTitle') }),
-      },
-      CommonInfoScreen: { screen: () => EmptyScreen, options: ({ title }) => ({ title }) },
-      DebugMode: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.DEBUG_MODE,
-        options: () => ({ title: t('debug.debugMode') }),
-      },
-      DebugModeTesterKey: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.TESTER_KEY_TEST,
-        options: () => ({ title: t('debug.debugModeTesterKey') }),
-      },
-      PromptMessageTest: { screen: () => EmptyScreen, screenName: ScreenNames.PROMPT_MESSAGE_TEST },
-      Setting: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.SETTINGS,
-        options: () => ({ title: t('settingScreen') }),
-      },
-      WebviewTestScreen: {
-        screen: () => EmptyScreen,
-        screenName: ScreenNames.WEBVIEW_TEST,
-        options: () => ({ title: t('debug.debugModeWebview') }),
       },
     },
   },

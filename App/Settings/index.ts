@@ -8,6 +8,7 @@ export {
 } from './PermissionService';
 export { checkPushEnabled } from './pushPreference';
 export { checkShowPopUpReview } from './ReviewPrompt';
+export { ReviewActions } from './ReviewRedux';
 export {
   type DoNotDisturbPeriod,
   getFontScale,
@@ -15,3 +16,4 @@ export {
   UserSettingActions,
 } from './UserSettingRedux';
 export { useSystemSettings } from './useSystemSettings';
+export { useTrackingStatus } from './useTrackingStatus';

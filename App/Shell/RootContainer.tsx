@@ -8,6 +8,7 @@ import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { PromptMessage } from '@/Notifications/Prompt/PromptMessage';
 import { lockPortrait } from '@/Platform/orientation';
 import { hideSplashScreen } from '@/Platform/splashScreen';
+import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
@@ -43,6 +44,7 @@ function RunningApp() {
       <SplashAd isWanted={isSplashAdWanted} />
       <DataEvents />
       <Overlays />
+      <PermissionPrompt />
       <PromptMessage />
     </View>
   );

@@ -4,10 +4,12 @@ import { article } from '@/Article/feature';
 import { backend } from '@/Backend/feature';
 import { comments } from '@/Comments/feature';
 import { components } from '@/Components/feature';
+import { feedback } from '@/Feedback/feature';
 import { guestColumn } from '@/GuestColumn/feature';
 import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
 import { lists } from '@/Lists/feature';
+import { me } from '@/Me/feature';
 import { membership } from '@/Membership/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { notifications } from '@/Notifications/feature';
@@ -15,6 +17,7 @@ import { photoStory } from '@/PhotoStory/feature';
 import { player } from '@/Player/feature';
 import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
+import { testers } from '@/Testers/feature';
 import { video } from '@/Video/feature';
 import { web } from '@/Web/feature';
 import { shell } from './feature';
@@ -35,7 +38,10 @@ export const features: readonly Feature[] = [
   guestColumn,
   notifications,
   membership,
+  me,
+  feedback,
   settings,
+  testers,
   components,
   i18n,
   analytics,

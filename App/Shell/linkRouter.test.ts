@@ -156,6 +156,21 @@ test('a link for members leads a guest through the sign-in', async () => {
   expect(opened[1]).toEqual(['MyMembershipPoint', undefined]);
 });
 
+test('a coupon link waits for the configuration that switches coupons on, but not for ever', async () => {
+  const { dispatch, follow, opened } = start();
+  await follow('zabro://coupon/skus/tea');
+  expect(opened).toEqual([]);
+  dispatch(AppActions.loadAppConfigSuccess({ coupon: { home: { v2: { enabled: true } } } }));
+  await jest.advanceTimersByTimeAsync(0);
+  const tea = { couponPath: '/sku', skuHash: 'tea', fromDeepLink: true };
+  expect(opened).toEqual([['CouponV2', tea]]);
+
+  const impatient = start();
+  await impatient.follow('zabro://coupon/skus/tea');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(impatient.opened).toEqual([]);
+});
+
 test('a link makes nobody a tester who does not agree', async () => {
   const { getState, follow } = start();
   const answer = async (button: number) => {

@@ -10,6 +10,7 @@ import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
 import { t } from '@/I18n/translator';
 import {
   type ChannelParams,
+  type CouponAccess,
   DO_NOTHING_ROUTE,
   isBranchUrl,
   isHttpProtocol,
@@ -30,7 +31,6 @@ import { resolveAttributionLink } from '@/Platform/attribution';
 import { openURL } from '@/Platform/links';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, race, type Steps, select } from '@/Store/effects';
-import type { StoreState } from '@/Store/state';
 import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
 import { menuAnswered } from './menuAnswered';
@@ -55,7 +55,8 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
   const isForeign = isInDomainList(yield* select(domainExternalSelector), link);
   if (isForeign) return yield* call(openURL, link.href);
 
-  const route = parseDeepLink(link, yield* select(couponAccess));
+  const coupons = link.hostname === 'coupon' ? yield* couponAccess() : undefined;
+  const route = parseDeepLink(link, coupons);
   if (!route) {
     const page = openingOfPage(link);
     if (page) yield* put(page);
@@ -71,10 +72,18 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
   yield* put(AppActions.setLastDeepLink(link.address));
 }
 
-const couponAccess = (state: StoreState) => ({
-  isEnabled: state.app.appConfig.coupon?.home?.v2?.enabled === true,
-  isLoggedIn: hasMemberSession(state.session),
-});
+function* couponAccess(): Steps<CouponAccess> {
+  yield* configurationComes();
+  return yield* select(({ app, session }) => ({
+    isEnabled: app.appConfig.coupon?.home?.v2?.enabled === true,
+    isLoggedIn: hasMemberSession(session),
+  }));
+}
+
+/** The first start of all fetches it while the link is already there. */
+function* configurationComes(): Steps {
+  yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(PATIENCE) });
+}
 
 /** Scripts, files and the like never get into the web view. */
 const openingOfPage = (page: Link): Opening =>
@@ -129,7 +138,7 @@ function* openingOfCategory(categoryId: string): Steps<Opening> {
 
 /** Anybody can write a link of the app's own scheme; the publisher says which pages it may show. */
 function* openingOfAllowedPage(page: Link): Steps<Opening> {
-  yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(PATIENCE) });
+  yield* configurationComes();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
   return isInDomainList(allowed, page) ? openingOfPage(page) : undefined;
 }

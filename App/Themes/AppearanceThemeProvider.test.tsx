@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import * as colorScheme from '@/Platform/colorScheme';
+import * as systemDarkMode from '@/Platform/systemDarkMode';
 import { createAppStore } from '@/Store/createAppStore';
 import { defineSlice } from '@/Store/slice';
 import { AppearanceThemeProvider } from './AppearanceThemeProvider';
@@ -9,11 +9,8 @@ import { darkModeSlot } from './darkModeSlot';
 import { StyleFactory } from './StyleFactory';
 import { useTheme } from './ThemeContext';
 
-jest.mock('@/Platform/colorScheme', () => ({
-  __esModule: true,
-  ...jest.requireActual('@/Platform/colorScheme.web'),
-  isNativeSystemDarkMode: true,
-}));
+jest.mock('@/Platform/colorScheme', () => jest.requireActual('@/Platform/colorScheme.web'));
+jest.mock('@/Platform/systemDarkMode', () => ({ __esModule: true, isNativeSystemDarkMode: true }));
 
 const { browserDevice } = jest.requireActual('@/Platform/browserDevice.web');
 
@@ -65,7 +62,7 @@ test('the app follows the system, and builds each style sheet once', async () =>
 });
 
 test("where the system has no dark mode, the reader's choice counts", async () => {
-  jest.replaceProperty(colorScheme, 'isNativeSystemDarkMode', false);
+  jest.replaceProperty(systemDarkMode, 'isNativeSystemDarkMode', false);
   const { dispatch } = await start();
   await act(() => browserDevice.setColorScheme('dark'));
   expect(screen.getByText('light')).toBeOnTheScreen();

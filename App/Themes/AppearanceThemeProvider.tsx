@@ -1,10 +1,7 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
-import {
-  getColorScheme,
-  isNativeSystemDarkMode,
-  onColorSchemeChange,
-} from '@/Platform/colorScheme';
+import { getColorScheme, onColorSchemeChange } from '@/Platform/colorScheme';
 import { colorSurroundings } from '@/Platform/surroundings';
+import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
 import { useSelector } from '@/Store/hooks';
 import { darkModeSlot } from './darkModeSlot';
 import { ThemeContext } from './ThemeContext';

@@ -39,6 +39,8 @@ export const Colors = {
   lightPeach: 'rgb(182, 182, 182)',
   orangeRed: '#ff3824',
   bgBlue: 'rgba(0, 51, 238, 0.8)',
+  lightBlue: 'rgb(69, 116, 255)',
+  highlightYellow: '#ffee6e',
 
   vx_search_placeholderbkColor: 'rgb(138, 143, 149)',
   vx_orange: 'rgb(247, 150, 20)',

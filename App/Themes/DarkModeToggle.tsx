@@ -1,5 +1,5 @@
 import { Text, TouchableHighlight, View } from 'react-native';
-import { isNativeSystemDarkMode } from '@/Platform/colorScheme';
+import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
 import { useDispatch } from '@/Store/hooks';
 import { darkModeSlot } from './darkModeSlot';
 import { Metrics } from './Metrics';

@@ -1,6 +1,6 @@
 import type { SwitchProps } from 'react-native';
-import { isNativeSystemDarkMode } from '@/Platform/colorScheme';
 import { Switch } from '@/Platform/Switch';
+import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
 import { useTheme } from './ThemeContext';
 
 /** The system's switch. Where the system knows no dark mode, its track follows the app's. */

@@ -2,14 +2,18 @@ import { parseLink } from '@/Links';
 import { getAppVersionNumber } from '@/Platform/device';
 import { os } from '@/Platform/os';
 
-/** Tells the publisher's page who shows it. */
-export function withCommonParams(address: string, language?: string): string {
+type Params = Readonly<Record<string, string | number | boolean | null | undefined>>;
+
+/** Puts these into the query of an address: in the place of what has their name, else behind the others. */
+export function withParams(address: string, params: Params): string {
   const { href } = parseLink(address);
-  if (!href) return address;
+  const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
+  if (!href || given.length === 0) return address;
   const url = new URL(href);
-  const params = { platform: 'app', appVersion: getAppVersionNumber(), os, language };
-  for (const [name, value] of Object.entries(params)) {
-    if (value !== undefined) url.searchParams.set(name, String(value));
-  }
+  for (const [name, value] of given) url.searchParams.set(name, String(value));
   return url.href;
 }
+
+/** Tells the publisher's page who shows it. */
+export const withCommonParams = (address: string, language?: string): string =>
+  withParams(address, { platform: 'app', appVersion: getAppVersionNumber(), os, language });

@@ -1,3 +1,5 @@
 export { BridgeWebView, scannedCodeSlot } from './bridge';
 export { generateHtml } from './generateHtml';
-export { withCommonParams } from './UrlHelpers';
+
+export { openInAppBrowser } from './openInAppBrowser';
+export { withCommonParams, withParams } from './UrlHelpers';

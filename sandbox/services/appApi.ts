@@ -25,8 +25,8 @@ import { get, post, type Request, type Service } from '../service.ts';
  * Facebook and Google know the reader by their token. "facebook-2" and "google-2" are 阿莲; any other signs up
  * a new member. Nicknames with "管理员" (12003) or "代开发票" (62004) are refused.
  */
-export const appApi: Service = () => {
-  const members = openMembers();
+export const appApi: Service = (sandbox) => {
+  const members = openMembers(sandbox);
   /** Who asked for a code or a link, and why, by number or address. */
   const asked = new Map<string, { action: string; asker?: Member }>();
   /** Each counts once. */

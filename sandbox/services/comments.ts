@@ -2,6 +2,7 @@ import { hotRemarks } from '../comments/hotRemarks.ts';
 import type { Remark } from '../comments/threads.ts';
 import { filmTalk, smallTalk, threads } from '../comments/threads.ts';
 import { postRemarks } from '../guestColumn/remarks.ts';
+import { readerName } from '../members.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { post, refuse, type Sandbox, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
@@ -136,7 +137,7 @@ function open({ startedAt }: Sandbox) {
     const comment = add({
       parent,
       userId: `zabro_${member}`,
-      username: '海风',
+      username: readerName(member),
       picture: '',
       text: content,
       writtenAt: Math.floor(Date.now() / 1000),

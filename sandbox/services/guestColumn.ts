@@ -1,5 +1,5 @@
 import { openGuestColumn, peopleOf } from '../guestColumn/guestColumn.ts';
-import { get, type Request, type Service } from '../service.ts';
+import { get, post, type Request, reply, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
 import { vxk as shelves } from './member.ts';
 
@@ -37,6 +37,12 @@ export const vxk: Service = (sandbox) => {
     get('getpostinfo', ({ query }) => ({
       result: { list: guestColumn.whole(query.articleId) },
     })),
+    // A friend's code. Those that end in 8000 to 8005 are refused for that reason.
+    post('', ({ body }) => {
+      const code = String(new Map(Object.entries(body ?? {})).get('code'));
+      const [refusal] = /800[0-5]$/.exec(code) ?? [];
+      return refusal ? reply(400, { errors: [Number(refusal)] }) : { grantedPoints: 500 };
+    }),
     get('attention_list', people('follows')),
     get('fans_list', people('fans')),
   ];

@@ -4,8 +4,10 @@ import { accounts, appApi } from './appApi.ts';
 import { auth } from './auth.ts';
 import { prm, pua } from './authors.ts';
 import { comments } from './comments.ts';
+import { currency } from './currency.ts';
 import { firebase } from './firebase.ts';
 import { vxk } from './guestColumn.ts';
+import { helpDesk } from './helpDesk.ts';
 import { hotCommentList, hotCommentReplies } from './hotComments.ts';
 import { vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
@@ -13,6 +15,7 @@ import { ott } from './ott.ts';
 import { piwik } from './piwik.ts';
 import { site } from './site.ts';
 import { stream } from './stream.ts';
+import { tickets } from './tickets.ts';
 import { track } from './track.ts';
 
 /** Every backend by its name in addresses: `/api/<NAME>/…`. */
@@ -22,6 +25,7 @@ export const services: Record<string, Service> = {
   APP_API: appApi,
   AUTH_API: auth,
   COMMENT_API: comments,
+  CURRENCY_API: currency,
   FIREBASE: firebase,
   NEWSFEED_API: newsfeed,
   OTT_API: ott,
@@ -30,10 +34,12 @@ export const services: Record<string, Service> = {
   PUA_API: pua,
   SITE_API: site,
   STREAM: stream,
+  TICKET_API: tickets,
   TRACK: track,
   VXK_API: vxk,
   VX_HOT_COMMENT_API: hotCommentReplies,
   VX_HOT_COMMENT_LIST_API: hotCommentList,
   VX_NEWSFEED_API: newsfeed,
   VX_PROFILE_API: vxProfile,
+  ZENDESK_API: helpDesk,
 };

@@ -1,4 +1,5 @@
 import { openGuestColumn } from '../guestColumn/guestColumn.ts';
+import { readerName } from '../members.ts';
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { get, post, type Request, type Sandbox, type Service } from '../service.ts';
@@ -100,7 +101,7 @@ export const vxProfile: Service = (sandbox) => {
   const account = (uId: string, change: object = {}) => {
     changes.set(uId, { ...changes.get(uId), ...change });
     return {
-      firstName: '海风',
+      firstName: readerName(uId),
       gender: 0,
       dateOfBirth: '1990-04-17 00:00:00',
       avatarurlsl: '',

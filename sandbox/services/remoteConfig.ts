@@ -18,17 +18,15 @@ const app = {
     },
   },
   advertisementText: '广告',
-  appLinks: Object.fromEntries(
-    ['about', 'terms', 'privacy', 'contactUs', 'faq', 'advertise', 'career'].map((page) => [
-      page,
-      { link: `{website}/pages/${page}`, isEnabled: true },
-    ]),
-  ),
+  appLinks: {
+    about: { link: '{website}/Pages/About', isEnabled: true },
+    terms: { link: '{website}/Pages/TermsOfUse', isEnabled: true },
+  },
   commentAccessToken: 'sandbox',
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1, defaultLoadMoreCount: 10 },
   coupon: {
     home: {
-      v2: { enabled: true, url: '{website}/coupon' },
+      v2: { enabled: true, url: 'http://coupon.vornix.localhost/' },
       demo: { enable: true, url: '{website}/coupon/demo' },
     },
   },

@@ -1,4 +1,5 @@
 import type { Address } from '../activityFeeds.ts';
+import { accountIdOf } from '../members.ts';
 import { sampleGroups } from '../notifications.ts';
 import { get, post, type Request, reply, type Service } from '../service.ts';
 import { readJwt } from './auth.ts';
@@ -9,7 +10,7 @@ const PATH = 'v1.0/feed/:feed/:accountId';
 export function isAllowed({ feed, accountId }: Address, token: string | undefined): boolean {
   const { service, memberId } = readJwt(token) ?? {};
   const wanted = feed === 'transactionNoti' ? 'currency' : feed;
-  return service === wanted && String(Number(memberId) + 70_000) === accountId;
+  return service === wanted && accountIdOf(Number(memberId)) === accountId;
 }
 
 /** The activity feeds of members. */

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
+import { FormScreen } from '@/Components/FormScreen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { getOtpAction } from '../Form/getOtpAction';
-import { MemberForm } from '../Form/MemberForm';
 import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
 import { EmailForm } from './EmailForm';
@@ -29,13 +29,13 @@ export function BindEmail() {
 
   const Content = isSent ? EmailSent : EmailForm;
   return (
-    <MemberForm>
+    <FormScreen>
       <Content
         email={email}
         onChange={setEmail}
         isMember={isMember}
         action={getOtpAction(params.isAuthenticateAction, bound)}
       />
-    </MemberForm>
+    </FormScreen>
   );
 }

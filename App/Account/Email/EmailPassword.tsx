@@ -3,18 +3,18 @@ import { Keyboard, Text, View } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { AppConstants } from '@/Backend/AppConstants';
+import { FormScreen } from '@/Components/FormScreen';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
-import { MemberForm } from '../Form/MemberForm';
 import { tellRefusal } from '../Form/tellRefusal';
 import { SessionActions } from '../SessionRedux';
-import { useWhenTrue } from '../useWhenTrue';
 import { PasswordInput } from './PasswordInput';
 
 /** Signs in with the password of an address that was given before. */
@@ -46,7 +46,7 @@ export function EmailPassword() {
   };
 
   return (
-    <MemberForm>
+    <FormScreen>
       <View style={style.field}>
         <PasswordInput password={password} onChangePassword={setPassword} isCorrect={!isFailed} />
         {isFailed && (
@@ -98,7 +98,7 @@ export function EmailPassword() {
         </Text>
         {` ${t('tiredOfTypingPassword3')}`}
       </Text>
-    </MemberForm>
+    </FormScreen>
   );
 }
 

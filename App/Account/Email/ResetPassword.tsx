@@ -3,6 +3,8 @@ import { Text, View } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { AppConstants } from '@/Backend/AppConstants';
+import { FormScreen } from '@/Components/FormScreen';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -10,10 +12,8 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
-import { MemberForm } from '../Form/MemberForm';
 import { tellRefusal } from '../Form/tellRefusal';
 import { SessionActions } from '../SessionRedux';
-import { useWhenTrue } from '../useWhenTrue';
 import { PasswordInput } from './PasswordInput';
 
 const { passwordPolicy } = AppConstants;
@@ -41,7 +41,7 @@ export function ResetPassword() {
   };
 
   return (
-    <MemberForm>
+    <FormScreen>
       <Text allowFontScaling={false} style={style.instruction}>
         {t('enterNewPasswordInstruction')}
       </Text>
@@ -49,7 +49,7 @@ export function ResetPassword() {
       <View style={style.button}>
         <FormButton text={t('confirm')} onPress={confirm} />
       </View>
-    </MemberForm>
+    </FormScreen>
   );
 }
 

@@ -1,15 +1,10 @@
-import { ScrollView, View } from 'react-native';
-import { MenuRow } from '@/Components/MenuRow/MenuRow';
-import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { MenuPage } from '@/Components/MenuRow/MenuPage';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import type { SocialMethod } from '@/Platform/socialSignIn';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
-import { Metrics } from '@/Themes/Metrics';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
 import { hasBound } from '../AccountUtils';
 import { SessionActions } from '../SessionRedux';
@@ -25,7 +20,6 @@ const socials = [
 /** How the member can sign in. */
 export function BoundAccounts() {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { profile, accessToken } = useSelector(({ session }) => session);
@@ -40,29 +34,38 @@ export function BoundAccounts() {
 
   const whenMember = (open: () => void) => (isMember ? open : undefined);
   return (
-    <View style={style.screen}>
-      <ScrollView>
-        <MenuRow
-          label={t('bindedPhoneNumber')}
-          leftIcon={Images.icoMobile}
-          rightComponent="label"
-          rightLabel={phoneText(profile?.phone)}
-          onPressRow={whenMember(() => navigate('BindPhoneNumber', { manualBind: true }))}
-        />
-        <MenuRow
-          label={t('bindedEmailAddress')}
-          leftIcon={Images.icoEmail}
-          rightComponent="label"
-          rightLabel={emailText(profile?.email)}
-          onPressRow={whenMember(() => navigate('BindEmail'))}
-        />
-        <View style={style.divider} />
-        {socials.map(({ method, label, icon }) => (
-          <MenuRow
-            key={method}
-            label={t(label)}
-            leftIcon={icon}
-            rightComponent={
+    <MenuPage
+      sections={[
+        {
+          key: 'bindedContacts',
+          isUnderlined: true,
+          rows: [
+            {
+              key: 'bindedPhoneNumber',
+              label: t('bindedPhoneNumber'),
+              leftIcon: Images.icoMobile,
+              rightComponent: 'label',
+              rightLabel: phoneText(profile?.phone),
+              onPressRow: whenMember(() => navigate('BindPhoneNumber', { manualBind: true })),
+            },
+            {
+              key: 'bindedEmailAddress',
+              label: t('bindedEmailAddress'),
+              leftIcon: Images.icoEmail,
+              rightComponent: 'label',
+              rightLabel: emailText(profile?.email),
+              onPressRow: whenMember(() => navigate('BindEmail')),
+            },
+          ],
+        },
+        {
+          key: 'bindedSocials',
+          isUnderlined: true,
+          rows: socials.map(({ method, label, icon }) => ({
+            key: method,
+            label: t(label),
+            leftIcon: icon,
+            rightComponent: (
               // It shows what is bound, not what was tapped: binding can fail.
               <ThemedSwitch
                 {...ApplicationStyles.switchTintProps}
@@ -74,21 +77,10 @@ export function BoundAccounts() {
                   else dispatch(SessionActions.unbindLoginRequest(method));
                 }}
               />
-            }
-          />
-        ))}
-        <View style={style.divider} />
-      </ScrollView>
-      <ToastContainer />
-    </View>
+            ),
+          })),
+        },
+      ]}
+    />
   );
 }
-
-const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  screen: {
-    flex: 1,
-    marginBottom: Metrics.bottomSafeAreaPadding,
-    backgroundColor: colors.background,
-  },
-  divider: style.divider,
-}));

@@ -3,6 +3,7 @@ import { Keyboard, Text } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { FormScreen } from '@/Components/FormScreen';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { useTexts } from '@/I18n/translator';
@@ -15,7 +16,6 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { AccountErrorCodes } from '../AccountErrorCodes';
 import { getAccountId, isLoggedIn } from '../AuthSelectors';
 import { getOtpAction } from '../Form/getOtpAction';
-import { MemberForm } from '../Form/MemberForm';
 import { SessionActions } from '../SessionRedux';
 import { TncPrivacyText } from '../TncPrivacyText';
 import { privacyPage, termsPage } from '../termsPages';
@@ -144,7 +144,7 @@ export function BindPhoneNumber() {
   }, [dispatch]);
 
   return (
-    <MemberForm>
+    <FormScreen>
       <PhoneNumberInput
         code={countryCode}
         number={nationalNumber}
@@ -173,7 +173,7 @@ export function BindPhoneNumber() {
         onPressConfirm={onMergePromptPressConfirm}
         accountMergeText={{ ...DefaultAppConfig.accountMerge.text, ...accountMerge?.text }}
       />
-    </MemberForm>
+    </FormScreen>
   );
 }
 

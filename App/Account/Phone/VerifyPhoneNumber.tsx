@@ -5,6 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { AppConstants } from '@/Backend/AppConstants';
 import { Button } from '@/Components/Button';
+import { FormScreen } from '@/Components/FormScreen';
 import { Countdown } from '@/Components/Text/Countdown';
 import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
 import { useTexts } from '@/I18n/translator';
@@ -14,7 +15,6 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
 import { getOtpAction } from '../Form/getOtpAction';
-import { MemberForm } from '../Form/MemberForm';
 import { SessionActions } from '../SessionRedux';
 import { getFormattedPhoneNumber } from './phoneNumber';
 import { useMergeResult } from './useMergeResult';
@@ -62,7 +62,7 @@ export function VerifyPhoneNumber() {
   };
 
   return (
-    <MemberForm>
+    <FormScreen>
       <Text allowFontScaling={false} style={style.tip}>
         {t('verificationCodeSentMessage')}
       </Text>
@@ -111,7 +111,7 @@ export function VerifyPhoneNumber() {
         isLoading={isLoading}
         onPress={handleConfirmPress}
       />
-    </MemberForm>
+    </FormScreen>
   );
 }
 

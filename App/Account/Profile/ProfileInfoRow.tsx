@@ -28,7 +28,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     height: 47,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: Metrics.mediumSpace,
+    paddingHorizontal: Metrics.largeSpace,
   },
   label: { ...style.p2, flex: 1 },
   value: { ...style.p2, flex: 3, color: colors.secondaryText },

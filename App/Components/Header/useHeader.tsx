@@ -9,6 +9,8 @@ import { BackIconButton } from './BackIconButton';
 type Header = {
   title?: string;
   right?: ReactElement | null;
+  /** In place of the way back. */
+  left?: ReactElement;
   /** The reader goes back, by the header's button or by Android's. Answer true to keep him here. */
   onBack?: () => unknown;
 };
@@ -18,7 +20,7 @@ type Header = {
  *
  *   useHeader({ title: article.mainCategory, right: <FontScaleButton />, onBack: trackTapBack });
  */
-export function useHeader({ title, right, onBack }: Header) {
+export function useHeader({ title, right, left, onBack }: Header) {
   const { key } = useScreen();
   const { dispatch, getState } = useStore();
   const setOptions = useSetOptions();
@@ -38,6 +40,10 @@ export function useHeader({ title, right, onBack }: Header) {
   useLayoutEffect(() => {
     if (right !== undefined) setOptions({ headerRight: () => right });
   }, [right, setOptions]);
+
+  useLayoutEffect(() => {
+    if (left !== undefined) setOptions({ headerLeft: () => left });
+  }, [left, setOptions]);
 
   useLayoutEffect(() => {
     if (!hearsOfBack) return;

@@ -6,8 +6,17 @@ import type * as phone from './Page';
 export const Page = memo(({ isHidden, ...view }: phone.PageProps) => {
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {
+    if (!isHidden) return;
     // Here a view is its element.
-    (ref.current as unknown as HTMLElement).inert = isHidden;
+    const page = ref.current as unknown as HTMLElement;
+    const { activeElement } = document;
+    page.inert = true;
+    return () => {
+      page.inert = false;
+      // Whoever works with the keyboard goes on where he was.
+      if (page.contains(activeElement) && activeElement instanceof HTMLElement)
+        activeElement.focus({ preventScroll: true });
+    };
   }, [isHidden]);
   return <View ref={ref} aria-hidden={isHidden} {...view} />;
 });

@@ -25,6 +25,7 @@ export function CardTitle({
   return (
     <Text
       {...testProps(`${screen}-articleTitle${listIndex}-text`)}
+      role="link"
       allowFontScaling={false}
       numberOfLines={numberOfLines}
       style={[style.title, own]}

@@ -86,6 +86,7 @@ export const ArticleListCard = memo(function ArticleListCard({
     : video && <VideoMark duration={video.duration} />;
   const heading = (
     <Text
+      role="link"
       allowFontScaling={false}
       numberOfLines={3}
       style={[styles.title, titleColor !== undefined && { color: titleColor }]}

@@ -27,7 +27,7 @@ export function OttSmallVideoCard({ cover, title, color, onPress }: Props) {
         onPress={() => onPress(ListItemPressType.Image)}
         style={style.cover}
       />
-      <Text allowFontScaling={false} numberOfLines={3} style={style.title}>
+      <Text role="link" allowFontScaling={false} numberOfLines={3} style={style.title}>
         {title}
       </Text>
     </Pressable>

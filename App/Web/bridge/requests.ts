@@ -86,10 +86,12 @@ const requests: Record<string, BridgeRequest> = {
   SCAN_QR_CODE: {
     isPrivate: true,
     run({ open, store }) {
+      const { read, reset } = scannedCodeSlot.get();
+      // A page that has gone may have left its own.
+      store.dispatch(reset());
       open('QRCodeScanner');
       return {
         onReturn() {
-          const { read, reset } = scannedCodeSlot.get();
           const qrCodeValue = read(store.getState());
           if (!qrCodeValue) return undefined;
           store.dispatch(reset());

@@ -6,8 +6,8 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** The screen of a member form. The keyboard hides nothing: what has no room above it scrolls. */
-export function MemberForm({ children }: { children: ReactNode }) {
+/** A screen with fields to fill in. The keyboard hides nothing: what has no room above it scrolls. */
+export function FormScreen({ children }: { children: ReactNode }) {
   const style = useThemeStyle(styles);
   const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);
   return (

@@ -1,0 +1,121 @@
+import { useEffect, useState } from 'react';
+import { Text } from 'react-native';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { FormScreen } from '@/Components/FormScreen';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
+import { useHeader } from '@/Components/Header/useHeader';
+import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
+import { useTexts } from '@/I18n/translator';
+import { back } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { isUploading, ZendeskActions } from './ZendeskRedux';
+
+/** The reader writes to the help desk. */
+export function FeedbackScreen() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { key, params } = useScreen<'Feedback'>();
+  const isPending = useSelector(isUploading);
+  const [message, setMessage] = useState('');
+  const [contact, setContact] = useState('');
+  const [name, setName] = useState('');
+  const messageFocus = useFocus(true);
+  const contactFocus = useFocus();
+  const nameFocus = useFocus();
+
+  useEffect(() => Tracker.trackScreenView(ScreenNames.FEEDBACK), []);
+
+  const close = () => {
+    dispatch(back(key));
+    track(EVT_ACTION.TAP_CLOSE);
+  };
+  const send = () => {
+    track(EVT_ACTION.TAP_FINISH);
+    dispatch(
+      ZendeskActions.submitToZendesk({
+        ...params,
+        zendeskRequestType: 'other',
+        name,
+        contact,
+        message,
+        formKey: key,
+        onCloseSuccessSubmission: trackThanksClosed,
+      }),
+    );
+  };
+
+  const isIncomplete = message === '' || contact === '';
+  useHeader({
+    left: (
+      <HeaderLeftButton
+        label={t('screenReader.close')}
+        iconSource={Images.icoCloseBar}
+        onPress={close}
+      />
+    ),
+    right: (
+      <NavBarTextButton
+        text={t('feedback.send')}
+        disabled={isIncomplete}
+        nickNameIsEmpty={isIncomplete}
+        isLoading={isPending}
+        handlePressed={send}
+      />
+    ),
+  });
+
+  return (
+    <FormScreen>
+      <UnderlineTextInput
+        {...messageFocus}
+        autoFocus
+        multiline
+        placeholder={t('feedback.placeholder')}
+        value={message}
+        onChangeText={setMessage}
+        isPending={isPending}
+        style={styles.message}
+      />
+      <Text allowFontScaling={false} style={styles.explanation}>
+        {t('feedback.explanation')}
+      </Text>
+      <UnderlineTextInput
+        {...contactFocus}
+        placeholder={t('feedback.contactMethod')}
+        value={contact}
+        onChangeText={setContact}
+        onClear={() => setContact('')}
+        isShowClear
+        isPending={isPending}
+      />
+      <UnderlineTextInput
+        {...nameFocus}
+        placeholder={t('feedback.nickname')}
+        value={name}
+        onChangeText={setName}
+        onClear={() => setName('')}
+        isShowClear
+        isPending={isPending}
+      />
+    </FormScreen>
+  );
+}
+
+const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
+
+const trackThanksClosed = () =>
+  Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, EVT_ACTION.TAP_CLOSE, {
+    gaLabel: 'for successful submit the feedback',
+    ga: EVT_CATEGORY.FEEDBACK_PAGE,
+  });
+
+const styles = {
+  message: { height: 120, textAlignVertical: 'top' },
+  explanation: { ...CommonStyles.p3Dim, marginVertical: 16 },
+} as const;

@@ -1,0 +1,38 @@
+import { accountIdSelector } from '@/Account';
+import { t } from '@/I18n/translator';
+import { back } from '@/Navigation/actions';
+import { showAlert } from '@/Platform/alert';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps, select } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { ZendeskApi } from './ZendeskApi';
+import { ZendeskActions } from './ZendeskRedux';
+
+const { submitToZendesk, submitToZendeskSuccess, submitToZendeskFailure } = ZendeskActions;
+
+export const zendeskWorkers = [latest(submitToZendesk, submit, submitToZendeskFailure)];
+
+const zendeskApi = ZendeskApi.create();
+
+function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
+  const { formKey, onCloseSuccessSubmission, ...request } = submission;
+  const accountId = yield* select(accountIdSelector);
+  const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
+  if (!response.ok) {
+    yield* put(submitToZendeskFailure(response.data));
+    return;
+  }
+  yield* put(submitToZendeskSuccess());
+  // The reader may have closed the form meanwhile and opened something else.
+  const shownKey = yield* select(({ navigation }) => navigation.currentRouteKey);
+  if (shownKey === formKey) yield* put(back(formKey));
+  showThankYou(onCloseSuccessSubmission);
+}
+
+const showThankYou = (onClose: () => void) =>
+  showAlert({
+    title: t('review.thankYou'),
+    message: t('review.thankYouMessage'),
+    isDismissable: true,
+    buttons: [{ text: t('close'), onPress: onClose }],
+  });

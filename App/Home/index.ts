@@ -1,0 +1,1 @@
+export { ServiceMenuActions } from './ServiceMenuRedux';

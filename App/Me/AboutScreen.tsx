@@ -1,0 +1,101 @@
+import { useRef, useState } from 'react';
+import { SessionActions } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
+import { ENV } from '@/Backend/AppConstants';
+import { buildConfig } from '@/Backend/buildConfig';
+import { MenuPage } from '@/Components/MenuRow/MenuPage';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { getAppVersion } from '@/Platform/device';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { withCommonParams } from '@/Web';
+
+const pages = [
+  { page: 'about', key: 'about us', title: 'about', tap: EVT_TRACK_NAME.ABOUT_US },
+  { page: 'terms', key: 'tnc', title: 'tnc', tap: EVT_TRACK_NAME.TNC_BTN_EVENT },
+] as const;
+
+/** The publisher's pages and the version. Who taps the version often enough is a tester. */
+export function AboutScreen() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const appLinks = useSelector(({ app }) => app.appConfig.appLinks);
+  const language = useSelector((state) => state.language.current);
+  const phone = useSelector(({ session }) => session.profile?.phone);
+  const { isTester, tap } = useTesterTaps();
+
+  const pageRows = pages.map(({ page, key, title: titleKey, tap: report }) => {
+    const { link, isEnabled } = appLinks?.[page] ?? {};
+    if (!link || !isEnabled) return false;
+    const title = t(titleKey);
+    return {
+      key,
+      label: title,
+      testID: testIdOf(title),
+      onPressRow() {
+        navigate('WebView', { url: withCommonParams(link, language), title });
+        Tracker.fire(report);
+      },
+    };
+  });
+  return (
+    <MenuPage
+      sections={[
+        { key: 'about us', isUnderlined: true, rows: pageRows },
+        {
+          key: 'app version',
+          rows: [
+            {
+              key: 'app version',
+              label: t('appVersion'),
+              rightComponent: 'label',
+              rightLabel: getAppVersion(),
+              selectable: true,
+              testID: testIdOf(t('appVersion')),
+              onPressRow: tap,
+            },
+          ],
+        },
+        {
+          key: 'debug options',
+          isUnderlined: true,
+          rows: [
+            isTester && {
+              key: 'debugMode',
+              label: t('debug.debugMode'),
+              rightComponent: 'arrow',
+              testID: testIdOf(t('debug.debugMode')),
+              onPressRow: () => navigate('DebugMode'),
+            },
+            isTester &&
+              buildConfig.ENV !== ENV.PRODUCTION &&
+              !!phone && {
+                key: 'unbind phone',
+                label: `User Phone: ${phone.nationalNumber}`,
+                rightComponent: 'label',
+                rightLabel: 'Unbind',
+                onPressRow: () => dispatch(SessionActions.unbindLoginRequest('phone')),
+              },
+          ],
+        },
+      ]}
+    />
+  );
+}
+
+const testIdOf = (label: string) => `about-us-${label}-row`;
+
+const ENOUGH = 7;
+
+/** As long as the screen is open. */
+function useTesterTaps() {
+  const taps = useRef(0);
+  const [isTester, setTester] = useState(false);
+  const tap = () => {
+    taps.current++;
+    if (taps.current === ENOUGH) setTester(true);
+  };
+  return { isTester, tap };
+}

@@ -1,0 +1,40 @@
+import { MenuPage } from '@/Components/MenuRow/MenuPage';
+import { useTexts } from '@/I18n/translator';
+import { VideoSettingActions } from '@/Player';
+import { useDispatch, useSelector } from '@/Store/hooks';
+
+/** Whether films start by themselves, and whether on Wi-Fi only. */
+export function AutoplaySettingScreen() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { enableAutoPlay, enableCellular } = useSelector(({ videoSetting }) => videoSetting);
+  // Undecided is off, and mobile data has to be allowed.
+  const isOn = enableAutoPlay === true;
+  return (
+    <MenuPage
+      sections={[
+        {
+          key: 'autoplay',
+          isUnderlined: true,
+          rows: [
+            {
+              key: 'autoplay switch',
+              label: t('autoplaySettingEnable'),
+              rightComponent: 'switch',
+              switchValue: isOn,
+              onSwitchValueChange: (value) => dispatch(VideoSettingActions.toggleAutoPlay(value)),
+            },
+            {
+              key: 'wifi switch',
+              label: t('autoplaySettingWifi'),
+              rightComponent: 'switch',
+              isDisabled: !isOn,
+              switchValue: isOn && enableCellular !== true,
+              onSwitchValueChange: (value) => dispatch(VideoSettingActions.toggleCellular(!value)),
+            },
+          ],
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { MenuPage } from '@/Components/MenuRow/MenuPage';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { os } from '@/Platform/os';
+import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
+import { checkPushEnabled, UserSettingActions } from '@/Settings';
+import { useStore } from '@/Store/hooks';
+import { useTheme } from '@/Themes/ThemeContext';
+import { useSignOut } from './useSignOut';
+
+export function SettingScreen() {
+  const t = useTexts();
+  const store = useStore();
+  const { navigate } = useNavigation();
+  const { theme } = useTheme();
+  const signOut = useSignOut();
+  useEffect(() => void checkPushEnabled(store), [store]);
+
+  return (
+    <MenuPage
+      sections={[
+        {
+          key: 'account settings',
+          rows: [
+            {
+              key: 'push setting',
+              label: t('pushSetting'),
+              isTopItem: true,
+              onPressRow: () => navigate('NotificationSetting'),
+            },
+            {
+              key: 'autoplay setting',
+              label: t('autoplaySettingTitle'),
+              onPressRow: () => navigate('AutoplaySetting'),
+            },
+            !isNativeSystemDarkMode && {
+              key: 'dark mode',
+              label: t(`darkMode.${os}`),
+              rightComponent: 'switch',
+              switchValue: theme.name === 'dark',
+              onSwitchValueChange: () => store.dispatch(UserSettingActions.toggleDarkMode()),
+            },
+          ],
+        },
+        {
+          key: 'logout',
+          rows: [
+            !!signOut && {
+              key: 'logout',
+              label: t('logout'),
+              isTopItem: true,
+              onPressRow: signOut,
+            },
+          ],
+        },
+      ]}
+    />
+  );
+}

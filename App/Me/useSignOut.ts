@@ -1,0 +1,43 @@
+import { AuthActions, isSignedIn } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { useActionSheet } from '@/Components/useActionSheet';
+import { useWhenTrue } from '@/Components/useWhenTrue';
+import { useTexts } from '@/I18n/translator';
+import { back } from '@/Navigation/actions';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+
+/** Asks before it signs out; nothing while nobody is signed in. Without its reader the screen closes. */
+export function useSignOut(): (() => void) | undefined {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { key } = useScreen();
+  const isSeen = useIsScreenSeen();
+  const isReaderHere = useSelector(isSignedIn);
+  const showActionSheet = useActionSheet();
+
+  useWhenTrue(!isReaderHere, () => {
+    Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.LOGOUT);
+    // A sign-in can end by itself, while the reader is in an article that he has opened since.
+    if (isSeen) dispatch(back(key));
+  });
+
+  if (!isReaderHere) return;
+  return () => {
+    showActionSheet(
+      {
+        title: t('logoutQuestion'),
+        options: [t('confirm'), t('cancel')],
+        destructiveButtonIndex: 0,
+        cancelButtonIndex: 1,
+      },
+      (chosen) => chosen === 0 && dispatch(AuthActions.signOut()),
+    );
+    Tracker.trackEvent(EVT_CATEGORY.SETTING, EVT_ACTION.TAP_LOGOUT, {
+      gaLabel: null,
+      ga: EVT_ACTION.TAP_LOGOUT,
+    });
+  };
+}

@@ -1,0 +1,111 @@
+import { useEffect } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { fields, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { Button } from '@/Components/Button';
+import type { ModalProps } from '@/Components/Modal/ModalRedux';
+import { ModalBox } from '@/Components/ModalBox';
+import { useTexts } from '@/I18n/translator';
+import { onBackButton } from '@/Platform/backButton';
+import type { Picture } from '@/Platform/pictures';
+import { Colors } from '@/Themes/Colors';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+
+/** The type under which `openModalRequest` shows it. */
+export const TRANSACTION_SUCCESS_MODAL = 'transactionSuccessModal';
+
+const picture: Read<Picture> = (value) => {
+  if (typeof value === 'number' || (typeof value === 'object' && value !== null)) return value;
+  throw new Unreadable('is no picture');
+};
+
+const textOrNone = optional(text, '');
+const readReceipt = fields({
+  icon: optional(picture, undefined),
+  createdAt: textOrNone,
+  merchantName: textOrNone,
+  transactionId: textOrNone,
+  amount: textOrNone,
+});
+
+type Props = {
+  isOpen: boolean;
+  modalProps: ModalProps & { onConfirmButtonPress: () => void };
+};
+
+/** The receipt of a transaction of points. Only its button closes it. */
+export function TransactionSuccessModal({ isOpen, modalProps }: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { icon, createdAt, merchantName, transactionId, amount } = readReceipt(modalProps);
+  const { onConfirmButtonPress } = modalProps;
+  useEffect(() => onBackButton(() => true), []);
+  return (
+    <ModalBox isOpen={isOpen} backdropOpacity={0.6}>
+      <View style={style.box}>
+        <Image source={icon} style={style.icon} />
+        <Text style={style.title}>{t('modal.transactionSuccessModal.great')}</Text>
+        <Text style={style.subtitle}>{t('modal.transactionSuccessModal.transactionFinished')}</Text>
+        <View style={style.details}>
+          <View style={style.merchant}>
+            <Text allowFontScaling={false} style={style.small}>
+              {createdAt}
+            </Text>
+            <Text allowFontScaling={false} numberOfLines={1} style={style.name}>
+              {merchantName}
+            </Text>
+          </View>
+          <View style={style.transaction}>
+            <Text allowFontScaling={false} style={[style.small, style.right]}>
+              {transactionId}
+            </Text>
+            <Text allowFontScaling={false} style={[style.amount, style.right]}>
+              {amount}
+            </Text>
+          </View>
+        </View>
+        <Button
+          label={t('modal.transactionSuccessModal.confirm')}
+          style={style.button}
+          onPress={onConfirmButtonPress}
+        >
+          <Text style={style.buttonText}>{t('modal.transactionSuccessModal.confirm')}</Text>
+        </Button>
+      </View>
+    </ModalBox>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => {
+  const font = { ...typeface('PingFangSC-Regular'), color: colors.primaryText };
+  return {
+    box: {
+      width: 300,
+      height: 450,
+      borderRadius: 5,
+      overflow: 'hidden',
+      backgroundColor: colors.background,
+    },
+    icon: { width: 150, height: 150, marginTop: 30, marginHorizontal: 75 },
+    title: { ...font, fontSize: 26, fontWeight: '600', textAlign: 'center' },
+    subtitle: { ...font, marginTop: 10, fontSize: 14, textAlign: 'center' },
+    // The band above stays empty.
+    details: { flexDirection: 'row', marginTop: 96, marginHorizontal: 30 },
+    merchant: { flex: 1 },
+    transaction: { width: 120 },
+    small: { ...font, fontSize: 12, lineHeight: 16 },
+    name: { ...font, fontSize: 16, lineHeight: 24, fontWeight: '500' },
+    amount: { ...font, fontSize: 16, lineHeight: 24 },
+    right: { textAlign: 'right' },
+    button: {
+      height: 50,
+      marginTop: 20,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderTopWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.divider,
+    },
+    buttonText: { ...font, fontSize: 18, color: Colors.blue500 },
+  };
+});

@@ -1,0 +1,29 @@
+import { AuthActions, whileMemberStays } from '@/Account';
+import { readAnswer } from '@/Backend/client';
+import { fields, number, text } from '@/Backend/read';
+import { put, type Steps } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { currencyApi } from '../Points/CurrencyApi';
+import { errorMessageFromCode, errorMessageOf } from '../Points/CurrencyParsers';
+import { UserTimeBasedQrCodeActions as Actions } from './UserTimeBasedQrCodeRedux';
+
+const readCode = fields({
+  data: fields({ token: text, qrCodeDataUri: text, secToExpire: number }),
+});
+
+function* updateUserTimeBasedQrCode(): Steps {
+  const response = yield* whileMemberStays(
+    currencyApi.updateUserTimeBasedQrCode(),
+    AuthActions.authLogout,
+  );
+  const answer = readAnswer(response, readCode);
+  if (!answer.ok) return yield* put(Actions.userTimeBasedQrCodeFailure(errorMessageOf(answer)));
+  const { token, qrCodeDataUri, secToExpire } = answer.data.data;
+  yield* put(Actions.userTimeBasedQrCodeSuccess(token, qrCodeDataUri, secToExpire));
+}
+
+export const userTimeBasedQrCodeWorkers = [
+  latest(Actions.userTimeBasedQrCodeRequest, updateUserTimeBasedQrCode, () =>
+    Actions.userTimeBasedQrCodeFailure(errorMessageFromCode()),
+  ),
+];

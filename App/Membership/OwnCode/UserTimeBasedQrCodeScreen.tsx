@@ -1,0 +1,83 @@
+import { useLayoutEffect } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Countdown } from '@/Components/Text/Countdown';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { useSelector, useStore } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { WideButton } from '../WideButton';
+import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
+import { useCodeValidity } from './useCodeValidity';
+import { useTransactionNotices } from './useTransactionNotices';
+
+const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQrCodeActions;
+
+/** The code that another member scans to pay this one, or to collect points from him. */
+export function UserTimeBasedQrCodeScreen() {
+  const t = useTexts();
+  const { dispatch } = useStore();
+  const isConnected = useSelector(({ networkState }) => networkState.isConnected);
+  const code = useSelector((state) => state.userTimeBasedQrCode);
+  const { token, qrCodeDataUri, secToExpire, errorMessage } = code;
+  const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(token, isConnected);
+  useTransactionNotices(token);
+
+  // Before anything is seen of the code that was shown last time.
+  useLayoutEffect(() => {
+    dispatch(userTimeBasedQrCodeReset());
+    dispatch(userTimeBasedQrCodeRequest());
+  }, [dispatch]);
+
+  const refresh = () => {
+    forbidRefresh();
+    dispatch(userTimeBasedQrCodeRequest());
+  };
+
+  const status = () => {
+    if (!isConnected) return t('noNetworkConnection');
+    if (!qrCodeDataUri) return errorMessage;
+    return isExpired && canRefresh ? t('expiredQrCode') : '';
+  };
+
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Text style={styles.tip}>{t('scanUserTimeBasedQrCodeTip')}</Text>
+      <View style={styles.status}>
+        {qrCodeDataUri && secToExpire !== null && !isExpired ? (
+          <Countdown
+            key={token}
+            count={secToExpire}
+            message="refreshQrCodeCountdownMessage"
+            style={styles.statusText}
+            onFinish={expire}
+          />
+        ) : (
+          <Text allowFontScaling={false} style={styles.statusText}>
+            {status()}
+          </Text>
+        )}
+      </View>
+      <Image
+        source={qrCodeDataUri ? { uri: qrCodeDataUri } : undefined}
+        accessibilityLabel={t('userTimeBasedQrCodeScreen')}
+        style={[styles.code, isExpired && styles.expired]}
+        {...testProps('user-time-based-qr-code')}
+      />
+      <WideButton text={t('refreshQrCode')} disabled={!canRefresh} onPress={refresh} />
+    </ScrollView>
+  );
+}
+
+const width = Metrics.screenWidth - 30;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#f3f5f6' },
+  content: { alignItems: 'center', paddingBottom: 30 },
+  tip: { ...CommonStyles.tip01Description, marginTop: 20, textAlign: 'center' },
+  status: { minHeight: 20, marginTop: 15 },
+  statusText: { ...CommonStyles.tip01Description, textAlign: 'center', color: Colors.orangeRed },
+  code: { width, height: width, marginTop: 20 },
+  expired: { opacity: 0.1 },
+});

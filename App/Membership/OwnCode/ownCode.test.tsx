@@ -1,0 +1,154 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { SessionActions } from '@/Account';
+import { fakeServer } from '@/Backend/fakeServer';
+import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { TokenActions } from '@/Backend/TokenRedux';
+import { reset } from '@/Navigation/actions';
+import { listenToFeed } from '@/Notifications';
+import { features } from '@/Shell/features';
+import type { Action } from '@/Store/action';
+import { createAppStore } from '@/Store/createAppStore';
+import { signOuts } from '@/Store/slice';
+import { userTimeBasedQrCodeWorkers } from './UserTimeBasedQrCodeSaga';
+import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
+
+jest.mock('@/Notifications/activityFeed', () => ({
+  ...jest.requireActual('@/Notifications/activityFeed'),
+  listenToFeed: jest.fn(),
+}));
+
+const stopListening = jest.fn();
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  jest.mocked(listenToFeed).mockReturnValue(stopListening);
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+
+/** A member of account 7 looks at his code; the service names its codes "1", "2" … */
+async function open() {
+  let codes = 0;
+  const server = fakeServer(() => {
+    codes += 1;
+    return { body: { data: { token: codes, qrCodeDataUri: `data:${codes}`, secToExpire: 60 } } };
+  });
+  const actions: Action[] = [];
+  const store = createAppStore({
+    slices: features.flatMap(({ slices = [] }) =>
+      slices.map((slice) => ({ ...slice, stored: undefined })),
+    ),
+    workers: userTimeBasedQrCodeWorkers,
+    middlewares: [
+      () => (next) => (action) => {
+        // Only actions go through the store.
+        actions.push(action as Action);
+        return next(action);
+      },
+    ],
+  });
+  store.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
+  const currency = { transactionNotiFeedToken: 'notices' };
+  store.dispatch(TokenActions.generateTokensSuccess({ currency }));
+  await render(
+    <Provider store={store}>
+      <UserTimeBasedQrCodeScreen />
+    </Provider>,
+  );
+  await pass(0);
+  const dispatch = (action: Action) => act(() => void store.dispatch(action));
+  return {
+    actions,
+    server,
+    dispatch,
+    connect: (isConnected: boolean) => dispatch(NetworkStateActions.updateIsConnected(isConnected)),
+    /** What the member sees of the code, and whether he can ask for another. */
+    shown() {
+      const { source, style } = screen.getByTestId('user-time-based-qr-code').props;
+      const { opacity = 1 } = Object.assign({}, ...[style].flat());
+      const button = screen.getByRole('button', { name: '更新二维码' });
+      return [source?.uri, opacity, !button.props.accessibilityState?.disabled];
+    },
+  };
+}
+
+test('a code runs out after its time, and another takes its place', async () => {
+  const { shown } = await open();
+  await pass(59);
+  expect(screen.getByText('有效时间 1秒')).toBeOnTheScreen();
+  expect(shown()).toEqual(['data:1', 1, false]);
+  await pass(1);
+  expect(screen.getByText('时限已过，请更新二维码')).toBeOnTheScreen();
+  expect(shown()).toEqual(['data:1', 0.1, true]);
+  await fireEvent.press(screen.getByText('更新二维码'));
+  await pass(0);
+  expect(screen.getByText('有效时间 60秒')).toBeOnTheScreen();
+  expect(shown()).toEqual(['data:2', 1, false]);
+});
+
+test('without the network no code counts, and afterwards there is a new one to be had', async () => {
+  const { connect, shown } = await open();
+  await connect(false);
+  expect(screen.getByText('没有网络连线')).toBeOnTheScreen();
+  expect(shown()).toEqual(['data:1', 0.1, false]);
+  await connect(true);
+  expect(screen.getByText('时限已过，请更新二维码')).toBeOnTheScreen();
+  expect(shown()).toEqual(['data:1', 0.1, true]);
+});
+
+test('a refusal takes the place of the code', async () => {
+  const { server, shown } = await open();
+  await pass(60);
+  server.answer = () => ({ status: 400, body: { errors: [6003] } });
+  await fireEvent.press(screen.getByText('更新二维码'));
+  await pass(0);
+  expect(screen.getByText('请绑定手机启动积分功能')).toBeOnTheScreen();
+  expect(shown()).toEqual([undefined, 0.1, false]);
+});
+
+const notice = { verb: 'pay', isSuccess: true, amount: 150, actor: 8, targetAccountId: 7 };
+const params = { amount: 150, skipRequestOnMount: true, actor: '8', targetAccountId: '7' } as const;
+
+test.each([
+  { activities: [notice], result: 'PayPointScanResultScreen' as const },
+  { activities: [{ ...notice, verb: 'collect' }], result: 'CollectPointScanResultScreen' as const },
+  { activities: [{ ...notice, isSuccess: false }], result: undefined },
+  { activities: [{ ...notice, amount: 0 }], result: undefined },
+  { activities: [], result: undefined },
+])('what another did with the code shows as $result: $activities', async (one) => {
+  const { actions } = await open();
+  const [[feed, tell] = []] = jest.mocked(listenToFeed).mock.calls;
+  expect(feed).toEqual({ feed: 'transactionNoti', accountId: '7', token: 'notices' });
+  await act(() => tell?.(one.activities));
+  const home = { routeName: 'MyMembershipPoint', params: undefined } as const;
+  expect(actions.filter(({ type }) => type === reset.type)).toEqual(
+    one.result ? [reset([home, { routeName: one.result, params }])] : [],
+  );
+});
+
+test.each(Object.values(signOuts))(
+  '%s ends the listening, and takes the code along',
+  async (type) => {
+    const { dispatch, server, shown } = await open();
+    expect(listenToFeed).toHaveBeenCalledTimes(1);
+    // One more is on its way.
+    let arrive = () => {};
+    const asked = server.answer;
+    server.answer = async (request) => {
+      await new Promise<void>((resolve) => {
+        arrive = resolve;
+      });
+      return asked(request);
+    };
+    await pass(60);
+    await fireEvent.press(screen.getByText('更新二维码'));
+    await dispatch({ type });
+    arrive();
+    await pass(0);
+    expect(shown()).toEqual([undefined, 1, false]);
+    expect(stopListening).toHaveBeenCalledTimes(1);
+    expect(listenToFeed).toHaveBeenCalledTimes(1);
+  },
+);

@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { shallowEqual } from 'react-redux';
+import { fields, flag, list, number, optional, text } from '@/Backend/read';
+import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { TokenActions } from '@/Backend/TokenRedux';
+import { reset } from '@/Navigation/actions';
+import { listenToFeed, memberFeed } from '@/Notifications';
+import { useDispatch, useSelector } from '@/Store/hooks';
+
+const transactionFeed = memberFeed(
+  'transactionNoti',
+  tokenSelector('currency', 'transactionNotiFeedToken'),
+);
+
+const readTransaction = fields({
+  /** What the one did who read the code. */
+  verb: optional(text, ''),
+  isSuccess: optional(flag, false),
+  amount: optional(number, 0),
+  actor: optional(text, undefined),
+  targetAccountId: optional(text, undefined),
+});
+
+/** Opens the result of what another member does with the code of that token. */
+export function useTransactionNotices(codeToken: string | null) {
+  const dispatch = useDispatch();
+  const feed = useSelector(transactionFeed, shallowEqual);
+  useEffect(() => {
+    if (codeToken === null) return;
+    if (!feed) {
+      dispatch(TokenActions.generateTokensRequest());
+      return;
+    }
+    return listenToFeed(feed, (activities) => {
+      const result = resultOf(activities);
+      if (result) dispatch(result);
+    });
+  }, [codeToken, feed, dispatch]);
+}
+
+function resultOf(activities: readonly unknown[]) {
+  const [transaction] = list(readTransaction)(activities.slice(0, 1));
+  if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
+  const { verb, amount, actor, targetAccountId } = transaction;
+  return reset([
+    { routeName: 'MyMembershipPoint', params: undefined },
+    {
+      routeName: verb === 'pay' ? 'PayPointScanResultScreen' : 'CollectPointScanResultScreen',
+      params: { amount, skipRequestOnMount: true, actor, targetAccountId },
+    },
+  ]);
+}

@@ -1,0 +1,114 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import type { Picture } from '@/Platform/pictures';
+import { useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { typeface } from '@/Themes/typeface';
+import { ExpiryNotice } from './ExpiryNotice';
+
+type Props = {
+  /** Nothing is known yet, not even whether there are points. */
+  isWaiting: boolean;
+  onShowCode: () => void;
+  onScan: () => void;
+};
+
+/** What the member has, and how to pay with it. */
+export function BalancePanel({ isWaiting, onShowCode, onScan }: Props) {
+  const t = useTexts();
+  const { fetching, hasError, balance, isWhitelisted, expiredPoint, expiredDate } = useSelector(
+    ({ myMembershipPoint }) => myMembershipPoint,
+  );
+  const hasCode = useSelector(({ app }) => app.appConfig.isMyPointQRCodeEnable === true);
+  const isLoading = isWaiting || fetching;
+  return (
+    <>
+      <View style={styles.panel}>
+        <View style={styles.top}>
+          <Text allowFontScaling={false} style={styles.label}>
+            {t('pointBalance')}
+          </Text>
+          {!isLoading && hasCode && (
+            <IconButton
+              label={t('userTimeBasedQrCodeScreen')}
+              icon={Images.icoQrcodeWhite}
+              onPress={onShowCode}
+            />
+          )}
+          {!isLoading && (
+            <IconButton label={t('scannerScreen')} icon={Images.icoScannerWhite} onPress={onScan} />
+          )}
+        </View>
+        {isLoading ? (
+          <Text allowFontScaling={false} style={styles.loading}>
+            {t('loading')}
+          </Text>
+        ) : (
+          <Text allowFontScaling={false} style={styles.unit}>
+            {/* A balance that nobody knows is not 0. */}
+            <Text style={styles.balance}>{hasError ? '--' : balance}</Text>{' '}
+            {t('pointBalanceAmount')}
+          </Text>
+        )}
+        {expiredPoint > 0 && <ExpiryNotice points={expiredPoint} date={expiredDate} />}
+      </View>
+      {isWhitelisted && <PayAndCollect />}
+    </>
+  );
+}
+
+const IconButton = (props: { label: string; icon: Picture; onPress: () => void }) => (
+  <Button label={props.label} onPress={props.onPress} style={styles.iconButton}>
+    <Image source={props.icon} style={styles.icon} />
+  </Button>
+);
+
+function PayAndCollect() {
+  const t = useTexts();
+  const { navigate } = useNavigation();
+  const buttons = [
+    { text: t('payPoint'), icon: Images.icoScannerDark2, open: () => navigate('PayPointScreen') },
+    {
+      text: t('collectPoint'),
+      icon: Images.icoScannerDark,
+      open: () => navigate('CollectPointScreen'),
+    },
+  ];
+  return (
+    <View style={styles.transfers}>
+      {buttons.map(({ text, icon, open }) => (
+        <Button key={text} label={text} onPress={open} style={styles.transfer}>
+          <Image source={icon} style={styles.transferIcon} />
+          <Text allowFontScaling={false} style={styles.transferText}>
+            {text}
+          </Text>
+        </Button>
+      ))}
+    </View>
+  );
+}
+
+const white = { ...typeface('PingFangSC-Regular'), color: Colors.white };
+const styles = StyleSheet.create({
+  panel: {
+    minHeight: 89,
+    paddingVertical: Metrics.spaceVertical,
+    paddingHorizontal: Metrics.spaceHorizontal,
+    backgroundColor: Colors.blue500,
+  },
+  top: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
+  label: { ...white, flex: 1, fontSize: 16 },
+  iconButton: { marginLeft: Metrics.spaceVertical },
+  icon: { width: 32, height: 32 },
+  loading: { ...white, fontSize: 28, lineHeight: 40, fontWeight: 'bold', textAlign: 'center' },
+  unit: { ...white, fontSize: 16, lineHeight: 40 },
+  balance: { fontSize: 32, fontWeight: 'bold' },
+  transfers: { flexDirection: 'row', minHeight: 100, backgroundColor: '#0029be' },
+  transfer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  transferIcon: { width: 48, height: 48 },
+  transferText: { ...white, marginTop: 4, fontSize: 16 },
+});

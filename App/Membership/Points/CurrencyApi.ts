@@ -1,0 +1,56 @@
+import { defineClient, get, post } from '@/Backend/client';
+import { memberSlots } from '@/Backend/memberSlots';
+import * as device from '@/Platform/device';
+import { readBalance, readTransactionPage } from './CurrencyParsers';
+
+export const CurrencyApiPaths = {
+  myMembershipPoint: 'points/balances',
+  getTransactionList: 'points/transactions',
+  updateUserTimeBasedQrCode: 'currency/accounts/token',
+  currencyCollect: 'currency/collect',
+  currencyPay: 'currency/pay',
+  currencyRewardsRedeem: 'points/rewards/redeem',
+};
+
+/** The membership points; there is no other currency. */
+const currencyTypeId = 1;
+
+/**
+ * The member's points. Every call goes out once: what fails may have been booked. `outcomeOf` says what an
+ * answer means for what moves points.
+ */
+export const CurrencyApi = defineClient(
+  {
+    baseUrl: 'CURRENCY_API_BASE_URL',
+    retries: false,
+    headers(state): Record<string, string> {
+      const userJwt = memberSlots.get().userJwt(state);
+      return userJwt ? { Authorization: `Bearer ${userJwt}` } : {};
+    },
+  },
+  {
+    getMyMembershipPoint: () =>
+      get(CurrencyApiPaths.myMembershipPoint, { params: { currencyTypeId }, read: readBalance }),
+    getTransactionList: (params: { page: number; limit: number }) =>
+      get(CurrencyApiPaths.getTransactionList, { params, read: readTransactionPage }),
+    updateUserTimeBasedQrCode: () =>
+      post(CurrencyApiPaths.updateUserTimeBasedQrCode, {
+        json: {
+          appv: device.getAppVersionNumber(),
+          platform: device.getPlatformName(),
+          deviceOSVersion: device.getOSVersion(),
+          deviceModel: device.getDeviceModel(),
+          deviceId: device.getDeviceId(),
+        },
+      }),
+    /** The token is what the other member's code holds. */
+    currencyCollect: (transfer: { fromAccountToken: string; amount: number }) =>
+      post(CurrencyApiPaths.currencyCollect, { json: { ...transfer, currencyTypeId } }),
+    currencyPay: (transfer: { toAccountToken: string; amount: number }) =>
+      post(CurrencyApiPaths.currencyPay, { json: { ...transfer, currencyTypeId } }),
+    currencyRewardsRedeem: (json: { code: string }) =>
+      post(CurrencyApiPaths.currencyRewardsRedeem, { json }),
+  },
+);
+
+export const currencyApi = CurrencyApi.create();

@@ -1,0 +1,94 @@
+import dayjs from 'dayjs';
+import type { ApiResponse } from '@/Backend/http';
+import { askedList, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+import { type PlainTextKey, t } from '@/I18n/translator';
+
+const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
+  2000: 'currencyErrorAccessTokenInvalid',
+  2001: 'currencyErrorAccessTokenExpired',
+  6001: 'currencyErrorCreateAccountTokenFailed',
+  6003: 'currencyErrorAccountPhoneNotBinded',
+  6004: 'currencyErrorCollectNotEnoughBalance',
+  6005: 'currencyErrorPayNotEnoughBalance',
+  6007: 'currencyErrorAccountTokenExpired',
+};
+
+/** What the points service means by its code. */
+export const errorMessageFromCode = (code?: number): string =>
+  t((code !== undefined && errorTexts[code]) || 'errorHappenRetry');
+
+const readErrors = optional(fields({ errors: optional(list(number), []) }), { errors: [] });
+
+/** Why the service refused, if it said so. */
+export const errorCodeOf = ({ data }: ApiResponse): number | undefined =>
+  readErrors(data).errors[0];
+
+export const errorMessageOf = (response: ApiResponse): string =>
+  errorMessageFromCode(errorCodeOf(response));
+
+/**
+ * What has come of a call that moves points. "unknown": it may have been booked, so nobody may hear that it
+ * failed, or that he should try again.
+ */
+export type Outcome = 'done' | 'refused' | 'unknown';
+
+export function outcomeOf(response: ApiResponse): Outcome {
+  const { status } = response;
+  if (status === null) return 'unknown';
+  // Also when the answer itself can't be read.
+  if (status >= 200 && status < 300) return 'done';
+  const isFromBetween = status === 502 || status === 504;
+  return isFromBetween && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
+}
+
+const readTransaction = fields({
+  id: optional(text, undefined),
+  title: text,
+  direction: text,
+  amount: number,
+  created_at: text,
+});
+
+export type TransactionItem = {
+  id: string | undefined;
+  description: string;
+  /** "in", "out", or what the service may add. */
+  direction: string;
+  amount: number;
+  /** In seconds. */
+  createdAtTs: number;
+  /** As the service writes it: it begins with the year and the month, "2026-03". */
+  createdAt: string;
+};
+
+export const parseTransitionsData: Read<TransactionItem> = (value) => {
+  const { title, created_at, ...same } = readTransaction(value);
+  return {
+    ...same,
+    description: title,
+    createdAtTs: dayjs(created_at).unix(),
+    createdAt: created_at,
+  };
+};
+
+/** What is left out is none; what can't be read is not. */
+const points: Read<number> = (value) => number(value ?? 0);
+
+export const readBalance = fields({
+  balance_amount: points,
+  has_binding_phone: optional(flag, false),
+  transactions: optional(list(parseTransitionsData), []),
+  isWhitelisted: optional(flag, false),
+  recently_expire_amount: points,
+  recently_expire_at: optional(text, ''),
+});
+
+const readPagination = fields({
+  current_page: optional(number, 0),
+  last_page: optional(number, 0),
+});
+
+export const readTransactionPage = fields({
+  pagination: optional(readPagination, { current_page: 0, last_page: 0 }),
+  data: (value) => askedList(parseTransitionsData)(value ?? []),
+});

@@ -1,0 +1,47 @@
+import { whileMemberStays } from '@/Account';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { currencyApi } from './CurrencyApi';
+import { errorMessageFromCode, errorMessageOf } from './CurrencyParsers';
+import { MyMembershipPointActions } from './MyMembershipPointRedux';
+import { TransactionListActions } from './TransactionListRedux';
+
+const { myMembershipPointRequest, myMembershipPointSuccess, myMembershipPointFailure } =
+  MyMembershipPointActions;
+const { transactionListRequest, transactionListSuccess, transactionListFailure } =
+  TransactionListActions;
+
+function* getMyMembershipPoint(): Steps {
+  const response = yield* whileMemberStays(currencyApi.getMyMembershipPoint());
+  if (!response.ok) return yield* put(myMembershipPointFailure(errorMessageOf(response)));
+  const { data } = response;
+  yield* put(
+    myMembershipPointSuccess({
+      balance: data.balance_amount,
+      isPhoneBinded: data.has_binding_phone,
+      isWhitelisted: data.isWhitelisted,
+      transactions: data.transactions.filter(({ id }) => id !== ''),
+      expiredPoint: data.recently_expire_amount,
+      expiredDate: data.recently_expire_at,
+    }),
+  );
+}
+
+function* getTransactionList({ page, limit }: ActionOf<typeof transactionListRequest>): Steps {
+  const response = yield* whileMemberStays(currencyApi.getTransactionList({ page, limit }));
+  if (!response.ok) return yield* put(transactionListFailure(errorMessageOf(response)));
+  const { pagination, data } = response.data;
+  const hasNext = pagination.current_page < pagination.last_page;
+  const nextPage = hasNext ? pagination.current_page + 1 : -1;
+  yield* put(transactionListSuccess(data, hasNext, nextPage));
+}
+
+export const pointWorkers = [
+  latest(myMembershipPointRequest, getMyMembershipPoint, () =>
+    myMembershipPointFailure(errorMessageFromCode()),
+  ),
+  latest(transactionListRequest, getTransactionList, () =>
+    transactionListFailure(errorMessageFromCode()),
+  ),
+];

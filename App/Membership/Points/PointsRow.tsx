@@ -1,0 +1,47 @@
+import { Image, StyleSheet, Text } from 'react-native';
+import { Button } from '@/Components/Button';
+import type { Picture } from '@/Platform/pictures';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+
+type Props = {
+  icon: Picture;
+  text: string;
+  /** What a press does, where the text doesn't say it. */
+  action?: string;
+  onPress: () => void;
+};
+
+/** Leads on from the points home. */
+export const PointsRow = ({ icon, text, action, onPress }: Props) => (
+  <Button label={action ?? text} onPress={onPress} style={styles.row}>
+    <Image source={icon} style={styles.icon} />
+    <Text allowFontScaling={false} style={styles.text}>
+      {text}
+    </Text>
+    {action && (
+      <Text allowFontScaling={false} style={styles.action}>
+        {action}
+      </Text>
+    )}
+    <Image source={Images.icoGo_new} style={styles.arrow} />
+  </Button>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: Metrics.xsmallSpace,
+    padding: Metrics.spaceHorizontal,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.grey500,
+    backgroundColor: Colors.white,
+  },
+  icon: { width: 28, height: 28, marginRight: Metrics.spaceHorizontal },
+  text: { ...CommonStyles.display05CellTxtPrimary, flex: 1 },
+  action: { ...CommonStyles.btn20CellToggle, color: Colors.steel3 },
+  arrow: { width: 16, height: 16, marginLeft: 4 },
+});

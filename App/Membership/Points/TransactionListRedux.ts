@@ -1,0 +1,62 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { TransactionItem } from './CurrencyParsers';
+
+const INITIAL_STATE = defineRecord('TransactionListRecord', {
+  /** In the order of the service: the newest first. */
+  transactions: [] as readonly TransactionItem[],
+  fetching: false,
+  hasError: false,
+  errorMessage: '',
+  hasNext: false,
+  nextPage: -1,
+})();
+
+export const TransactionList = defineSlice(
+  { key: 'transactionList', initial: INITIAL_STATE, clearedBy: ['logout'] },
+  (on) => ({
+    /** The first page begins anew. */
+    transactionListRequest: on(
+      (page: number, limit: number) => ({ page, limit }),
+      (state, { page }) =>
+        state.merge({
+          transactions: page === 1 ? [] : state.transactions,
+          fetching: true,
+          hasError: false,
+          errorMessage: '',
+        }),
+    ),
+    transactionListSuccess: on(
+      (transactions: readonly TransactionItem[], hasNext: boolean, nextPage: number) => ({
+        transactions,
+        hasNext,
+        nextPage,
+      }),
+      (state, { transactions, hasNext, nextPage }) =>
+        state.merge({
+          transactions: joined(state.transactions, transactions),
+          fetching: false,
+          hasNext,
+          nextPage,
+        }),
+    ),
+    transactionListFailure: on(
+      (errorMessage: string) => ({ errorMessage }),
+      (_, { errorMessage }) => INITIAL_STATE.merge({ hasError: true, errorMessage }),
+    ),
+  }),
+);
+
+/** What was booked meanwhile pushes others on to the next page; they come a second time. */
+function joined(held: readonly TransactionItem[], page: readonly TransactionItem[]) {
+  const known = new Set(held.map(({ id }) => id));
+  return [...held, ...page.filter(({ id }) => !id || !known.has(id))];
+}
+
+export const { Types: TransactionListTypes, Actions: TransactionListActions } = TransactionList;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    transactionList: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,123 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { List } from '@/Components/List/List';
+import { PullRefresh } from '@/Components/List/PullRefresh';
+import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useTexts } from '@/I18n/translator';
+import { useSelector, useStore } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { type Entry, entriesOf } from './months';
+import { TransactionListActions } from './TransactionListRedux';
+import { TransactionRow } from './TransactionRow';
+import { usePointSystem } from './usePointSystem';
+
+const PAGE = 20;
+/** However long the answer takes. */
+const SPINNER = 1000;
+
+/** All that came and went, month by month. */
+export function TransactionListScreen() {
+  const t = useTexts();
+  const { dispatch, getState } = useStore();
+  const isOn = usePointSystem();
+  const { transactions, fetching, hasNext, hasError, errorMessage } = useSelector(
+    ({ transactionList }) => transactionList,
+  );
+  const entries = useMemo(() => entriesOf(transactions), [transactions]);
+  const [refreshing, refresh] = useRefresh(() =>
+    dispatch(TransactionListActions.transactionListRequest(1, PAGE)),
+  );
+  useEffect(() => {
+    if (isOn) dispatch(TransactionListActions.transactionListRequest(1, PAGE));
+  }, [isOn, dispatch]);
+
+  const loadMore = () => {
+    const { fetching, hasNext, nextPage } = getState().transactionList;
+    if (!fetching && hasNext) {
+      dispatch(TransactionListActions.transactionListRequest(nextPage, PAGE));
+    }
+  };
+  return (
+    <View style={styles.screen}>
+      {hasError ? (
+        <View style={styles.error}>
+          <Text allowFontScaling={false} style={styles.errorText}>
+            {errorMessage || t('errorHappenRetry')}
+          </Text>
+        </View>
+      ) : (
+        <List
+          data={entries}
+          renderItem={renderEntry}
+          keyExtractor={keyOf}
+          refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
+          onEndReached={loadMore}
+          onEndReachedThreshold={1}
+          ListFooterComponent={hasNext || fetching ? <ListLoadingFooter /> : undefined}
+        />
+      )}
+      <ToastContainer />
+    </View>
+  );
+}
+
+function useRefresh(load: () => void) {
+  const [refreshing, setRefreshing] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const refresh = () => {
+    load();
+    setRefreshing(true);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setRefreshing(false), SPINNER);
+  };
+  return [refreshing, refresh] as const;
+}
+
+const keyOf = ({ key }: Entry) => key;
+const renderEntry = ({ item: entry }: { item: Entry }) =>
+  'item' in entry ? <TransactionRow item={entry.item} /> : <MonthHeader {...entry} />;
+
+function MonthHeader({ month, year }: { month: number; year: number }) {
+  const t = useTexts();
+  const now = new Date();
+  const isThisYear = year === now.getFullYear();
+  const isThisMonth = isThisYear && month === now.getMonth() + 1;
+  return (
+    <View style={styles.header}>
+      <Text allowFontScaling={false} style={styles.month}>
+        {isThisMonth ? t('thisMonth') : t('month', { count: month })}
+      </Text>
+      {!isThisYear && (
+        <Text allowFontScaling={false} style={styles.year}>
+          ({year})
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    marginBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: '#F1F1F1',
+  },
+  error: {
+    height: Metrics.screenHeight - 200,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  errorText: { ...CommonStyles.display18Guidance, color: Colors.steel3 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 12,
+    backgroundColor: Colors.white,
+  },
+  month: { ...CommonStyles.body06Comment, marginLeft: 2 },
+  year: { ...CommonStyles.display16MyDate, marginLeft: 12, color: '#030303', opacity: 0.5 },
+});

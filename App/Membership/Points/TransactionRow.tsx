@@ -1,0 +1,60 @@
+import { memo } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { utcToLocalDateTime } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
+import type { Picture } from '@/Platform/pictures';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import type { TransactionItem } from './CurrencyParsers';
+import { PointConstants } from './PointConstants';
+
+const looks = new Map<string, { symbol: string; icon: Picture }>([
+  [PointConstants.TRANSACTION_IN, { symbol: '+', icon: Images.icoTransactionIn }],
+  [PointConstants.TRANSACTION_OUT, { symbol: '-', icon: Images.icoTransactionOut }],
+]);
+
+export const TransactionRow = memo(({ item }: { item: TransactionItem }) => {
+  const t = useTexts();
+  const look = looks.get(item.direction);
+  return (
+    <View style={styles.row}>
+      <View style={styles.what}>
+        {look && <Image source={look.icon} style={styles.icon} />}
+        <View style={styles.texts}>
+          <Text allowFontScaling={false} style={styles.description}>
+            {item.description}
+          </Text>
+          <Text allowFontScaling={false} style={styles.time}>
+            {utcToLocalDateTime(item.createdAtTs, t('dateFormatWithHour'))}
+          </Text>
+        </View>
+      </View>
+      <Text allowFontScaling={false} style={styles.amount}>
+        {t('transactionAmount', {
+          directionSymbol: look?.symbol ?? '',
+          amountDisplay: Math.floor(item.amount),
+        })}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    paddingVertical: Metrics.spaceHorizontal,
+    paddingHorizontal: Metrics.spaceHorizontal,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.grey500,
+    backgroundColor: Colors.white,
+  },
+  what: { flex: 4, flexDirection: 'row', alignItems: 'center' },
+  icon: { width: 28, height: 28, marginRight: Metrics.spaceHorizontal },
+  texts: { flex: 1 },
+  description: CommonStyles.display05CellTxtPrimary,
+  time: { ...CommonStyles.display06CellTxtSecondary, fontSize: 12, textAlign: 'left' },
+  amount: { ...CommonStyles.btn20CellToggle, flex: 2 },
+});

@@ -1,0 +1,114 @@
+import { SessionActions } from '@/Account';
+import { fakeServer } from '@/Backend/fakeServer';
+import type { ApiResponse } from '@/Backend/http';
+import { NetworkState } from '@/Backend/NetworkStateRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { errorMessageFromCode, outcomeOf } from './CurrencyParsers';
+import { MyMembershipPoint, MyMembershipPointActions } from './MyMembershipPointRedux';
+import { entriesOf } from './months';
+import { pointWorkers } from './PointSagas';
+import { TransactionList, TransactionListActions } from './TransactionListRedux';
+
+const settle = async () => {
+  for (let turn = 0; turn < 20; turn++) await new Promise((resolve) => setImmediate(resolve));
+};
+const open = () =>
+  createAppStore({
+    slices: [NetworkState, MyMembershipPoint, TransactionList],
+    workers: pointWorkers,
+  });
+const transaction = (id: unknown, created_at = '2026-03-01T08:00:00+08:00') => ({
+  id,
+  title: '签到',
+  direction: 'in',
+  amount: 5,
+  created_at,
+});
+
+test.each<[ReturnType<typeof outcomeOf>, number | null, unknown]>([
+  ['done', 200, null],
+  ['done', 204, '<html>'],
+  ['refused', 400, { errors: [6004] }],
+  ['refused', 500, null],
+  ['refused', 502, { errors: [6007] }],
+  ['unknown', 502, '<html>'],
+  ['unknown', 504, { errors: [{ message: 'late' }] }],
+  ['unknown', null, null],
+])('points are %s after the status %s with %j', (outcome, status, data) => {
+  const answer = { ok: false, problem: 'UNREADABLE_ANSWER', status, data };
+  expect(outcomeOf(answer as ApiResponse)).toBe(outcome);
+});
+
+test('a code without a text of its own reads as any error', () => {
+  const texts = [2000, 6003, 6006, 6008, undefined].map(errorMessageFromCode);
+  const any = '发生错误，请重试';
+  expect(texts).toEqual(['登录逾时，请重新登录', '请绑定手机启动积分功能', any, any, any]);
+});
+
+test('the balance comes with what the service leaves out, and goes with its refusal', async () => {
+  const { dispatch, getState } = open();
+  const server = fakeServer(() => ({
+    body: {
+      balance_amount: 70,
+      transactions: [transaction(''), transaction(5), transaction(null)],
+    },
+  }));
+  dispatch(MyMembershipPointActions.myMembershipPointRequest());
+  await settle();
+  const loaded = getState().myMembershipPoint;
+  expect(loaded).toMatchObject({ balance: 70, isPhoneBinded: false, isWhitelisted: false });
+  expect(loaded.transactions.map(({ id }) => id)).toEqual(['5', undefined]);
+  // The device keeps none of it.
+  expect(MyMembershipPoint.stored?.write?.(loaded)).toEqual(MyMembershipPoint.initial);
+
+  server.answer = () => ({ status: 400, body: { errors: [6003] } });
+  dispatch(MyMembershipPointActions.myMembershipPointRequest());
+  await settle();
+  expect(getState().myMembershipPoint).toMatchObject({
+    balance: 0,
+    transactions: [],
+    fetching: false,
+    errorMessage: '请绑定手机启动积分功能',
+  });
+  expect(server.requests.map(({ headers }) => headers.authorization)).toEqual([
+    undefined,
+    undefined,
+  ]);
+});
+
+test('a balance that arrives after its member has left is nobody’s', async () => {
+  const { dispatch, getState } = open();
+  let arrive = () => {};
+  fakeServer(
+    () =>
+      new Promise((resolve) => {
+        arrive = () => resolve({ body: { balance_amount: 70 } });
+      }),
+  );
+  dispatch(MyMembershipPointActions.myMembershipPointRequest());
+  dispatch(SessionActions.logoutSuccess());
+  arrive();
+  await settle();
+  expect(getState().myMembershipPoint).toEqual(MyMembershipPoint.initial);
+});
+
+test('a month that goes on over the page is one section, and nothing stands there twice', async () => {
+  const { dispatch, getState } = open();
+  const pages: Record<string, object[]> = {
+    1: [transaction(4), transaction(3)],
+    2: [transaction(3), transaction(2), transaction(1, '2025-12-31T23:30:00+08:00')],
+  };
+  fakeServer(({ query: { page = '' } }) => ({
+    body: { pagination: { current_page: page, last_page: 2 }, data: pages[page] },
+  }));
+  dispatch(TransactionListActions.transactionListRequest(1, 20));
+  await settle();
+  expect(getState().transactionList).toMatchObject({ hasNext: true, nextPage: 2 });
+  dispatch(TransactionListActions.transactionListRequest(2, 20));
+  await settle();
+  const { transactions, hasNext } = getState().transactionList;
+  expect(hasNext).toBe(false);
+  expect(
+    entriesOf(transactions).map((entry) => ('item' in entry ? entry.item.id : entry.key)),
+  ).toEqual(['2026-03', '4', '3', '2', '2025-12', '1']);
+});

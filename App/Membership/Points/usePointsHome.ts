@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { getAccountId } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
+import { MyMembershipPointActions } from './MyMembershipPointRedux';
+import { usePointSystem } from './usePointSystem';
+
+const { reset, myMembershipPointRequest } = MyMembershipPointActions;
+
+/** Asks for the points whenever the home is seen anew, and leads on from it. */
+export function usePointsHome() {
+  const { dispatch, getState } = useStore();
+  const { navigate } = useNavigation();
+  const isOn = usePointSystem();
+  const isSeen = useIsScreenSeen();
+  // Of who has the single sign-on alone the service knows nothing; a phone number makes a member of him.
+  const isMember = useSelector(({ session }) => Boolean(session.profile?.userJwt));
+  const hasScanned = useRef(false);
+
+  // Before the first picture: it would show what was there at an earlier visit.
+  useLayoutEffect(() => void dispatch(reset()), [dispatch]);
+  useLayoutEffect(() => {
+    hasScanned.current = false;
+    if (isOn && isSeen && isMember) dispatch(myMembershipPointRequest());
+  }, [isOn, isSeen, isMember, dispatch]);
+
+  const track = (action: string) => {
+    const accountId = getAccountId(getState().auth);
+    Tracker.trackEvent(EVT_CATEGORY.MY_POINT_BALANCE_VIEW, action, toGaPiwikData({ accountId }));
+  };
+  const trackBack = useEffectEvent(() => track(EVT_ACTION.TAP_BACK));
+  useEffect(() => () => trackBack(), []);
+
+  const bindPhone = () => {
+    track(EVT_ACTION.TAP_BINDPHONE);
+    navigate('BindPhoneNumber', {
+      isAuthenticateAction: false,
+      originateFromView: EVT_CATEGORY.MY_POINT_BIND_PHONE_VIEW,
+    });
+  };
+  const withPhone = (open: () => void) => {
+    const { myMembershipPoint, session } = getState();
+    const { hasError, isPhoneBinded } = myMembershipPoint;
+    // A service that is down says nothing of his phone.
+    const hasPhone = hasError ? Boolean(session.profile?.phone) : isPhoneBinded;
+    if (hasPhone) open();
+    else bindPhone();
+  };
+
+  return {
+    isOn,
+    bindPhone,
+    showCode() {
+      track(EVT_ACTION.TAP_QR_CODE);
+      withPhone(() => navigate('UserTimeBasedQrCode'));
+    },
+    scan() {
+      track(EVT_ACTION.TAP_SCAN);
+      if (hasScanned.current) return;
+      hasScanned.current = true;
+      withPhone(() => navigate('ScannerScreen'));
+    },
+  };
+}

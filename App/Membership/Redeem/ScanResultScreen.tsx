@@ -1,0 +1,64 @@
+import { useEffect, useEffectEvent } from 'react';
+import { getAccountId } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { useHeader } from '@/Components/Header/useHeader';
+import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
+import { useTexts } from '@/I18n/translator';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useStore } from '@/Store/hooks';
+import { PointConstants } from '../Points/PointConstants';
+import { TransactionResultView } from '../Scanner/TransactionResultView';
+import { useOwnAnswer } from '../useOwnAnswer';
+import { ScannerActions } from './ScannerRedux';
+
+/** Redeems the scanned text and shows in the service's words what has come of it. */
+export function ScanResultScreen() {
+  const t = useTexts();
+  const { getState } = useStore();
+  const { params } = useScreen<'ScanResultScreen'>();
+  const data = params?.data ?? '';
+  const answer = useOwnAnswer(
+    ({ scanner }) => scanner,
+    (screenKey) => ScannerActions.rewardsRedeemRequest(redeemCodeOf(data), screenKey),
+  );
+  useHeader({ title: answer?.title ?? '' });
+
+  const trackScanEvent = useEffectEvent(() => {
+    if (!answer) return;
+    const isInvalid = answer.errorCode === PointConstants.SCAN_INVALID_REDEEM_CODE;
+    const payload = toGaPiwikData({
+      couponCode: isInvalid ? 'Invalid' : data,
+      status: statusOf(answer.error, isInvalid),
+      accountId: getAccountId(getState().auth),
+    });
+    Tracker.trackEvent(EVT_CATEGORY.MY_POINT_SCAN_RESULT_VIEW, EVT_ACTION.SCAN, payload);
+  });
+  const isAnswered = answer !== undefined;
+  useEffect(() => {
+    if (isAnswered) trackScanEvent();
+  }, [isAnswered]);
+
+  if (!answer) return <ListLoadingFooter />;
+  const { error, icon, header, body, amount, footer } = answer;
+  return (
+    <TransactionResultView
+      success={!error}
+      headerTextIcon={icon}
+      headerText={header}
+      headerAmountText={amount ? t('payPointScannerPointAmount', { amount }) : body}
+      tipsText={footer}
+    />
+  );
+}
+
+/** The service takes a code as a part of an address, with a hyphen for each slash: "AB/12 x" is "AB-12%20x". */
+const redeemCodeOf = (data: string) => encodeURIComponent(data).replaceAll('%2F', '-');
+
+function statusOf(error: true | null, isInvalid: boolean) {
+  if (!error) return PointConstants.TRACKING_SCAN_SUCCESS;
+  return isInvalid
+    ? PointConstants.TRACKING_SCAN_FAIL_INVALID_CODE
+    : PointConstants.TRACKING_SCAN_FAIL_POLICY;
+}

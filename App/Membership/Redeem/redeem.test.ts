@@ -1,0 +1,43 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { NetworkState } from '@/Backend/NetworkStateRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { Scanner, ScannerActions } from './ScannerRedux';
+import { scannerWorkers } from './ScannerSagas';
+
+const failed = { title: '交易通知', icon: 'icoTransactionError', header: '交易不成功' };
+const cancelled = '交易已取消，系统不会计算是次交易。';
+const inTheRecord = '详细交易资料可于完成后在交易纪录中查阅';
+const systemError = '系统错误，请于稍后重试';
+
+test.each([
+  [
+    'an answer without words is a success all the same',
+    { body: 'OK' },
+    { error: null, icon: 'icoTransactionIn', header: '你已成功收取', amount: 0 },
+  ],
+  [
+    'a refusal without a word counts as an invalid code',
+    { status: 400 },
+    { ...failed, error: true, errorCode: 6008, body: systemError, footer: cancelled },
+  ],
+  [
+    "what a refusal leaves out or empties is said in the app's words",
+    { status: 400, body: { errors: [6010], text: { header: '明天再来', body: '' } } },
+    { ...failed, errorCode: 6010, header: '明天再来', body: systemError, footer: cancelled },
+  ],
+  [
+    'who got no answer does not hear that it failed',
+    { status: 504 },
+    { icon: '', header: '处理中', body: '', footer: inTheRecord },
+  ],
+])('%s', async (_, answer, result) => {
+  const server = fakeServer(() => answer);
+  const { dispatch, getState } = createAppStore({
+    slices: [NetworkState, Scanner],
+    workers: scannerWorkers,
+  });
+  dispatch(ScannerActions.rewardsRedeemRequest('AB-12', 'ScanResultScreen-1'));
+  while (getState().scanner.fetching) await new Promise(setImmediate);
+  expect(getState().scanner.toObject()).toMatchObject(result);
+  expect(server.requests).toHaveLength(1);
+});

@@ -1,0 +1,98 @@
+import { useEffect } from 'react';
+import { Image, ScrollView, StyleSheet, Text } from 'react-native';
+import { SessionActions } from '@/Account';
+import { ShareButton } from '@/Components/Share/ShareButton';
+import { formattedTextViewParser } from '@/Components/Text/FormattedTextUtils';
+import { useTexts } from '@/I18n/translator';
+import { back, navigate } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { useInvitation } from './useInvitation';
+
+/** Invites friends to become members, by a link that earns points for both. */
+export function MemberReferral() {
+  const t = useTexts();
+  const { dispatch } = useStore();
+  const invite = useInvitation();
+  const { isMemberReferralEnable, referUserPointAmount, beingReferPointAmount } = useSelector(
+    ({ app }) => app.appConfig.memberReferral,
+  );
+  const profile = useSelector(({ session }) => session.profile);
+  const hasReferral = Boolean(profile?.referral);
+  useMember(isMemberReferralEnable);
+
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content} bounces={false}>
+      <Image source={Images.invite} style={styles.picture} />
+      <Text style={CommonStyles.h1}>{t('referral.inviteTitle')}</Text>
+      <Text style={CommonStyles.p1}>
+        {formattedTextViewParser(
+          t('referral.inviteDescription', {
+            referUserPoint: referUserPointAmount,
+            beingReferPoint: beingReferPointAmount,
+          }),
+          dispatch,
+        )}
+      </Text>
+      <ShareButton
+        label={t('inviteImmediately')}
+        labelStyle={styles.buttonText}
+        style={[styles.button, hasReferral && styles.ready]}
+        enabled={hasReferral}
+        isFetching={!hasReferral}
+        loadingColor={Colors.white}
+        onPress={invite}
+        testPropsId="memberReferral-share-touch"
+      />
+      <Text style={styles.hint}>
+        {formattedTextViewParser(
+          t(profile?.phone ? 'phoneBindedReminder' : 'bindPhoneReminder'),
+          dispatch,
+        )}
+      </Text>
+    </ScrollView>
+  );
+}
+
+/** Sees to it that there is a member with a link of his own; where there can't be, the screen closes. */
+function useMember(isEnabled: boolean) {
+  const { dispatch, getState } = useStore();
+  const { key } = useScreen();
+  const lacksReferral = useSelector(({ session }) => session.profile?.referral === null);
+
+  useEffect(() => {
+    const hasMember = () => getState().session.profile !== null;
+    const closeWithoutMember = () => {
+      if (!hasMember()) dispatch(back(key));
+    };
+    if (!isEnabled) dispatch(back(key));
+    else if (!hasMember()) dispatch(navigate('Auth', { unmountCallback: closeWithoutMember }));
+  }, [isEnabled, dispatch, getState, key]);
+
+  useEffect(() => {
+    if (isEnabled && lacksReferral) dispatch(SessionActions.updateProfileRequest());
+  }, [isEnabled, lacksReferral, dispatch]);
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgGrey },
+  content: { alignItems: 'center', padding: Metrics.mediumSpace, gap: Metrics.mediumSpace },
+  picture: { width: 276, height: 200 },
+  button: {
+    width: 168,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 2,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.grey500,
+    backgroundColor: Colors.grey400,
+  },
+  ready: { borderColor: Colors.blue500, backgroundColor: Colors.blue500 },
+  buttonText: { ...CommonStyles.p2, color: Colors.white },
+  hint: { ...CommonStyles.p3Dim, width: '100%' },
+});

@@ -1,0 +1,130 @@
+import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
+import type { AlertTracking, PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
+import { type PlainTextKey, t } from '@/I18n/translator';
+import { navigate } from '@/Navigation/actions';
+import { Images } from '@/Themes/Images';
+import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
+
+/*
+ * The alerts around referrals, for `openPopUpAlert`. They report with the member's account id.
+ */
+
+const { gift, giftError, mobileError } = Images.referral;
+
+type AccountId = string | null;
+type Popup = 'REFERRAL_SUCCESS_POPUP' | 'REFERRAL_FAILURE_POPUP' | 'MOBILE_BINDING_POPUP';
+
+const report = (event: keyof typeof EVT_TRACK_NAME, eventParams: AccountId): AlertTracking => ({
+  event: EVT_TRACK_NAME[event],
+  eventParams,
+});
+
+/** Can be closed without a choice, and has "later" on its left. */
+const closable = (popup: Popup, accountId: AccountId): PopUpAlertProps => ({
+  cancelable: true,
+  onShowEventTrackParams: report(`${popup}_SHOW`, accountId),
+  onCancelEventTrackParams: report(`${popup}_CROSS_BTN`, accountId),
+  negativeText: t('referral.notYet'),
+  onPressNegative: { eventTrackParams: report(`${popup}_DISMISS_BTN`, accountId) },
+});
+
+type Refusal = { alertName: string; message: PlainTextKey };
+
+const refusals: Readonly<Partial<Record<number, Refusal>>> = {
+  8001: {
+    alertName: 'referralPeriodExceededAlert',
+    message: 'referral.redemptionPeriodExceeded.message',
+  },
+  8002: { alertName: 'alreadyReferredAlert', message: 'referral.alreadyReferred.message' },
+};
+const unexplained: Refusal = {
+  alertName: 'referralFailAlert',
+  message: 'referral.referralFail.message',
+};
+
+/** What has come of a referral code: 200, or the service's reason against it. */
+export function getReferralAlertPropsByResponseCode(
+  responseCode: number | undefined,
+  point: number | undefined,
+  accountId: AccountId,
+): PopUpAlertProps {
+  if (responseCode === 200) {
+    return {
+      ...closable('REFERRAL_SUCCESS_POPUP', accountId),
+      alertName: 'referralSuccessAlert',
+      icon: gift,
+      message: t('referral.referralSuccess.message', { point: point ?? '' }),
+      positiveText: t('referral.goToCheck'),
+      onPressPositive: {
+        action: navigate('MyMembershipPoint'),
+        eventTrackParams: report('REFERRAL_SUCCESS_POPUP_VIEW_BTN', accountId),
+      },
+    };
+  }
+  const { alertName, message } = refusals[responseCode ?? 0] ?? unexplained;
+  return {
+    ...closable('REFERRAL_FAILURE_POPUP', accountId),
+    alertName,
+    icon: giftError,
+    message: t(message),
+    positiveText: t('referral.goToInvite'),
+    onPressPositive: {
+      action: navigate('MemberReferral'),
+      eventTrackParams: report('REFERRAL_FAILURE_POPUP_REFER_BTN', accountId),
+    },
+  };
+}
+
+/** What keeps the member from inviting friends: without a bound phone he can, but earns no points. */
+export const getReferralAlertPropsByType = (
+  type: 'BindPhoneNumber' | 'other',
+  accountId: AccountId,
+  inviteAnyway: () => void,
+): PopUpAlertProps =>
+  type === 'BindPhoneNumber'
+    ? {
+        ...closable('MOBILE_BINDING_POPUP', accountId),
+        alertName: 'phoneNotBindedAlert',
+        icon: mobileError,
+        message: t('referral.phoneNotBindedForInvite.message'),
+        negativeText: t('referral.continueInvite'),
+        onPressNegative: {
+          func: inviteAnyway,
+          eventTrackParams: report('MOBILE_BINDING_POPUP_REFER_BTN', accountId),
+        },
+        positiveText: t('referral.goToBind'),
+        onPressPositive: {
+          action: navigate('BindPhoneNumber'),
+          eventTrackParams: report('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+        },
+      }
+    : {
+        alertName: 'errorHappenRetry',
+        icon: Images.logo,
+        message: t('errorHappenRetry'),
+        cancelable: true,
+        negativeText: t('cancel'),
+        positiveText: t('homeScreen'),
+        onPressPositive: { action: navigate('Main') },
+      };
+
+/** A referral code counts for who has a phone: he binds one, or signs in with it, and the code follows. */
+export const getReferralAlertPropsByLoginState = (
+  isLoggedIn: boolean,
+  code: string,
+  accountId: AccountId,
+): PopUpAlertProps => ({
+  ...closable('MOBILE_BINDING_POPUP', accountId),
+  alertName: 'phoneNotBindedAlert',
+  icon: mobileError,
+  message: t(isLoggedIn ? 'referral.phoneNotBinded.message' : 'referral.notLoggedIn.message'),
+  positiveText: t(isLoggedIn ? 'referral.goToBind' : 'referral.goToLogin'),
+  onPressPositive: {
+    action: navigate('BindPhoneNumber', {
+      isAuthenticateAction: !isLoggedIn,
+      title: t(isLoggedIn ? 'bindPhoneNumber' : 'phoneLogin'),
+      successAction: MyMembershipPointActions.referralsRequest(code),
+    }),
+    eventTrackParams: report('MOBILE_BINDING_POPUP_BIND_BTN', accountId),
+  },
+});

@@ -1,0 +1,46 @@
+import { getAccountId } from '@/Account';
+import { vxkMemberApi } from '@/Backend/clients';
+import { fields, list, number, optional } from '@/Backend/read';
+import { PopUpAlertActions } from '@/Components/PopUpAlert/PopUpAlertRedux';
+import { type PlainTextKey, t } from '@/I18n/translator';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import type { ActionOf } from '@/Store/action';
+import { put, type Steps, select } from '@/Store/effects';
+import { latest } from '@/Store/worker';
+import { MyMembershipPointActions as Actions } from '../Points/MyMembershipPointRedux';
+import { getReferralAlertPropsByResponseCode } from './PopUpAlertProps';
+
+const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
+  8000: 'referral.referralCodeInvalid.errorMsg',
+  8001: 'referral.redemptionPeriodExceeded.errorMsg',
+  8002: 'referral.alreadyReferred.errorMsg',
+  8003: 'referral.phoneNotBinded.errorMsg',
+  8004: 'referral.phoneBlacklisted.errorMsg',
+  8005: 'referral.referralFail.errorMsg',
+};
+
+const getReferralErrorMessage = (code = 0) => t(errorTexts[code] ?? 'errorHappenRetry');
+
+const readAnswer = fields({
+  grantedPoints: optional(number, undefined),
+  errors: optional(list(number), []),
+});
+
+/** Redeems the code that the member has from a friend, and tells him over the tabs what came of it. */
+function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): Steps {
+  const { ok, data } = yield* vxkMemberApi.referrals(code);
+  const { grantedPoints, errors } = optional(readAnswer, readAnswer({}))(data);
+  const [errorCode] = errors;
+  yield* put(
+    ok ? Actions.referralsSuccess() : Actions.referralsFailure(getReferralErrorMessage(errorCode)),
+  );
+  const accountId = yield* select(({ auth }) => getAccountId(auth));
+  const props = getReferralAlertPropsByResponseCode(ok ? 200 : errorCode, grantedPoints, accountId);
+  yield* put(NavigationActions.goHomeWithAction(PopUpAlertActions.openPopUpAlert(props)));
+}
+
+export const referralWorkers = [
+  latest(Actions.referralsRequest, referrals, () =>
+    Actions.referralsFailure(getReferralErrorMessage()),
+  ),
+];

@@ -1,0 +1,57 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { features } from '@/Shell/features';
+import { createAppStore } from '@/Store/createAppStore';
+import { call } from '@/Store/effects';
+import { every } from '@/Store/worker';
+import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
+import { referralWorkers } from './referralWorkers';
+
+const refusal = (...errors: number[]) => ({ status: 400, body: { errors } });
+
+test.each([
+  {
+    answer: { body: { grantedPoints: 500 } },
+    stored: { referralsSuccess: true, referralsErrorMessage: '', pointUpdated: true },
+    alert: '恭喜您成功获得500积分，积分已存入你的帐号内！',
+  },
+  {
+    answer: { body: {} },
+    stored: { referralsSuccess: true },
+    alert: '恭喜您成功获得积分，积分已存入你的帐号内！',
+  },
+  {
+    answer: refusal(8002),
+    stored: { referralsSuccess: false, referralsErrorMessage: '你的帐号曾经被推荐' },
+    alert: '你已领取过推荐奖赏。立即招募好友赚积分!',
+  },
+  {
+    answer: refusal(8004),
+    stored: { referralsErrorMessage: '你的手机号码未能使用' },
+    alert: '系统繁忙，请稍后再试。',
+  },
+  {
+    answer: refusal(),
+    stored: { referralsErrorMessage: '发生错误，请重试' },
+    alert: '系统繁忙，请稍后再试。',
+  },
+])('a friend’s code that is answered with $answer', async ({ answer, stored, alert }) => {
+  const server = fakeServer(() => answer);
+  let tell = (_: unknown) => {};
+  const told = new Promise((resolve) => {
+    tell = resolve;
+  });
+  const { dispatch, getState } = createAppStore({
+    slices: features.flatMap(({ slices = [] }) =>
+      slices.map((slice) => ({ ...slice, stored: undefined })),
+    ),
+    workers: [
+      ...referralWorkers,
+      every(NavigationActions.goHomeWithAction, ({ action }) => call(tell, action)),
+    ],
+  });
+  dispatch(MyMembershipPointActions.referralsRequest('VX5001'));
+  expect(await told).toMatchObject({ props: { message: alert } });
+  expect(getState().myMembershipPoint.toObject()).toMatchObject(stored);
+  expect(server.requests[0]?.body).toEqual({ code: 'VX5001' });
+});

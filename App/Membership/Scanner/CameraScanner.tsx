@@ -1,0 +1,39 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { Camera } from '@/Platform/camera';
+import { goToSetting } from '@/Platform/device';
+import { logError } from '@/Platform/log';
+import { askForPermission } from '@/Platform/permissions';
+import { CameraPermissionTutorial } from './CameraPermissionTutorial';
+
+type Props = {
+  /** Told of every code, as often as the camera reads it. */
+  onBarCodeRead: (data: string) => void;
+  /** Lies over the camera's picture. */
+  overlay: ReactNode;
+};
+
+/** The camera, or how to allow it. It rests while another screen lies over it. */
+export function CameraScanner({ onBarCodeRead, overlay }: Props) {
+  const isSeen = useIsScreenSeen();
+  const [isCameraAuthorized, setCameraAuthorized] = useState(false);
+  useEffect(() => {
+    askForPermission('camera').then(
+      (status) => setCameraAuthorized(status === 'granted'),
+      (error) => logError('asking for the camera', error),
+    );
+  }, []);
+
+  if (!isCameraAuthorized) {
+    return <CameraPermissionTutorial onGoToSettingButtonPressed={goToSetting} />;
+  }
+  return (
+    <View style={styles.ground}>
+      {isSeen && <Camera onRead={onBarCodeRead} style={StyleSheet.absoluteFill} />}
+      {overlay}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: 'black' } });

@@ -1,0 +1,20 @@
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useDispatch } from '@/Store/hooks';
+import { QRCodeActions } from '../QRCodeRedux';
+import { ScannerWithOverlay } from './ScannerWithOverlay';
+import { useFirstRead } from './useFirstRead';
+
+/** Reads a code for the web page that asked for it. */
+export function QRCodeScanner() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const { back } = useNavigation();
+  const onBarCodeRead = useFirstRead((data) => {
+    dispatch(QRCodeActions.setQrCodeValue(data));
+    back();
+  });
+  return (
+    <ScannerWithOverlay onBarCodeRead={onBarCodeRead} tooltip={t('wallet.pleaseScanQrCode')} />
+  );
+}

@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { testProps } from '@/Components/testProps';
+import { useTexts } from '@/I18n/translator';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { onBackButton } from '@/Platform/backButton';
+import type { Picture } from '@/Platform/pictures';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { typeface } from '@/Themes/typeface';
+import { WideButton } from '../WideButton';
+
+type Props = {
+  success: boolean;
+  /** A name of `Images`; servers may say it, and one that is unknown shows nothing. */
+  headerTextIcon?: string;
+  headerText: string;
+  /** The amount, or why there was none. */
+  headerAmountText?: string;
+  tipsText: string;
+};
+
+/** How a transaction ended, and the way out of it, which Android's back button takes as well. */
+export function TransactionResultView({
+  success,
+  headerTextIcon,
+  headerText,
+  headerAmountText,
+  tipsText,
+}: Props) {
+  const t = useTexts();
+  const { back } = useNavigation();
+  const isSeen = useIsScreenSeen();
+  const handleBack = () => back();
+
+  const pressBack = useEffectEvent(() => {
+    if (isSeen) handleBack();
+    return isSeen;
+  });
+  useEffect(() => onBackButton(() => pressBack()), []);
+
+  const icon = pictureNamed(headerTextIcon);
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        {icon !== undefined && <Image source={icon} style={styles.icon} />}
+        <Text style={styles.headerText}>{headerText}</Text>
+      </View>
+      <Text
+        style={[styles.amount, success ? styles.success : styles.failure]}
+        {...testProps('transactionResult-amount')}
+      >
+        {headerAmountText}
+      </Text>
+      <View style={styles.rule} />
+      <Text style={styles.tips}>{tipsText}</Text>
+      <WideButton text={t('complete')} onPress={handleBack} />
+    </View>
+  );
+}
+
+function pictureNamed(name = ''): Picture | undefined {
+  const [, picture] = Object.entries(Images).find(([key]) => key === name) ?? [];
+  const isGroup = typeof picture === 'object' && !('uri' in picture);
+  return isGroup ? undefined : picture;
+}
+
+const width = Metrics.screenWidth - 30;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', backgroundColor: 'white' },
+  header: { flexDirection: 'row', maxWidth: width, marginTop: 15 },
+  icon: { width: 28, height: 28, marginRight: 10 },
+  headerText: {
+    flexShrink: 1,
+    marginTop: 2,
+    fontSize: 18,
+    lineHeight: 24,
+    color: 'rgb(104, 105, 111)',
+  },
+  amount: { maxWidth: width, marginTop: 15, textAlign: 'center' },
+  success: { fontSize: 22, color: 'black' },
+  failure: { ...typeface('PingFangHK-Medium'), fontSize: 23, color: 'rgb(255, 56, 36)' },
+  rule: {
+    width,
+    height: 1,
+    marginVertical: 20,
+    backgroundColor: 'rgb(230, 233, 235)',
+  },
+  tips: {
+    width,
+    color: 'rgb(142, 143, 152)',
+  },
+});

@@ -1,0 +1,13 @@
+import { goToSetting } from '@/Platform/device';
+import { CameraPermissionTutorial } from './CameraPermissionTutorial';
+
+/** No screen asks for the reader's photos. */
+export const albumTutorial = {
+  'how to allow the photos': (
+    <CameraPermissionTutorial
+      type="album"
+      style={{ height: 600 }}
+      onGoToSettingButtonPressed={goToSetting}
+    />
+  ),
+};

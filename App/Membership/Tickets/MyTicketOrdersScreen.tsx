@@ -1,0 +1,93 @@
+import { useCallback, useLayoutEffect, useMemo, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { UpperShadow } from '@/Components/Header/Shadows';
+import { List } from '@/Components/List/List';
+import { PullRefresh } from '@/Components/List/PullRefresh';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { isTicketExpired, type TicketOrder } from './TicketOrder';
+import { TicketOrderRow } from './TicketOrderRow';
+import { TicketsActions, ticketOrdersOf } from './TicketsRedux';
+
+const PAGE_SIZE = 10;
+
+/** The events for which the member holds tickets: those to come first, then those of the past. */
+export function MyTicketOrdersScreen() {
+  const dispatch = useDispatch();
+  const { navigate } = useNavigation();
+  const { fetchingTicketsByUser, ticketsByUser } = useSelector(
+    ({ ticketing }) => ticketing.tickets,
+  );
+  const orders = useMemo(() => ticketOrdersOf(ticketsByUser), [ticketsByUser]);
+  // All pages are divided by the same day, also past midnight.
+  const [startOfToday] = useState(() => new Date(new Date().setHours(0, 0, 0, 0)).toISOString());
+
+  const fetchPage = useCallback(() => {
+    dispatch(TicketsActions.ticketsByUserRequest(startOfToday, PAGE_SIZE));
+  }, [dispatch, startOfToday]);
+  const resetContent = useCallback(() => {
+    dispatch(TicketsActions.resetTicketsByUser());
+  }, [dispatch]);
+  const refresh = () => {
+    resetContent();
+    fetchPage();
+  };
+  // Before the first drawing is seen: it would say that there are no tickets.
+  useLayoutEffect(() => {
+    fetchPage();
+    return resetContent;
+  }, [fetchPage, resetContent]);
+
+  const renderOrder = useCallback(
+    ({ item }: { item: TicketOrder }) => (
+      <TicketOrderRow
+        item={item}
+        isExpired={isTicketExpired(item)}
+        onPressItem={({ sessionId }) => navigate('MyTicketsScreen', { sessionId })}
+      />
+    ),
+    [navigate],
+  );
+
+  return (
+    <UpperShadow containerStyle={styles.screen}>
+      <List
+        style={styles.list}
+        contentContainerStyle={styles.content}
+        data={orders}
+        renderItem={renderOrder}
+        keyExtractor={keyOf}
+        ListEmptyComponent={fetchingTicketsByUser ? undefined : <NoTickets />}
+        refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
+        // An empty list is always at its end: after an error it would ask again at once.
+        onEndReached={orders.length > 0 ? fetchPage : undefined}
+        onEndReachedThreshold={0.5}
+      />
+    </UpperShadow>
+  );
+}
+
+const keyOf = ({ sessionId }: TicketOrder) => sessionId;
+
+function NoTickets() {
+  const t = useTexts();
+  return (
+    <View style={styles.none}>
+      <Image source={Images.iconTicketBlank} />
+      <Text allowFontScaling={false} style={styles.noneText}>
+        {t('noTicket')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding, backgroundColor: '#F1F1F1' },
+  list: { flex: 1 },
+  content: { flexGrow: 1, paddingBottom: 20 },
+  none: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  noneText: { marginTop: 10, fontSize: 15, lineHeight: 20, textAlign: 'center', color: '#C8C8CA' },
+});

@@ -1,0 +1,40 @@
+import { defineSlice } from '@/Store/slice';
+
+const INITIAL_STATE = {
+  shouldOpen: false,
+  image: null as string | null,
+  message: null as string | null,
+  buttons: [] as readonly object[],
+  navigateBackOnClose: false,
+  shouldResetZones: false,
+  shouldResetSeats: false,
+  shouldRefetchSeats: false,
+  shouldGetZones: false,
+  navigateBackToEvent: false,
+  cancelOrder: false,
+  logoutOnClose: false,
+  trackConfirmBackFromFreeSeats: null as object | null,
+  trackConfirmBackFromAllocatedSeats: null as object | null,
+  trackConfirmCancelOrder: false,
+};
+type State = typeof INITIAL_STATE;
+
+const given = (options: Partial<State> = {}) => ({ options });
+
+/** An alert while somebody buys tickets, with what its closing brings about. */
+export const TicketAlert = defineSlice(
+  { key: 'ticketing.alert', initial: INITIAL_STATE, prefix: 'T_ALERT_' },
+  (on) => ({
+    open: on(given, (state, { options }) => ({ ...state, ...options, shouldOpen: true })),
+    close: on(given, (state, { options }) => ({ ...state, ...options, shouldOpen: false })),
+    reset: on(undefined, () => INITIAL_STATE),
+  }),
+);
+
+export const { Types: AlertTypes, Actions: AlertActions } = TicketAlert;
+
+declare module '@/Store/state' {
+  interface TicketingState {
+    alert: State;
+  }
+}

@@ -1,0 +1,37 @@
+import { defineClient, get } from '@/Backend/client';
+import type { ApiResponse, Fields } from '@/Backend/http';
+import { isTokenExpired } from '@/Backend/JwtUtils';
+import { fields, number, optional } from '@/Backend/read';
+import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { readTicketOrderPage } from './TicketOrder';
+
+const ticketToken = tokenSelector('ticketing');
+
+const readError = fields({ error: optional(fields({ code: number }), null) });
+
+/**
+ * The service says so in the body, whatever the status. It says the same to who has the single sign-on
+ * alone and therefore no token: to sign in again would not bring him one.
+ */
+const isTicketTokenInvalid = ({ data, config }: ApiResponse) =>
+  'Authorization' in config.headers && optional(readError, null)(data)?.error?.code === 4006;
+
+export const TicketApi = defineClient(
+  {
+    baseUrl: 'TICKET_API_BASE_URL',
+    headers(state): Record<string, string> {
+      const token = ticketToken(state);
+      return token ? { Authorization: `Bearer ${token}` } : {};
+    },
+    retries: false,
+    token: {
+      held: ticketToken,
+      isRefused: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
+    },
+  },
+  {
+    getTicketsByUser: (params: Fields) => get('tickets', { params, read: readTicketOrderPage }),
+  },
+);
+
+export const ticketApi = TicketApi.create();

@@ -1,0 +1,60 @@
+import type { Read } from '@/Backend/read';
+import { defineSlice } from '@/Store/slice';
+import type { readTicketOrderPage, TicketOrder } from './TicketOrder';
+
+/** The service keeps events to come apart from those of the past. */
+export type TicketType = 'active' | 'expired';
+
+export type TicketOrderPage = Read.Of<typeof readTicketOrderPage> & { type: TicketType };
+
+const INITIAL_STATE = {
+  fetchingTicketsByUser: false,
+  /** In the order in which they came; those to come before the first of the past. */
+  ticketsByUser: [] as readonly TicketOrderPage[],
+};
+type State = typeof INITIAL_STATE;
+
+export const Tickets = defineSlice(
+  {
+    key: 'ticketing.tickets',
+    initial: INITIAL_STATE,
+    prefix: 'T_TICKETS_',
+    clearedBy: ['authLogout', 'logout'],
+  },
+  (on) => ({
+    resetTicketsByUser: on(undefined, () => INITIAL_STATE),
+    /** Asks for whatever page comes next. */
+    ticketsByUserRequest: on(
+      (startOfTodayDateTime: string, pageSize: number) => ({ startOfTodayDateTime, pageSize }),
+      (state) => ({ ...state, fetchingTicketsByUser: true }),
+    ),
+    ticketsByUserSuccess: on(
+      (data: readonly TicketOrderPage[]) => ({ data }),
+      ({ ticketsByUser }, { data }) => ({
+        fetchingTicketsByUser: false,
+        ticketsByUser: [...ticketsByUser, ...data],
+      }),
+    ),
+    ticketsByUserFailure: on(undefined, (state) => ({ ...state, fetchingTicketsByUser: false })),
+  }),
+);
+
+export const { Types: TicketsTypes, Actions: TicketsActions } = Tickets;
+
+/** Each once: between two pages the service may have moved some. */
+export function ticketOrdersOf(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
+  const bySession = new Map<string, TicketOrder>();
+  for (const order of pages.flatMap(({ data }) => data)) {
+    if (!bySession.has(order.sessionId)) bySession.set(order.sessionId, order);
+  }
+  return [...bySession.values()];
+}
+
+declare module '@/Store/state' {
+  interface StoreState {
+    ticketing: TicketingState;
+  }
+  interface TicketingState {
+    tickets: State;
+  }
+}

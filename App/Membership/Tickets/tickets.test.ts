@@ -1,0 +1,120 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { NetworkState } from '@/Backend/NetworkStateRedux';
+import { TokenActions, Tokens } from '@/Backend/TokenRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { signOuts } from '@/Store/slice';
+import { Tickets, TicketsActions, ticketOrdersOf } from './TicketsRedux';
+import { ticketsWorkers } from './TicketsSagas';
+
+const exp = Math.floor(Date.now() / 1000);
+const tokenOf = (seconds: number) => `h.${btoa(JSON.stringify({ exp: exp + seconds }))}.s`;
+
+const server = fakeServer();
+beforeEach(() => {
+  server.requests = [];
+});
+const settle = async () => {
+  for (let turns = 0; turns < 10; turns++) await new Promise((resolve) => setImmediate(resolve));
+};
+
+function start(token = tokenOf(60)) {
+  const actions: string[] = [];
+  const { dispatch, getState } = createAppStore({
+    slices: [Tickets, Tokens, NetworkState],
+    workers: ticketsWorkers,
+    middlewares: [
+      () => (next) => (action) => {
+        actions.push((action as { type: string }).type);
+        return next(action);
+      },
+    ],
+  });
+  dispatch(TokenActions.generateTokensSuccess({ ticketing: { token } }));
+  const ask = () => {
+    dispatch(TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
+    return settle();
+  };
+  const tickets = () => getState().ticketing.tickets;
+  const ids = () => ticketOrdersOf(tickets().ticketsByUser).map(({ sessionId }) => sessionId);
+  return { dispatch, ask, tickets, ids, actions };
+}
+
+const numbered = (name: string, count: number) =>
+  Array.from({ length: count }, (_, at) => ({ sessionId: `${name}${at}` }));
+
+/** Serves so many events to come and of the past. */
+function serve(coming: number, past: number) {
+  const events = { coming: numbered('c', coming), past: numbered('p', past) };
+  server.answer = ({ query }) => {
+    const all = query.afterDate ? events.coming : events.past;
+    const [skip, limit] = [Number(query.skip ?? 0), Number(query.limit)];
+    const data = all.slice(skip, skip + limit);
+    return { body: { data, pageInfo: { hasNext: skip + limit < all.length } } };
+  };
+  return [...events.coming, ...events.past].map(({ sessionId }) => sessionId);
+}
+
+/** What was asked for: "+" those to come, "-" the past, then skip and limit. */
+const asked = () =>
+  server.requests.map(({ query }) =>
+    [query.afterDate ? '+' : '-', query.skip, query.limit].filter(Boolean).join(' '),
+  );
+
+test.each([
+  [12, 20, ['+ 10', '+ 10 10', '- 8', '- 8 10', '- 18 10']],
+  [10, 1, ['+ 10', '- 10']],
+  [0, 0, ['+ 10', '- 10']],
+])('%i orders to come and %i of the past stand there once', async (coming, past, requests) => {
+  const all = serve(coming, past);
+  const { ask, ids, tickets } = start();
+  for (let page = 0; page < 6; page++) await ask();
+  expect(ids()).toEqual(all);
+  expect(asked()).toEqual(requests);
+  expect(tickets().fetchingTicketsByUser).toBe(false);
+});
+
+test('a short page of those to come is not filled up while more of them follow', async () => {
+  server.answer = () => ({ body: { data: numbered('c', 3), pageInfo: { hasNext: true } } });
+  const { ask } = start();
+  await ask();
+  await ask();
+  expect(asked()).toEqual(['+ 10', '+ 3 10']);
+});
+
+test.each([TicketsActions.resetTicketsByUser.type, ...Object.values(signOuts)])(
+  'what arrives after %s is dropped',
+  async (type) => {
+    serve(3, 3);
+    const { dispatch, ask, tickets } = start();
+    const answered = ask();
+    dispatch({ type });
+    await answered;
+    expect(tickets()).toEqual(Tickets.initial);
+  },
+);
+
+test('an error ends the spinner, tells no token to the log, and leaves the page to be asked for', async () => {
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
+  const { ask, ids, tickets } = start();
+  server.answer = () => ({ status: 500 });
+  await ask();
+  expect(tickets().fetchingTicketsByUser).toBe(false);
+  expect(warn.mock.calls.flat().join()).toMatch(/\/tickets: 500$/);
+  const all = serve(3, 3);
+  await ask();
+  expect(ids()).toEqual(all);
+  warn.mockRestore();
+});
+
+test.each([
+  ['a refused token signs the member out', tokenOf(60), 200, { error: { code: 4006 } }, true],
+  ['so does a failure with a token that has run out', tokenOf(-60), 500, {}, true],
+  ['another failure does not', tokenOf(60), 500, { error: { code: 4001 } }, false],
+  ['nor does a refusal of who has no token', '', 401, { error: { code: 4006 } }, false],
+])('%s', async (_, token, status, body, isSignedOut) => {
+  jest.spyOn(console, 'warn').mockReturnValueOnce();
+  server.answer = () => ({ status, body });
+  const { ask, actions } = start(token);
+  await ask();
+  expect(actions.includes(signOuts.authLogout)).toBe(isSignedOut);
+});

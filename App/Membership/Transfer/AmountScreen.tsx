@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useTexts } from '@/I18n/translator';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useNavigation } from '@/Navigation/useNavigation';
+import { showAlert } from '@/Platform/alert';
+import { Colors } from '@/Themes/Colors';
+import { useOwner } from '../useOwner';
+import { readAmount } from './amount';
+import { PointAmountForm } from './PointAmountForm';
+import { PointHistoryStore } from './PointHistoryStore';
+import { type TransferKind, transfers } from './transfers';
+
+export const CollectPointScreen = () => <AmountScreen kind="collect" />;
+export const PayPointScreen = () => <AmountScreen kind="pay" />;
+
+function AmountScreen({ kind }: { kind: TransferKind }) {
+  const { history, scannerRoute } = transfers[kind];
+  const t = useTexts();
+  useOwner();
+  const { navigate } = useNavigation();
+  const isSeen = useIsScreenSeen();
+  const [amount, setAmount] = useState<number | null>(null);
+  const [historyArray, setHistoryArray] = useState<readonly string[]>([]);
+
+  // Also when the member comes back: the amount that he has just confirmed is one of them.
+  useEffect(() => {
+    if (isSeen) void PointHistoryStore.loadPointHistory(history).then(setHistoryArray);
+  }, [isSeen, history]);
+
+  const handleConfirmPress = () => {
+    Keyboard.dismiss();
+    if (amount === null) return;
+    PointHistoryStore.savePointHistory(history, String(amount));
+    navigate(scannerRoute, { amount });
+  };
+
+  const handleClearHistory = () =>
+    showAlert({
+      message: t('cleanAllPointHistory'),
+      isDismissable: true,
+      buttons: [
+        { text: t('cancel'), style: 'cancel' },
+        {
+          text: t('confirm'),
+          onPress: () => {
+            PointHistoryStore.clearPointHistory(history);
+            setHistoryArray([]);
+          },
+        },
+      ],
+    });
+
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.bgGrey }}>
+      <PointAmountForm
+        value={amount === null ? '' : String(amount)}
+        onChangeText={(text) => setAmount((before) => readAmount(text, before))}
+        onPress={handleConfirmPress}
+        isAmountValid={amount !== null}
+        historyArray={historyArray}
+        onClearButtonPress={handleClearHistory}
+      />
+      <ToastContainer />
+    </View>
+  );
+}

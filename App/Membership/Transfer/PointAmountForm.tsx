@@ -1,0 +1,144 @@
+import { useRef } from 'react';
+import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { useKeyboardHeight } from '@/Platform/keyboard';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { WideButton } from '../WideButton';
+
+type Props = {
+  value: string;
+  /** A remembered amount comes by it, too. */
+  onChangeText: (text: string) => void;
+  onPress: () => void;
+  isAmountValid: boolean;
+  historyArray: readonly string[];
+  onClearButtonPress: () => void;
+};
+
+/** How many points; those of the last times are offered again. */
+export function PointAmountForm({
+  value,
+  onChangeText,
+  onPress,
+  isAmountValid,
+  historyArray,
+  onClearButtonPress,
+}: Props) {
+  const t = useTexts();
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={{ paddingTop: 20, paddingBottom: useKeyboardHeight() }}
+    >
+      <AmountField value={value} onChangeText={onChangeText} onSubmitEditing={onPress} />
+      {historyArray.length > 0 && (
+        <>
+          <View style={styles.heading}>
+            <Text style={styles.headingText}>{t('selectPoints')}:</Text>
+            <Button label={t('screenReader.clear')} onPress={onClearButtonPress}>
+              <Image source={Images.rubbishBin} style={styles.bin} />
+            </Button>
+          </View>
+          <View style={styles.history}>
+            {historyArray.map((amount) => (
+              <PointHistoryButton key={amount} text={amount} onPress={onChangeText} />
+            ))}
+          </View>
+        </>
+      )}
+      <WideButton
+        text={t('confirmAmount')}
+        disabled={!isAmountValid}
+        style={styles.confirm}
+        onPress={onPress}
+      />
+    </ScrollView>
+  );
+}
+
+type FieldProps = {
+  value: string;
+  onChangeText: (text: string) => void;
+  onSubmitEditing: () => void;
+};
+
+/** Points are whole: a point vanishes as soon as it is typed, and so do the digits behind it. */
+function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
+  const t = useTexts();
+  const beforePoint = useRef<string>(undefined);
+  const change = (text: string) => {
+    if (value === beforePoint.current && text.startsWith(value)) return;
+    beforePoint.current = /^(\d+)\./.exec(text)?.[1];
+    onChangeText(text);
+  };
+  return (
+    <View style={styles.field}>
+      <TextInput
+        accessibilityLabel={t('pointAmount')}
+        autoFocus
+        keyboardType="number-pad"
+        maxLength={30}
+        placeholder={t('pointAmount')}
+        placeholderTextColor={Colors.silver1}
+        underlineColorAndroid="transparent"
+        style={styles.amount}
+        value={value}
+        onChangeText={change}
+        onSubmitEditing={onSubmitEditing}
+      />
+      <Text style={CommonStyles.btn20CellToggle}>{t('point')}</Text>
+    </View>
+  );
+}
+
+type HistoryButtonProps = { text: string; onPress: (text: string) => void };
+
+function PointHistoryButton({ text, onPress }: HistoryButtonProps) {
+  return (
+    <Button label={text} style={styles.historyButton} onPress={() => onPress(text)}>
+      <Text allowFontScaling={false} numberOfLines={1} style={CommonStyles.btn14GhostBtnPrimary}>
+        {text}
+      </Text>
+    </Button>
+  );
+}
+
+const EDGE = 15;
+const { screenWidth } = Metrics;
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    paddingHorizontal: EDGE,
+    backgroundColor: Colors.background,
+  },
+  amount: { ...CommonStyles.display05CellTxtPrimary, flex: 1, height: 44, paddingVertical: 0 },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 20,
+    marginHorizontal: EDGE,
+  },
+  headingText: { ...CommonStyles.tip2DescriptionDim, color: Colors.steel3 },
+  bin: { width: 24, height: 24 },
+  history: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 9 },
+  historyButton: {
+    width: (screenWidth - 54) / 3,
+    height: 50,
+    marginTop: 10,
+    marginHorizontal: 6,
+    paddingHorizontal: 5,
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 5,
+    borderColor: Colors.blue500,
+  },
+  confirm: { marginTop: 20 },
+});

@@ -1,0 +1,98 @@
+import { useEffect } from 'react';
+import { accountIdSelector } from '@/Account';
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
+import { useTexts } from '@/I18n/translator';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useSelector } from '@/Store/hooks';
+import { TransactionResultView } from '../Scanner/TransactionResultView';
+import { useOwnAnswer } from '../useOwnAnswer';
+import { useOwner } from '../useOwner';
+import { type TransferKind, transfers } from './transfers';
+
+export const CollectPointScanResultScreen = () => <TransferResultScreen kind="collect" />;
+export const PayPointScanResultScreen = () => <TransferResultScreen kind="pay" />;
+
+function TransferResultScreen({ kind }: { kind: TransferKind }) {
+  const { params } = useScreen<'CollectPointScanResultScreen' | 'PayPointScanResultScreen'>();
+  if (!params) return null;
+  return 'data' in params ? (
+    <Requested kind={kind} {...params} />
+  ) : (
+    <Noticed kind={kind} {...params} />
+  );
+}
+
+type RequestedProps = { kind: TransferKind; data: string; amount: number };
+
+/** What this member does himself: it happens because this screen is open. */
+function Requested({ kind, data, amount }: RequestedProps) {
+  const { answer: read, request, texts } = transfers[kind];
+  const t = useTexts();
+  const answer = useOwnAnswer(read, (screenKey) => request(data, amount, screenKey));
+  if (!answer) return <ListLoadingFooter />;
+  if (answer.isUnknown) {
+    return (
+      <TransactionResultView
+        success
+        headerText={t('wallet.handling')}
+        tipsText={t(texts.successTips)}
+      />
+    );
+  }
+  if (answer.error) {
+    return (
+      <TransactionResultView
+        success={false}
+        headerTextIcon="icoTransactionError"
+        headerText={t(texts.failure)}
+        headerAmountText={answer.errorMessage}
+        tipsText={t(texts.failureTips)}
+      />
+    );
+  }
+  return <Success kind={kind} amount={amount} />;
+}
+
+type NoticedProps = {
+  kind: TransferKind;
+  amount: number;
+  actor?: string;
+  targetAccountId?: string;
+};
+
+/** What somebody has done with a code. Where it was this member's, the one who paid is the other. */
+function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
+  const isOwner = useOwner();
+  const accountId = useSelector(accountIdSelector);
+  const { noticeView } = transfers[kind];
+  useEffect(() => {
+    const [payeeAccountId, payerAccountId] =
+      kind === 'collect' ? [actor, targetAccountId] : [targetAccountId, actor];
+    Tracker.trackEvent(
+      noticeView.category,
+      noticeView.action,
+      toGaPiwikData({ amount, payeeAccountId, payerAccountId }),
+    );
+  }, [kind, amount, actor, targetAccountId, noticeView]);
+  const isOwnDoing = String(accountId) === String(actor);
+  if (!isOwner) return null;
+  return <Success kind={isOwnDoing ? kind : counterparts[kind]} amount={amount} />;
+}
+
+const counterparts = { collect: 'pay', pay: 'collect' } as const;
+
+function Success({ kind, amount }: { kind: TransferKind; amount: number }) {
+  const { texts, successIcon } = transfers[kind];
+  const t = useTexts();
+  return (
+    <TransactionResultView
+      success
+      headerTextIcon={successIcon}
+      headerText={t(texts.success)}
+      headerAmountText={t(texts.amount, { amount })}
+      tipsText={t(texts.successTips)}
+    />
+  );
+}

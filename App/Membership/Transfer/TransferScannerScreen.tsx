@@ -1,0 +1,31 @@
+import { useTexts } from '@/I18n/translator';
+import { navigate, reset } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch } from '@/Store/hooks';
+import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
+import { useFirstRead } from '../Scanner/useFirstRead';
+import { useOwner } from '../useOwner';
+import { type TransferKind, transfers } from './transfers';
+
+export const CollectPointScannerScreen = () => <TransferScannerScreen kind="collect" />;
+export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
+
+/** Reads the other member's code. Whatever it says goes to the points service, which knows its codes. */
+function TransferScannerScreen({ kind }: { kind: TransferKind }) {
+  const { resultRoute, texts } = transfers[kind];
+  const t = useTexts();
+  useOwner();
+  const dispatch = useDispatch();
+  const { params } = useScreen<'CollectPointScannerScreen' | 'PayPointScannerScreen'>();
+  const amount = params?.amount ?? 0;
+  const onBarCodeRead = useFirstRead((data) =>
+    dispatch(reset([navigate('MyMembershipPoint'), navigate(resultRoute, { amount, data })])),
+  );
+  return (
+    <ScannerWithOverlay
+      message={t(texts.amount, { amount })}
+      tooltip={t(texts.scannerTips)}
+      onBarCodeRead={onBarCodeRead}
+    />
+  );
+}

@@ -1,0 +1,43 @@
+import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import type { StoreState } from '@/Store/state';
+import { CollectPointActions, PayPointActions } from './TransferRedux';
+
+/** Paying and collecting are one flow: an amount, the other member's code, the result. Only names differ. */
+export const transfers = {
+  collect: {
+    history: 'CollectPoint',
+    scannerRoute: 'CollectPointScannerScreen',
+    resultRoute: 'CollectPointScanResultScreen',
+    answer: (state: StoreState) => state.collectPoint,
+    request: CollectPointActions.collectPointRequest,
+    texts: {
+      amount: 'collectPointScannerPointAmount',
+      scannerTips: 'collectPointScannerTips',
+      success: 'collectPointScanResultSuccess',
+      successTips: 'collectPointScanResultTipsSuccess',
+      failure: 'collectPointScanResultFail',
+      failureTips: 'collectPointScanResultTipsFail',
+    },
+    successIcon: 'icoTransactionIn',
+    noticeView: { category: EVT_CATEGORY.MY_POINT_COLLECT_RESULT_VIEW, action: EVT_ACTION.COLLECT },
+  },
+  pay: {
+    history: 'PayPoint',
+    scannerRoute: 'PayPointScannerScreen',
+    resultRoute: 'PayPointScanResultScreen',
+    answer: (state: StoreState) => state.payPoint,
+    request: PayPointActions.payPointRequest,
+    texts: {
+      amount: 'payPointScannerPointAmount',
+      scannerTips: 'payPointScannerTips',
+      success: 'payPointScanResultSuccess',
+      successTips: 'payPointScanResultTipsSuccess',
+      failure: 'payPointScanResultFail',
+      failureTips: 'payPointScanResultTipsFail',
+    },
+    successIcon: 'icoTransactionOut',
+    noticeView: { category: EVT_CATEGORY.MY_POINT_PAY_RESULT_VIEW, action: EVT_ACTION.PAY },
+  },
+} as const;
+
+export type TransferKind = keyof typeof transfers;

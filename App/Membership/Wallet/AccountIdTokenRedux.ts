@@ -1,0 +1,48 @@
+import { defineSlice } from '@/Store/slice';
+import type { StoreState } from '@/Store/state';
+
+const INITIAL_STATE = {
+  token: null as string | null,
+  isFetched: false,
+  isLoggedIn: false,
+};
+type State = typeof INITIAL_STATE;
+
+/** By this token the pages of wallet and coupons know the member. */
+export const AccountIdToken = defineSlice(
+  {
+    key: 'walletV2.accountIdToken',
+    initial: INITIAL_STATE,
+    prefix: 'WALLET_PAYMENT_',
+    clearedBy: ['logout'],
+  },
+  (on) => ({
+    reset: on(undefined, () => INITIAL_STATE),
+    setAccountIdToken: on(
+      (token: string) => ({ token }),
+      (state, { token }) => ({ ...state, token }),
+    ),
+    setIsFetched: on(
+      (isFetched: boolean) => ({ isFetched }),
+      (state, { isFetched }) => ({ ...state, isFetched }),
+    ),
+    setIsLoggedIn: on(
+      (isLoggedIn: boolean) => ({ isLoggedIn }),
+      (state, { isLoggedIn }) => ({ ...state, isLoggedIn }),
+    ),
+  }),
+);
+
+export const { Types: AccountIdTokenTypes, Actions: AccountIdTokenActions } = AccountIdToken;
+
+export const accountIDTokenSelector = ({ walletV2 }: StoreState) => walletV2.accountIdToken.token;
+
+/** The pages of a member wait for his token. */
+export const webViewVisibilitySelector = ({ walletV2: { accountIdToken } }: StoreState) =>
+  !accountIdToken.isLoggedIn || accountIdToken.isFetched;
+
+declare module '@/Store/state' {
+  interface WalletState {
+    accountIdToken: State;
+  }
+}

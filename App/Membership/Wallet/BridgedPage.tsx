@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+import { useSelector } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { BridgeWebView, withParams } from '@/Web';
+import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
+
+type Props = {
+  /** As the publisher has configured it; without it the screen stays empty. */
+  url?: string;
+  /** What it is told in its query. */
+  query?: Parameters<typeof withParams>[1];
+  showBackButton?: boolean;
+  hideHeader?: boolean;
+};
+
+/** One of the publisher's pages for members, on the whole screen. */
+export function BridgedPage({ url, query = {}, showBackButton, hideHeader }: Props) {
+  const style = useThemeStyle(styles);
+  const address = url && withParams(url, query);
+  return (
+    <View style={[style.screen, hideHeader && style.withoutHeader]}>
+      {address ? (
+        <BridgeWebView
+          key={address}
+          url={address}
+          showBackButton={showBackButton}
+          style={style.page}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+/** One that knows the member by the token of his account, and waits for it. */
+export function AccountPage({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
+  const isVisible = useSelector(webViewVisibilitySelector);
+  const accountIdToken = useSelector(accountIDTokenSelector);
+  return (
+    <BridgedPage
+      {...props}
+      url={isVisible ? url : undefined}
+      query={{ accountIdToken, ...query }}
+      showBackButton
+    />
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: {
+    flex: 1,
+    paddingBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.foreground,
+  },
+  withoutHeader: { paddingTop: Metrics.statusBarHeight + Metrics.topSafeAreaPadding },
+  page: { flex: 1 },
+}));

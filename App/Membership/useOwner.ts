@@ -1,0 +1,23 @@
+import { useEffect, useState } from 'react';
+import { accountIdSelector } from '@/Account';
+import { back } from '@/Navigation/actions';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+
+/**
+ * For screens that hold what one member wants or has done: whether it still is him who looks. When he has left,
+ * the screen closes.
+ */
+export function useOwner(): boolean {
+  const { key } = useScreen();
+  const dispatch = useDispatch();
+  const isSeen = useIsScreenSeen();
+  const accountId = useSelector(accountIdSelector);
+  const [owner] = useState(accountId);
+  const isHere = accountId === owner;
+  useEffect(() => {
+    if (!isHere && isSeen) dispatch(back(key));
+  }, [isHere, isSeen, key, dispatch]);
+  return isHere;
+}

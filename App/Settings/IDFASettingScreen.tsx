@@ -1,0 +1,112 @@
+import { Image, ScrollView, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { back } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch } from '@/Store/hooks';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ThemedImage } from '@/Themes/ThemedImage';
+import { ThemeImages } from '@/Themes/ThemeImages';
+import { useTrackingStatus } from './useTrackingStatus';
+
+/** Says why the app would like to track, and has the system ask, or shows how to let it ask. */
+export function IDFASettingScreen() {
+  const t = useTexts();
+  const dispatch = useDispatch();
+  const style = useThemeStyle(styles);
+  const isTraditional = useIsTraditional();
+  const { key } = useScreen();
+  const { mayAsk, ask } = useTrackingStatus();
+
+  const close = () => void dispatch(back(key));
+  const enable = async () => {
+    await ask();
+    close();
+  };
+
+  return (
+    <ScrollView style={style.screen} contentContainerStyle={style.content}>
+      <Image
+        source={isTraditional ? Images.idfaCoverHant : Images.idfaCover}
+        style={ApplicationStyles.image.fullWidth16To9}
+      />
+      <Text style={style.title}>{t('idfa.title')}</Text>
+      <Text style={style.text}>{t('idfa.description')}</Text>
+      <View style={style.space} />
+      {mayAsk ? (
+        <View style={style.buttons}>
+          <Choice text={t('idfa.dismissButtonTitle')} onPress={close} />
+          <Choice text={t('idfa.enableButtonTitle')} onPress={enable} isMain />
+        </View>
+      ) : (
+        <>
+          <ThemedImage
+            source={isTraditional ? ThemeImages.idfaTutorialHant : ThemeImages.idfaTutorial}
+            style={ApplicationStyles.image.fullWidth16To9}
+          />
+          <Text style={style.title}>{t('idfa.globalSettingTitle')}</Text>
+          <Text style={[style.text, style.step]}>{t('idfa.globalSettingDescription1')}</Text>
+          <Text style={[style.text, style.step]}>{t('idfa.globalSettingDescription2')}</Text>
+          <Button label={t('close')} onPress={close} style={style.close}>
+            <Image source={Images.icoCloseDim} style={style.cross} />
+          </Button>
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+type ChoiceProps = { text: string; onPress: () => void; isMain?: boolean };
+
+function Choice({ text, onPress, isMain }: ChoiceProps) {
+  const style = useThemeStyle(styles);
+  return (
+    <Button label={text} onPress={onPress} style={[style.button, isMain && style.mainButton]}>
+      <Text style={style.caption}>{text}</Text>
+    </Button>
+  );
+}
+
+const { mediumSpace, xlargeSpace, bottomSafeAreaPadding } = Metrics;
+const top = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  screen: { flex: 1, backgroundColor: colors.background },
+  content: { flexGrow: 1, paddingTop: top, paddingBottom: xlargeSpace + bottomSafeAreaPadding },
+  title: { ...style.h1, margin: mediumSpace, fontSize: 20, textAlign: 'center' },
+  text: { ...style.p1, marginHorizontal: mediumSpace, fontSize: 16 },
+  step: { marginBottom: 8, textAlign: 'center' },
+  space: { flexGrow: 1, minHeight: mediumSpace },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginHorizontal: mediumSpace,
+  },
+  button: {
+    width: '45%',
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: colors.imageBackground,
+  },
+  mainButton: { backgroundColor: colors.highlight },
+  caption: { ...style.h1, fontSize: 16 },
+  close: {
+    position: 'absolute',
+    top: top + mediumSpace,
+    left: mediumSpace,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: 'rgba(255, 255, 255, 0.5)',
+  },
+  cross: { width: 32, height: 32 },
+}));

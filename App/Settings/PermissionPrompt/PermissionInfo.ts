@@ -1,0 +1,24 @@
+import type { ImageProps } from 'react-native';
+import type { PlainTextKey } from '@/I18n/translator';
+import type { Permission } from '@/Platform/permissions';
+import { Images } from '@/Themes/Images';
+
+export type PermissionInfo = {
+  i18nTitle: PlainTextKey;
+  i18nDescription: PlainTextKey;
+  image: ImageProps['source'];
+};
+
+/** How the reader is told what a permission is for. The others are asked for by the system alone. */
+export const PERMISSION_INFO: Readonly<Partial<Record<Permission, PermissionInfo>>> = {
+  location: {
+    i18nTitle: 'locationPermission.permissionTitle',
+    i18nDescription: 'locationPermission.permissionDescription',
+    image: Images.geoLocation,
+  },
+  photo: {
+    i18nTitle: 'permission.photo.promptTitle',
+    i18nDescription: 'permission.photo.promptDescription',
+    image: Images.permission.photo,
+  },
+};

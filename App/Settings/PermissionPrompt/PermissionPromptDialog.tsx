@@ -1,0 +1,107 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/Components/Button';
+import { useTexts } from '@/I18n/translator';
+import { onAppStateChange } from '@/Platform/appState';
+import { onBackButton } from '@/Platform/backButton';
+import { goToSetting } from '@/Platform/device';
+import { nativeDriver } from '@/Platform/nativeDriver';
+import type { Permission } from '@/Platform/permissions';
+import { Colors } from '@/Themes/Colors';
+import { CommonStyles } from '@/Themes/CommonStyles';
+import { Metrics } from '@/Themes/Metrics';
+import { checkPermission } from '../PermissionService';
+import type { PermissionInfo } from './PermissionInfo';
+
+type Props = {
+  permission: Permission;
+  info: PermissionInfo;
+  /** The reader has put it off, or has come back with the permission. */
+  end: () => void;
+};
+
+/** Says what a permission is for, and leads to the system's settings. */
+export function PermissionPromptDialog({ permission, info, end }: Props) {
+  const t = useTexts();
+  const [opacity] = useState(() => new Animated.Value(0));
+  const lookAgain = useEffectEvent(async () => {
+    if ((await checkPermission(permission)) === 'granted') end();
+  });
+  const putOff = useEffectEvent(() => {
+    end();
+    return true;
+  });
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: 200, ...nativeDriver }).start();
+    const endings = [
+      onAppStateChange((state) => state === 'active' && lookAgain()),
+      onBackButton(() => putOff()),
+    ];
+    return () => {
+      for (const stop of endings) stop();
+    };
+  }, [opacity]);
+
+  return (
+    <View style={styles.backdrop} accessibilityViewIsModal>
+      <Animated.View style={[styles.card, { opacity }]}>
+        <Image source={info.image} style={styles.icon} />
+        <Text allowFontScaling={false} style={styles.title}>
+          {t(info.i18nTitle)}
+        </Text>
+        <Text allowFontScaling={false} style={styles.description}>
+          {t(info.i18nDescription)}
+        </Text>
+        <View style={styles.buttons}>
+          <Choice text={t('permission.prompt.dismiss')} onPress={end} />
+          <Choice text={t('permission.prompt.confirm')} onPress={goToSetting} isMain />
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+type ChoiceProps = { text: string; onPress: () => void; isMain?: boolean };
+
+const Choice = ({ text, onPress, isMain }: ChoiceProps) => (
+  <Button label={text} onPress={onPress} style={[styles.button, isMain && styles.mainButton]}>
+    <Text allowFontScaling={false} style={[styles.choice, isMain && styles.mainChoice]}>
+      {text}
+    </Text>
+  </Button>
+);
+
+const { screenWidth, mediumSpace, xxsmallSpace, largeSpace, xlargeSpace, xlargeIconDimen } =
+  Metrics;
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'flex-end',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  card: {
+    alignItems: 'center',
+    paddingTop: largeSpace,
+    paddingHorizontal: mediumSpace,
+    paddingBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: Colors.white,
+  },
+  icon: { width: xlargeIconDimen, height: xlargeIconDimen, marginBottom: mediumSpace },
+  title: { ...CommonStyles.h1, textAlign: 'center' },
+  description: { ...CommonStyles.p1, marginTop: xxsmallSpace, textAlign: 'center' },
+  buttons: { flexDirection: 'row', marginVertical: xlargeSpace },
+  button: {
+    width: (screenWidth - 2 * mediumSpace - xxsmallSpace) / 2,
+    height: 40,
+    marginHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 2,
+    borderColor: Colors.blue600,
+  },
+  mainButton: { backgroundColor: Colors.blue600 },
+  choice: { ...CommonStyles.p1, color: Colors.blue600 },
+  mainChoice: { color: Colors.white },
+});

@@ -1,0 +1,32 @@
+import type { Permission } from '@/Platform/permissions';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+
+type Records = Readonly<Partial<Record<Permission, Readonly<Record<string, number>>>>>;
+
+const INITIAL_STATE = defineRecord('PermissionStateRecord', {
+  /** When each feature last had the reader asked, by permission and name of the feature. */
+  latestRequestRecords: {} as Records,
+})();
+
+export const Permissions = defineSlice(
+  { key: 'permission', initial: INITIAL_STATE, stored: {} },
+  (on) => ({
+    updateRequestRecord: on(
+      (permission: Permission, requester: string) => ({ permission, requester, time: Date.now() }),
+      (state, { permission, requester, time }) =>
+        state.update('latestRequestRecords', (records) => ({
+          ...records,
+          [permission]: { ...records[permission], [requester]: time },
+        })),
+    ),
+  }),
+);
+
+export const { Types: PermissionTypes, Actions: PermissionActions } = Permissions;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    permission: typeof INITIAL_STATE;
+  }
+}

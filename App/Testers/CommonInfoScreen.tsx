@@ -1,0 +1,40 @@
+import { StyleSheet, Text } from 'react-native';
+import { useTexts } from '@/I18n/translator';
+import { useScreen } from '@/Navigation/useNavigation';
+import { copyText } from '@/Platform/clipboard';
+import { logError } from '@/Platform/log';
+import { Colors } from '@/Themes/Colors';
+import { TesterScreen } from './TesterScreen';
+import { useTell } from './useTell';
+
+/** One value to copy. */
+export function CommonInfoScreen() {
+  const t = useTexts();
+  const tell = useTell();
+  const { params } = useScreen<'CommonInfoScreen'>();
+  const { displayData = '' } = params ?? {};
+  const copy = () =>
+    copyText(displayData).then(
+      () => tell('debug.debugScreenCopySuccess'),
+      (error) => logError('copying a value', error),
+    );
+  return (
+    <TesterScreen>
+      <Text selectable role="button" onPress={copy} style={styles.value}>
+        {displayData}
+      </Text>
+      <Text style={styles.remark}>{t('debug.debugScreenRemark')}</Text>
+    </TesterScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  value: {
+    minHeight: 40,
+    padding: 10,
+    textAlign: 'center',
+    color: Colors.black1,
+    backgroundColor: Colors.grey600,
+  },
+  remark: { marginTop: 10, textAlign: 'center', color: Colors.black1 },
+});

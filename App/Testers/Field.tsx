@@ -1,0 +1,21 @@
+import { Text } from 'react-native';
+import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
+import { CommonStyles } from '@/Themes/CommonStyles';
+
+type Props = { label: string; value: string; onChange: (value: string) => void };
+
+export const Field = ({ label, value, onChange }: Props) => (
+  <>
+    <Text style={styles.label}>{label}</Text>
+    <UnderlineTextInput
+      {...useFocus()}
+      accessibilityLabel={label}
+      value={value}
+      onChangeText={onChange}
+      onClear={() => onChange('')}
+      isShowClear
+    />
+  </>
+);
+
+const styles = { label: { ...CommonStyles.p1, marginTop: 8 } } as const;

@@ -1,0 +1,151 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, type Phone, until } from './app.ts';
+import { signedOn, signInWhenAsked } from './signIn.ts';
+
+const { open, sandbox } = journey();
+
+async function start(phone: Phone = {}) {
+  const app = await open(phone);
+  const { page, state } = app;
+  const openTab = () => page.getByTestId('bottomBar-profile-false-btn').tap();
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap();
+  const isOn = (route: string) =>
+    until(
+      () => state('navigation.currentRouteName'),
+      (name) => name === route,
+    );
+  await openTab();
+  return { ...app, openTab, press, isOn };
+}
+type App = Awaited<ReturnType<typeof start>>;
+
+/** What was reported of taps on the tab, and of leaving. */
+const reported = async () =>
+  (await sandbox.requests('PIWIK'))
+    .flatMap(({ body }) => (body as { requests: { e_c?: string; e_a?: string }[] }).requests)
+    .filter(({ e_c = '' }) => ['MyAccountView', 'Setting', 'Session'].includes(e_c))
+    .flatMap(({ e_a = '' }) => (/^Tap|^Logout$/.test(e_a) ? e_a : []));
+
+async function signOn({ page, press }: App) {
+  await press('我的收藏');
+  await signInWhenAsked(page);
+  await page.getByTestId('MeScreen-username-text').getByText('海风').waitFor();
+}
+
+async function joinAsMember({ dispatch, isOn, openTab }: App) {
+  const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
+  await dispatch({ type: 'LOGIN_REQUEST', ...login });
+  await isOn('Tabbar1');
+  await openTab();
+}
+
+for (const [name, signIns, taps] of [
+  ['by the single sign-on', [signOn], ['TapMyBookmark', 'TapLogin']],
+  ['as a member', [joinAsMember], []],
+  ['by both', [signOn, joinAsMember], ['TapMyBookmark', 'TapLogin']],
+] as const) {
+  test(`who was signed in ${name} signs out, and nothing of him stays`, async () => {
+    const app = await start();
+    const { page, context, press, isOn, state, device, dispatch } = app;
+    for (const signIn of signIns) await signIn(app);
+    await page.evaluate(() =>
+      fetch('/_sandbox/cookies', { method: 'POST', body: '{"www.vornix.localhost":{"id":"7"}}' }),
+    );
+    const cookies = () => page.evaluate(async () => (await fetch('/_sandbox/cookies')).text());
+    assert.match(await cookies(), /7/);
+
+    await press('系统设定');
+    await press('退出');
+    await press('取消');
+    await press('退出');
+    await press('确定');
+    await isOn('Tabbar4');
+    await page.getByTestId('MeScreen-login-touch').waitFor();
+    await until(cookies, (left) => left === '{}');
+    await device('setAppState', 'background');
+    const expected = [...taps, 'TapSetting', 'TapLogout', 'TapLogout', 'Logout'];
+    assert.deepEqual(await until(reported, (sent) => sent.includes('Logout')), expected);
+
+    await page.reload();
+    await page.getByTestId('bottomBar-profile-false-btn').getByText('未登录').waitFor();
+    const reader = ['auth.authorization', 'auth.accountId', 'session.profile', 'vxProfile.profile'];
+    assert.deepEqual(await Promise.all(reader.map(state)), [null, null, null, null]);
+    assert.doesNotMatch(JSON.stringify(await context.storageState()), /海风|阿莲|alian/);
+    await dispatch(signedOn(8));
+    await app.openTab();
+    await page.getByTestId('MeScreen-username-text').getByText('林远').waitFor();
+  });
+}
+
+test('an older phone is dark as its reader likes, films start as he says, also after a restart', async () => {
+  const { page, press, openTab } = await start({ version: '28' });
+  const toggle = (name: string, isOn: boolean) =>
+    page.getByRole('switch', { name, checked: isOn, exact: true });
+  const ground = () => page.evaluate(() => document.documentElement.style.backgroundColor);
+  const light = await ground();
+  await press('系统设定');
+  await toggle('深色主题背景', false).tap();
+  const dark = await until(ground, (colour) => colour !== light);
+  await press('视频播放设定');
+  assert.equal(await toggle('只限于使用 Wi-Fi', false).isDisabled(), true);
+  await toggle('允许自动播放视频', false).tap();
+  await toggle('只限于使用 Wi-Fi', true).tap();
+
+  await page.reload();
+  await openTab();
+  assert.equal(await ground(), dark);
+  await press('系统设定');
+  await toggle('深色主题背景', true).waitFor();
+  await press('视频播放设定');
+  await toggle('允许自动播放视频', true).waitFor();
+  await toggle('只限于使用 Wi-Fi', false).waitFor();
+});
+
+test('an iPhone tells whether ads may be personal, and where that is changed', async () => {
+  const { page, device, press } = await start({ os: 'ios' });
+  const returnWith = async (consent: 'undetermined' | 'denied') => {
+    await device('setAppState', 'background');
+    await device('setTrackingConsent', consent);
+    await device('setAppState', 'active');
+  };
+  const row = page.getByTestId('me-screen-个性化的广告-row');
+  await row.getByText('开启').waitFor();
+  await press('个性化的广告');
+  await returnWith('denied');
+  await row.getByText('关闭').waitFor();
+  await press('个性化的广告');
+  await returnWith('undetermined');
+  await press('个性化的广告');
+  await row.getByText('开启').waitFor();
+});
+
+test('after a night in the background the tab shows the new day', async () => {
+  const { page, device } = await start();
+  await page.getByText('周').first().waitFor();
+  await device('setAppState', 'background');
+  await page.clock.setFixedTime(new Date('2031-05-04T08:00:00'));
+  await device('setAppState', 'active');
+  await page.getByText('2031-05-04').waitFor();
+  await page.getByText('周日').waitFor();
+});
+
+test("the publisher's pages know the app; the version hides the testers' menu", async () => {
+  const { page, device, press, isOn, state } = await start();
+  await press('关于我们');
+  await isOn('About');
+  await press('使用条款及细则');
+  await isOn('WebView');
+  const { search } = new URL(String(await state('navigation.currentRouteParams.url')));
+  assert.equal(search, '?platform=app&appVersion=10000&os=android&language=zh-Hans');
+  await device('back');
+  const hidden = page.getByRole('button', { name: '侦错模式' });
+  for (let tap = 1; tap < 7; tap++) await press('版本');
+  assert.equal(await hidden.count(), 0);
+  await press('版本');
+  await hidden.waitFor();
+  await device('back');
+  await press('关于我们');
+  await isOn('About');
+  assert.equal(await hidden.count(), 0);
+});

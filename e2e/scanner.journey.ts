@@ -1,0 +1,75 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+import { filmedCamera } from './camera.ts';
+
+const camera = filmedCamera();
+const { open, sandbox } = journey(...camera.browser);
+
+async function start(phone = {}) {
+  const app = await open(phone);
+  const { page, dispatch, state } = app;
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  const isOn = (route: string) =>
+    until(
+      () => state('navigation.currentRouteName'),
+      (name) => name === route,
+    );
+  const go = async (routeName: string) => {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName });
+    await isOn(routeName);
+  };
+  const shows = (text: string) => page.getByText(text, { exact: true }).waitFor();
+  return { ...app, isOn, go, shows };
+}
+
+test('a printed code is redeemed once, whatever else lies in view, and the service says how it went', async () => {
+  const { page, dispatch, device, isOn, go, shows } = await start();
+  await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
+  await go('MyMembershipPoint');
+  camera.show();
+  await go('ScannerScreen');
+  const picture = page.locator('video');
+  await picture.waitFor();
+  await go('Setting');
+  await picture.waitFor({ state: 'detached' });
+
+  camera.show('AB/12 x', 'USED');
+  await device('back');
+  await shows('城市夜跑纪念卡');
+  await shows('120 积分');
+  await page.getByRole('button', { name: '完成' }).tap();
+  await isOn('MyMembershipPoint');
+
+  camera.show('USED');
+  await go('ScannerScreen');
+  await shows('每张纪念卡只能兑换一次');
+  await device('back');
+  await isOn('MyMembershipPoint');
+
+  const sent = await sandbox.requests('CURRENCY_API', 'points/rewards/redeem');
+  assert.deepEqual(
+    sent.map(({ body }) => body),
+    [{ code: 'AB-12%20x' }, { code: 'USED' }],
+  );
+});
+
+for (const [os, lastStep] of [
+  ['android', '3.点击「相机」开启使用权限'],
+  ['ios', '4.启用Vornix'],
+] as const) {
+  test(`who refused the camera on ${os} reads how to allow it, and scans when he comes again`, async () => {
+    const { device, state, go, shows } = await start({ os });
+    camera.show('海岸票 0417');
+    await device('setPermission', 'camera', 'blocked');
+    await go('QRCodeScanner');
+    await shows(lastStep);
+    await device('back');
+    await device('setPermission', 'camera', 'granted');
+    await go('QRCodeScanner');
+    await until(
+      () => state('walletV2.qrCode.qrCodeValue'),
+      (text) => text === '海岸票 0417',
+    );
+  });
+}

@@ -1,0 +1,169 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+import { filmedCamera } from './camera.ts';
+
+const camera = filmedCamera();
+const { open, sandbox } = journey(...camera.browser);
+
+const posts = (path: string) => sandbox.requests('CURRENCY_API', `currency/${path}`);
+
+/** A member by the end of his number; the sandbox's points service says what he has. */
+async function openMember(ending: string, phone = {}) {
+  const app = await open(phone);
+  const { page, dispatch, state } = app;
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  const login = { method: 'phone', authId: `+8529111${ending}`, authSecret: '' };
+  await dispatch({ type: 'LOGIN_REQUEST', ...login });
+  await until(
+    () => state('session.profile'),
+    (profile) => profile !== null,
+  );
+  const isAt = (routeName: string) =>
+    until(
+      () => state('navigation.currentRouteName'),
+      (name) => name === routeName,
+    );
+  const go = async (routeName: string) => {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName });
+    await isAt(routeName);
+  };
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  return {
+    ...app,
+    isAt,
+    go,
+    button,
+    /** Up to the moment in which the code has been read. */
+    async scan(kind: 'Pay' | 'Collect', amount: string) {
+      await go(`${kind}PointScreen`);
+      await page.getByRole('textbox', { name: '积分数额' }).pressSequentially(amount);
+      await button('确认').click();
+      await isAt(`${kind}PointScanResultScreen`);
+    },
+    /** On the points home. */
+    async hasPoints(points: number | undefined) {
+      await isAt('MyMembershipPoint');
+      await until(
+        () => state('myMembershipPoint.balance'),
+        (balance) => balance === points,
+      );
+    },
+    reads: (...texts: string[]) =>
+      Promise.all(texts.map((text) => page.getByText(text, { exact: true }).last().waitFor())),
+  };
+}
+
+test('one shows his code, the other pays or collects by it; both read what is true for them', async () => {
+  const shown = await openMember('0017');
+  const scanning = await openMember('0015');
+  for (const { kind, scannerReads, shownReads, balances } of [
+    {
+      kind: 'Pay',
+      scannerReads: '你已成功支付',
+      shownReads: '你已成功收取',
+      balances: [150, 1_234_417],
+    },
+    {
+      kind: 'Collect',
+      scannerReads: '你已成功收取',
+      shownReads: '你已成功支付',
+      balances: [0, 1_234_567],
+    },
+  ] as const) {
+    await shown.go('UserTimeBasedQrCode');
+    const token = await until(
+      () => shown.state('userTimeBasedQrCode.token'),
+      (one) => typeof one === 'string',
+    );
+    camera.show(String(token));
+    await scanning.scan(kind, '150');
+    await scanning.reads(scannerReads, '150 积分');
+    await shown.reads(shownReads, '150 积分');
+    assert.equal((await posts(kind.toLowerCase())).length, 1);
+    for (const [at, { button, hasPoints }] of [shown, scanning].entries()) {
+      await button('完成').click();
+      await hasPoints(balances[at]);
+    }
+  }
+});
+
+test('refusals say why, and that nothing was moved', async () => {
+  const { scan, reads, button, isAt } = await openMember('0001');
+  for (const [kind, code, amount, reason] of [
+    ['Collect', 'empty', '5', '对方的积分馀额不足'],
+    ['Pay', 'shop', '99999999', '你的积分馀额不足'],
+    ['Pay', 'old', '5', '对方的二维码已失效'],
+    ['Pay', 'https://www.vornix.example', '5', '发生错误，请重试'],
+  ] as const) {
+    camera.show(code);
+    await scan(kind, amount);
+    await reads('交易不成功', reason, '交易已取消，系统不会计算是次交易。');
+    await button('完成').click();
+    await isAt('MyMembershipPoint');
+  }
+});
+
+test('offline a payment waits in front of the member; who leaves has withdrawn it', async () => {
+  camera.show('shop');
+  const { page, device, dispatch, scan, reads, isAt } = await openMember('0001');
+  const online = (isConnected: boolean) => device('setNetwork', { isConnected });
+  for (const leave of [
+    () => page.getByTestId('header-left-btn').last().click(),
+    () => device('back'),
+    () => device('setAppState', 'background'),
+  ]) {
+    await online(false);
+    await scan('Pay', '5');
+    await leave();
+    await isAt('MyMembershipPoint');
+    await device('setAppState', 'active');
+    await online(true);
+  }
+  await online(false);
+  await scan('Pay', '5');
+  await page.reload();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+
+  await online(false);
+  await scan('Pay', '150');
+  await online(true);
+  await reads('你已成功支付', '150 积分');
+  // The result closes with its member: it can't begin anew for the next one.
+  await dispatch({ type: 'SIGN_OUT' });
+  await isAt('MyMembershipPoint');
+  const remembered = () => page.evaluate(() => localStorage.getItem('payPointHistory'));
+  await until(remembered, (amounts) => amounts === null);
+  const sent = (await posts('pay')).map(({ body }) => (body as { amount: number }).amount);
+  assert.deepEqual(sent, [150]);
+});
+
+test('nothing leads away from a payment under way; one without an answer is not called off', async () => {
+  camera.show('shop');
+  const { page, device, scan, reads, hasPoints, button } = await openMember('0015');
+  let lose = () => {};
+  const lost = new Promise<void>((resolve) => {
+    lose = resolve;
+  });
+  await page.route('**/currency/pay', async (route) => {
+    await route.fetch();
+    await lost;
+    await route.abort();
+  });
+  await scan('Pay', '150');
+  await until(
+    () => posts('pay'),
+    ({ length }) => length > 0,
+  );
+  await device('back');
+  await until(
+    () => page.getByRole('button', { name: '返回' }).count(),
+    (count) => count === 0,
+  );
+  lose();
+  await reads('处理中', '详细交易资料可于完成后在交易纪录中查阅');
+  assert.equal(await page.getByText(/不成功|已取消|重试|150/).count(), 0);
+  await button('完成').click();
+  await hasPoints(1_234_417);
+  assert.equal((await posts('pay')).length, 1);
+});

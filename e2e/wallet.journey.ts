@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+import { filmedCamera } from './camera.ts';
+
+const camera = filmedCamera();
+const { open, sandbox } = journey(...camera.browser);
+
+const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
+
+test('a member finds every event once, those of the past dimmed, and the tickets behind each', async () => {
+  const { page, dispatch, state, device } = await open();
+  await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
+  await until(() => state('tokens.tokens.ticketing'), Boolean);
+  await dispatch(to('MyTicketOrdersScreen'));
+  const rows = page.getByRole('button', { name: /\d{4}-\d\d-\d\d \d\d:\d\d$/ });
+  const first = rows.filter({ hasText: '渡轮上的弦乐四重奏' });
+  await first.hover();
+  assert.equal(await first.getByText('过期').count(), 0);
+
+  // Rows far out of sight are not there.
+  const seen = new Set<string>();
+  await until(
+    async () => {
+      await page.mouse.wheel(0, 300);
+      const shown = await rows.allTextContents();
+      assert.equal(new Set(shown).size, shown.length);
+      for (const text of shown) seen.add(text);
+      return seen.size;
+    },
+    (count) => count >= 32,
+  );
+  assert.equal(seen.size, 32);
+  assert.equal([...seen].filter((text) => text.endsWith('过期')).length, 20);
+
+  await rows.filter({ hasText: '新年音乐会' }).tap();
+  const ticket = page.frameLocator('iframe').last();
+  await ticket.getByText('12 排 8 座').waitFor();
+  await device('back');
+  await rows.filter({ hasText: '新年音乐会' }).waitFor();
+});
+
+test('the wallet asks for a scan and gets the first code once; nothing after a way back without one', async () => {
+  const { page, dispatch, state, device } = await open();
+  const isOn = (route: string) =>
+    until(
+      () => state('navigation.currentRouteName'),
+      (name) => name === route,
+    );
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await dispatch(to('WalletV2'));
+  const wallet = page.frameLocator('iframe').last();
+  const scan = wallet.getByRole('button', { name: '扫一扫付款' });
+  await scan.click();
+  await isOn('QRCodeScanner');
+  await device('back');
+  await isOn('WalletHomeWebView');
+  assert.equal(await wallet.locator('output').innerText(), '');
+
+  camera.show('渡口咖啡 0417', '半亩茶书店 0311');
+  await scan.click();
+  const output = wallet.locator('output').filter({ hasText: '已读取收款码' });
+  assert.match(await output.innerText(), /：(渡口咖啡 0417|半亩茶书店 0311)$/);
+  assert.equal(await state('walletV2.qrCode.qrCodeValue'), null);
+});
+
+test('a coupon link starts the app for the first time, before it knows of coupons', async () => {
+  const { page: known } = await open();
+  await sandbox.faults({ service: 'FIREBASE', delay: 1000 });
+  const page = await known.context().browser()?.newPage();
+  assert.ok(page);
+  await page.goto(`${known.url()}&link=${encodeURIComponent('zabro://coupon/skus/ferry')}`);
+  const offer = page.frameLocator('iframe[src*="/sku/ferry?fromDeepLink=true"]');
+  await offer.getByRole('heading', { name: '夜航往返，第二人免费' }).waitFor();
+  // The page names itself to the header.
+  await page.getByText('夜航往返，第二人免费').waitFor();
+});

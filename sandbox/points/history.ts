@@ -1,0 +1,39 @@
+import type { Entry } from './books.ts';
+
+const DAY = 24 * 3_600_000;
+
+/** What members get and spend points for. */
+const occasions: readonly [title: string, points: number][] = [
+  ['连续签到七天', 70],
+  ['兑换：街角书店十元券', -100],
+  ['读完深度报道《停运十二年的慢车》', 30],
+  ['参加读者问卷', 150],
+  ['兑换：半亩茶馆一壶白茶', -120],
+  ['评论入选每周热评', 80],
+  ['收取自 方姐', 50],
+  ['推荐朋友成为会员', 500],
+  ['支付给 渡船老纪', -60],
+  ['观看直播《潮间带的一夜》', 40],
+  ['兑换：修钟铺傅三换表带', -260],
+];
+
+/** How many there are in this month and in those before it; pages of 20 end in the midst of a month. */
+const months = [2, 3, 3, 3, 12, 3, 3, 3, 3, 10, 2, 2, 2, 1];
+
+/** More than a year of points, the newest first. */
+export function longHistory(now: Date): Entry[] {
+  const ages = months.flatMap((count, monthsAgo) =>
+    Array.from({ length: count }, (_, at) => timeIn(now, monthsAgo, at, count)),
+  );
+  return ages.map((time, at) => {
+    const [title, points] = occasions[at % occasions.length] ?? ['', 0];
+    return { title, points, time };
+  });
+}
+
+/** Those of a month lie evenly in it, the first in the list latest. */
+function timeIn(now: Date, monthsAgo: number, at: number, count: number): Date {
+  if (monthsAgo === 0) return new Date(now.getTime() - (at + 1) * 60_000);
+  const end = Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsAgo + 1, 1, 4);
+  return new Date(end - (1 + (at * 26) / count) * DAY);
+}

@@ -1,0 +1,155 @@
+import encodeQR from 'qr';
+import sharp from 'sharp';
+import { accountIdOf, type Member, openMembers } from '../members.ts';
+import { type Booked, openBooks } from '../points/books.ts';
+import { refusals, rewards } from '../points/rewards.ts';
+import { get, post, type Request, reply, type Service } from '../service.ts';
+import { readJwt } from './auth.ts';
+
+/**
+ * The points service. Members sign in by phone, as `appApi.ts` says:
+ *
+ * | phone (852)  | points                                                                     |
+ * | ------------ | -------------------------------------------------------------------------- |
+ * | 9111 0001    | 阿莲: more than a year of transactions; 300 points expire soon              |
+ * | 9111 0015    | 老周: 1,234,567 points                                                      |
+ * | 9111 0016    | 小满: 60 points; is offered no paying or collecting, and gets no code (6001) |
+ * | 9111 0017    | 方姐: no point and no transaction                                           |
+ * | any other    | 200 points                                                                 |
+ *
+ * Who signed up by e-mail has no phone, and may do nothing with points (6003).
+ *
+ * | scanned to pay or collect | outcome                                                        |
+ * | ------------------------- | -------------------------------------------------------------- |
+ * | a member's own code       | points move, and he is told; it counts for 70 seconds (6007)   |
+ * | shop                      | always succeeds                                                |
+ * | empty                     | has no points: collecting is refused (6004)                    |
+ * | old                       | ran out (6007)                                                 |
+ * | any other                 | is no code (6006)                                              |
+ *
+ * Who pays more than he has is refused (6005), and so is a token that is missing (2000) or has run out (2001).
+ * Each request is booked, a repeated one once more.
+ *
+ * | scanned to redeem | outcome                                                                |
+ * | ----------------- | ---------------------------------------------------------------------- |
+ * | AB/12 x           | 120 points                                                             |
+ * | USED              | was redeemed before: refused with texts (6008)                         |
+ * | LIMIT             | too many today: refused with texts and another code (6010)             |
+ * | any other         | refused without a word                                                 |
+ */
+export const currency: Service = (sandbox) => {
+  const members = openMembers(sandbox);
+  const books = openBooks(sandbox.startedAt);
+
+  const forMember =
+    (answer: (member: Member, request: Request) => unknown) => (request: Request) => {
+      const token = request.headers.authorization?.replace(/^Bearer /, '');
+      const member = members.of(token);
+      if (!member) return refuse(2000, 401);
+      const isOver = Number(readJwt(token)?.exp) * 1000 < Date.now();
+      return isOver ? refuse(2001, 401) : answer(member, request);
+    };
+  const withPhone = (answer: (member: Member, request: Request) => unknown) =>
+    forMember((member, request) => (hasPhone(member) ? answer(member, request) : refuse(6003)));
+
+  /** The scanned member gives when the other collects, and gets when he pays. */
+  const transfer = (verb: 'pay' | 'collect') =>
+    withPhone((member, { body }) => {
+      const { toAccountToken, fromAccountToken, amount } = formOf(body);
+      const code = books.codeOf(String(verb === 'pay' ? toAccountToken : fromAccountToken));
+      if (!code || code.memberId === member.id) return refuse(6006);
+      if (code.until < Date.now()) return refuse(6007);
+      if (typeof amount !== 'number' || !Number.isSafeInteger(amount) || amount <= 0)
+        return reply(422, {});
+      const [from, to] = verb === 'pay' ? [member.id, code.memberId] : [code.memberId, member.id];
+      if (books.balance(from) < amount) return refuse(verb === 'pay' ? 6005 : 6004);
+      books.add(from, `支付给 ${members.nameOf(to)}`, -amount);
+      books.add(to, `收取自 ${members.nameOf(from)}`, amount);
+      const accountId = accountIdOf(code.memberId);
+      sandbox.feeds.add(
+        { feed: 'transactionNoti', accountId },
+        {
+          verb,
+          isSuccess: true,
+          amount,
+          actor: accountIdOf(member.id),
+          targetAccountId: accountId,
+        },
+      );
+      return {};
+    });
+
+  return [
+    get(
+      'points/balances',
+      forMember((member) => ({
+        balance_amount: books.balance(member.id),
+        has_binding_phone: hasPhone(member),
+        isWhitelisted: hasPhone(member) && member.id !== NOT_LISTED,
+        transactions: books.account(member.id).slice(0, 5).map(shown),
+        ...(member.id === 5001 && {
+          recently_expire_amount: 300,
+          recently_expire_at: dateText(new Date(sandbox.startedAt.getTime() + MONTH)),
+        }),
+      })),
+    ),
+    get(
+      'points/transactions',
+      forMember((member, { query }) => {
+        const [page, limit] = [Number(query.page ?? 1), Number(query.limit ?? 20)];
+        const all = books.account(member.id);
+        return {
+          pagination: { current_page: page, last_page: Math.max(1, Math.ceil(all.length / limit)) },
+          data: all.slice((page - 1) * limit, page * limit).map(shown),
+        };
+      }),
+    ),
+    post(
+      'currency/accounts/token',
+      withPhone(async (member) => {
+        if (member.id === NOT_LISTED) return refuse(6001);
+        const { token, secToExpire } = books.issue(member.id);
+        return { data: { token, secToExpire, qrCodeDataUri: await drawn(token) } };
+      }),
+    ),
+    post('currency/pay', transfer('pay')),
+    post('currency/collect', transfer('collect')),
+    post(
+      'points/rewards/redeem',
+      withPhone((member, { body }) => {
+        // The app writes a slash as a hyphen, and encodes the rest.
+        const code = decodeURIComponent(String(formOf(body).code));
+        const reward = rewards[code];
+        if (!reward) return reply(400, refusals[code] ?? {});
+        books.add(member.id, reward.header, reward.amount);
+        return reward;
+      }),
+    ),
+  ];
+};
+
+const MONTH = 30 * 24 * 3_600_000;
+const NOT_LISTED = 5003;
+
+const refuse = (code: number, status = 400) => reply(status, { errors: [code] });
+const hasPhone = ({ logins }: Member) => logins.some(({ method }) => method === 'phone');
+const formOf = (body: unknown): Record<string, unknown> =>
+  typeof body === 'object' && body !== null ? { ...body } : {};
+
+const shown = ({ id, title, points, time }: Booked) => ({
+  id,
+  title,
+  direction: points < 0 ? 'out' : 'in',
+  amount: Math.abs(points),
+  created_at: dateText(time),
+});
+
+/** "2026-03-01T08:30:00+08:00": the publisher's time. */
+const dateText = (date: Date) =>
+  new Date(date.getTime() + 8 * 3_600_000).toISOString().replace(/\.\d+Z$/, '+08:00');
+
+/** Phones show no GIF. */
+const drawn = async (text: string) => {
+  const picture = sharp(Buffer.from(encodeQR(text, 'svg', { border: 2 })), { density: 1000 });
+  return `data:image/png;base64,${(await picture.png().toBuffer()).toString('base64')}`;
+};

@@ -1,0 +1,15 @@
+import { post, refuse, reply, type Service } from '../service.ts';
+
+type HelpRequest = { request?: { comment?: { body?: string } } };
+
+/** Takes what readers write. A request without a message is refused. */
+export const helpDesk: Service = () => {
+  let last = 0;
+  return [
+    post('requests.json', ({ body }) => {
+      if (!(body as HelpRequest | null)?.request?.comment?.body) return refuse(422, 'no comment');
+      last += 1;
+      return reply(201, { request: { id: last, status: 'new' } });
+    }),
+  ];
+};

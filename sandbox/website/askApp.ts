@@ -1,0 +1,21 @@
+/**
+ * For pages that ask things of the app:
+ *
+ *   const { payload } = await askApp('SCAN_QR_CODE');
+ *
+ * Opened anywhere else they never hear an answer. Once loaded, the page gives its title to the app's header.
+ */
+export const askApp = `<script>
+const askApp = (type, payload = {}) => new Promise((resolve) => {
+  if (!window.ReactNativeWebView) return;
+  const requestId = type + '-' + performance.now();
+  addEventListener('message', function hear({ data }) {
+    const reply = typeof data === 'string' ? JSON.parse(data) : {};
+    if (reply.requestId !== requestId) return;
+    removeEventListener('message', hear);
+    resolve(reply);
+  });
+  window.ReactNativeWebView.postMessage(JSON.stringify({ type, requestId, payload }));
+});
+addEventListener('load', () => askApp('SET_NAVIGATION_OPTIONS', { headerTitle: document.title }));
+</script>`;

@@ -1,0 +1,118 @@
+import type { Scene } from '../story.ts';
+import { askApp } from './askApp.ts';
+import { code } from './codes.ts';
+import { html, page } from './page.ts';
+
+type Coupon = {
+  /** Names the offer in addresses. */
+  sku: string;
+  /** The member's own coupon of it, and why it can no longer be used. */
+  id?: string;
+  over?: '已使用' | '已过期';
+  shop: string;
+  title: string;
+  points: number;
+  scene: Scene;
+  terms: string;
+};
+
+const coupons: Coupon[] = [
+  {
+    sku: 'pourover',
+    id: '42',
+    shop: '渡口咖啡',
+    title: '手冲咖啡一杯',
+    points: 300,
+    scene: 'kitchen',
+    terms: '领取后七天内有效，任何一家分店都可以兑换。豆子当天选，加冰不加价。',
+  },
+  {
+    sku: 'matinee',
+    id: '57',
+    shop: '海港电影院',
+    title: '工作日日场票减二十元',
+    points: 450,
+    scene: 'museum',
+    terms: '周一至周五十七点以前的场次适用，节假日除外。每张票限用一张。',
+  },
+  {
+    sku: 'ferry',
+    shop: '长风轮渡',
+    title: '夜航往返，第二人免费',
+    points: 600,
+    scene: 'sea',
+    terms: '须提前一天在码头窗口订位。遇大风停航时，优惠券顺延三十天。',
+  },
+  {
+    sku: 'tea',
+    shop: '半亩茶书店',
+    title: '买书满一百元，送当季新茶一两',
+    points: 200,
+    scene: 'farm',
+    terms: '新茶每天限二十份，送完为止。旧书区的书也算。',
+  },
+  {
+    sku: 'noodles',
+    id: '31',
+    over: '已使用',
+    shop: '渡口面馆',
+    title: '葱油拌面半价',
+    points: 150,
+    scene: 'market',
+    terms: '堂食适用，加蛋另计。',
+  },
+  {
+    sku: 'museum',
+    id: '27',
+    over: '已过期',
+    shop: '市博物馆',
+    title: '特展门票一张',
+    points: 800,
+    scene: 'court',
+    terms: '特展已经闭幕，下一场在春天。',
+  },
+];
+
+const site = { name: 'Vornix 优惠', colour: '#c2410c' };
+const coupon = (title: string, body: string) => page(site, title, `${body}${askApp}`);
+
+const picture = ({ scene, sku }: Coupon, version: string) =>
+  `<img alt="" src="{sandbox}/media/${scene}/coupon-${sku}.webp?v=${version}">`;
+
+const list = (shown: Coupon[], address: (one: Coupon) => string) =>
+  `<ul>${shown
+    .map(
+      (one) =>
+        `<li><a href="${address(one)}">${picture(one, 'w320r4_3')}<span><b>${html(one.title)}</b>${html(one.shop)} · ${one.over ?? `${one.points} 积分`}</span></a></li>`,
+    )
+    .join('')}</ul>`;
+
+function ownCoupons(used: string | null): string {
+  const isOver = used === 'unavailable';
+  const own = coupons.filter(({ id, over }) => id && Boolean(over) === isOver);
+  const [title, other, link] = isOver
+    ? ['已失效的优惠券', '查看可用优惠券', 'available']
+    : ['可用的优惠券', '查看已失效优惠券', 'unavailable'];
+  return coupon(
+    title,
+    `<article><h1>${title}</h1>${list(own, ({ id }) => `/coupon/${id}`)}<p><a href="/mycoupon?usedCoupon=${link}">${other}</a> · <a href="/skus">全部优惠</a></p></article>`,
+  );
+}
+
+const single = (one: Coupon, rest: string) =>
+  coupon(
+    one.title,
+    `<article>${picture(one, 'w1280r16_9')}<p class="by">${html(one.shop)}</p><h1>${html(one.title)}</h1>${rest}<h2>使用条款</h2><p>${html(one.terms)}</p></article>`,
+  );
+
+/** The pages of the coupon site. */
+export function couponSite(path: string, query: URLSearchParams): string {
+  if (path === '/mycoupon') return ownCoupons(query.get('usedCoupon'));
+  const [, kind, name] = path.split('/');
+  const own = kind === 'coupon' && coupons.find(({ id }) => id === name);
+  if (own) return single(own, own.over ? `<p>${own.over}</p>` : code(`vornix-coupon:${own.id}`));
+  const offer = kind === 'sku' && coupons.find(({ sku }) => sku === name);
+  if (offer) return single(offer, `<p>用 ${offer.points} 积分兑换</p>`);
+  const offers = coupons.filter(({ over }) => !over);
+  return coupon('全部优惠', `<h1>全部优惠</h1>${list(offers, ({ sku }) => `/sku/${sku}`)}`);
+}
