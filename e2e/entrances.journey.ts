@@ -43,7 +43,7 @@ const seen = (page: Page, names: RegExp) =>
           name: one.ariaLabel ?? one.textContent ?? '',
           ...one.getBoundingClientRect().toJSON(),
         }))
-        .filter(({ name, left, right }) => RegExp(wanted).test(name) && left >= 0)
+        .filter(({ name, left }) => RegExp(wanted).test(name) && left >= 0)
         .filter(({ right, width }) => right <= innerWidth && width > 0)
         .sort((one, other) => one.top - other.top || one.left - other.left)
         .map(({ name }) => name)
