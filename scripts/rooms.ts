@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { glob } from 'node:fs/promises';
 import { dirname, join } from 'node:path/posix';
 
@@ -63,6 +63,13 @@ for await (const file of glob('App/*/**/*.{ts,tsx}')) {
   }
 }
 
+const features = readFileSync('App/Shell/features.ts', 'utf8');
+for (const room of order) {
+  const file = `App/${room}/feature.ts`;
+  if (room !== 'Shell' && existsSync(file) && !features.includes(`'@/${room}/feature'`))
+    faults.push(`${file}  is not in App/Shell/features.ts`);
+}
+
 const byHeight = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
 for (const [room, below] of [...used].reverse()) {
   console.log(room.padEnd(14), [...below].sort(byHeight).join(' '));
@@ -73,7 +80,7 @@ process.exitCode = faults.length ? 1 : 0;
 function faultOf(from: string, to: string, isInside: boolean): string | undefined {
   const [lower, higher] = [order.indexOf(to), order.indexOf(from)];
   if (lower < 0 || higher < 0) return 'is not in the table of scripts/rooms.ts';
-  if (lower > higher) return 'points up';
+  if (lower > higher) return 'points up: what it needs of a higher room comes by a slot';
   const isClosed = rooms[to] === 'index' && !insiders.includes(from);
-  return isClosed && isInside ? 'goes past the front door' : undefined;
+  return isClosed && isInside ? 'goes past its index.ts' : undefined;
 }

@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
+import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -18,7 +19,7 @@ const PAGE_SIZE = 10;
 export function MyTicketOrdersScreen() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const { fetchingTicketsByUser, ticketsByUser } = useSelector(
+  const { fetchingTicketsByUser, hasFailed, ticketsByUser } = useSelector(
     ({ ticketing }) => ticketing.tickets,
   );
   const orders = useMemo(() => ticketOrdersOf(ticketsByUser), [ticketsByUser]);
@@ -52,6 +53,7 @@ export function MyTicketOrdersScreen() {
     [navigate],
   );
 
+  const nothing = hasFailed ? <TryAgain onPress={fetchPage} /> : <NoTickets />;
   return (
     <UpperShadow containerStyle={styles.screen}>
       <List
@@ -60,7 +62,7 @@ export function MyTicketOrdersScreen() {
         data={orders}
         renderItem={renderOrder}
         keyExtractor={keyOf}
-        ListEmptyComponent={fetchingTicketsByUser ? undefined : <NoTickets />}
+        ListEmptyComponent={fetchingTicketsByUser ? undefined : nothing}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
         // An empty list is always at its end: after an error it would ask again at once.
         onEndReached={orders.length > 0 ? fetchPage : undefined}
