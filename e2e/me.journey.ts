@@ -37,6 +37,8 @@ async function joinAsMember({ dispatch, isOn, openTab }: App) {
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
   await isOn('Tabbar1');
+  // Also who comes back after weeks can leave.
+  await dispatch({ type: 'UPDATE_USER_TOKEN_EXPIRATION_TS', userTokenExpirationTs: 1 });
   await openTab();
 }
 
