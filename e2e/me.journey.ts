@@ -16,6 +16,7 @@ async function start(phone: Phone = {}) {
       (name) => name === route,
     );
   await openTab();
+  await isOn('Tabbar4');
   return { ...app, openTab, press, isOn };
 }
 type App = Awaited<ReturnType<typeof start>>;
