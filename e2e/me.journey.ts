@@ -10,9 +10,21 @@ async function start(phone: Phone = {}) {
   const { page, isAt } = app;
   const openTab = () => page.getByTestId('bottomBar-profile-false-btn').tap();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap();
+  /** A sheet hears nothing while it still moves. */
+  const choose = async (name: string) => {
+    const option = page.getByRole('button', { name, exact: true });
+    await option.waitFor();
+    await until(
+      async () => {
+        await option.dispatchEvent('click', {}, { timeout: 100 }).catch(() => {});
+        return option.count();
+      },
+      (left) => left === 0,
+    );
+  };
   await openTab();
   await isAt('Tabbar4');
-  return { ...app, openTab, press };
+  return { ...app, openTab, press, choose };
 }
 type App = Awaited<ReturnType<typeof start>>;
 
@@ -45,7 +57,7 @@ for (const [name, signIns, taps] of [
 ] as const) {
   test(`who was signed in ${name} signs out, and nothing of him stays`, async () => {
     const app = await start();
-    const { page, context, press, isAt, state, device, dispatch } = app;
+    const { page, context, press, choose, isAt, state, device, dispatch } = app;
     for (const signIn of signIns) await signIn(app);
     await page.evaluate(() =>
       fetch('/_sandbox/cookies', { method: 'POST', body: '{"www.vornix.localhost":{"id":"7"}}' }),
@@ -55,9 +67,9 @@ for (const [name, signIns, taps] of [
 
     await press('系统设定');
     await press('退出');
-    await press('取消');
+    await choose('取消');
     await press('退出');
-    await press('确定');
+    await choose('确定');
     await isAt('Tabbar4');
     await page.getByTestId('MeScreen-login-touch').waitFor();
     await until(cookies, (left) => left === '{}');
