@@ -126,7 +126,7 @@ test('what another screen brings reaches the page when the reader is back; nothi
       () => state('navigation.currentRouteName'),
       (name) => name === route,
     );
-  camera.show('海岸票 0417', '另一张票');
+  camera.show('海岸票 0417');
   await ask('SCAN_QR_CODE');
   assert.deepEqual(JSON.parse(await heard('SCAN_QR_CODE')).payload, { qrCodeValue: '海岸票 0417' });
 

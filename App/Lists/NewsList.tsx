@@ -52,12 +52,6 @@ type Props = ListParams & {
 /** The news of a channel: loads, pages, refreshes, and opens what is tapped. */
 export function NewsList({
   ref,
-  listType,
-  categoryId,
-  articleId,
-  issueId,
-  blockId,
-  blockIndex,
   categoryName,
   isActive,
   layout = 'cards',
@@ -66,11 +60,10 @@ export function NewsList({
   progressViewOffset,
   scrollProps,
   style,
+  ...listParams
 }: Props) {
-  const params = useMemo(
-    () => ({ listType, categoryId, articleId, issueId, blockId, blockIndex }),
-    [listType, categoryId, articleId, issueId, blockId, blockIndex],
-  );
+  const params = useSame(listParams);
+  const { listType } = params;
   const list = useRef<FlatListInstance>(null);
   const entries = useShownEntries(params);
   const keys = useMemo(() => rowKeysOf(entries), [entries]);
@@ -165,3 +158,9 @@ export function NewsList({
 
 /** What comes in above the row that is read leaves it where it is. At the top, the newest is shown. */
 const staysInPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: Metrics.vxHeaderHeight };
+
+/** The same object for as long as it says the same: another one would load the list anew. */
+function useSame(params: ListParams): ListParams {
+  const words = JSON.stringify(params);
+  return useMemo(() => JSON.parse(words), [words]);
+}

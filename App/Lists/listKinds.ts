@@ -50,7 +50,11 @@ export type ListKind = {
  */
 export const listKinds = slots<ListKind>();
 
-export const kindOf = (listType: string): ListKind => listKinds.get(listType) ?? {};
+export function kindOf(listType: string): ListKind {
+  const kind = listKinds.get(listType);
+  if (!kind) throw new Error(`no feature brings lists of the type "${listType}"`);
+  return kind;
+}
 
 export const getListKey = (params: ListParams): string =>
   kindOf(params.listType).keyOf?.(params) ?? params.listType;

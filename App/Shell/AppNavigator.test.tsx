@@ -213,6 +213,13 @@ test.each([
   expect(open()).toBe('Tabbar1');
 });
 
+test('the log names a screen that no feature has', async () => {
+  const log = jest.spyOn(console, 'warn').mockReset();
+  await mount();
+  await run(navigateByName('Nowhere'));
+  expect(log.mock.lastCall?.join()).toContain('Nowhere');
+});
+
 test('the store follows what the navigators do by themselves', async () => {
   await mount();
   await run(article(1));

@@ -1,9 +1,10 @@
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useMemo } from 'react';
 import { container, goBack } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { INITIAL_ROUTES } from '@/Navigation/state';
 import { onBackButton } from '@/Platform/backButton';
+import { logError } from '@/Platform/log';
 import { useDispatch } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { routes } from './routes';
@@ -21,8 +22,7 @@ export function AppNavigator() {
       initialState={INITIAL_ROUTES}
       onReady={tellStore}
       onStateChange={tellStore}
-      // Servers may name a screen that this app doesn't have.
-      onUnhandledAction={() => {}}
+      onUnhandledAction={tellMissing}
       theme={useNavigatorTheme()}
       documentTitle={{ enabled: false }}
     >
@@ -36,6 +36,12 @@ export function AppNavigator() {
       />
     </NavigationContainer>
   );
+}
+
+/** Servers may name a screen that this app doesn't have, and a feature may have left out its route. */
+function tellMissing({ payload }: NavigationAction) {
+  if (payload && 'name' in payload)
+    logError('navigating', `no feature has a route ${payload.name}`);
 }
 
 function useNavigatorTheme() {

@@ -10,7 +10,14 @@ import { home } from '@/Home/feature';
 import { i18n } from '@/I18n/feature';
 import { lists } from '@/Lists/feature';
 import { me } from '@/Me/feature';
-import { membership } from '@/Membership/feature';
+import { ownCode } from '@/Membership/OwnCode/feature';
+import { points } from '@/Membership/Points/feature';
+import { redeem } from '@/Membership/Redeem/feature';
+import { referral } from '@/Membership/Referral/feature';
+import { scanner } from '@/Membership/Scanner/feature';
+import { tickets } from '@/Membership/Tickets/feature';
+import { transfer } from '@/Membership/Transfer/feature';
+import { wallet } from '@/Membership/Wallet/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { notifications } from '@/Notifications/feature';
 import { photoStory } from '@/PhotoStory/feature';
@@ -37,7 +44,14 @@ export const features: readonly Feature[] = [
   photoStory,
   guestColumn,
   notifications,
-  membership,
+  points,
+  transfer,
+  redeem,
+  ownCode,
+  referral,
+  scanner,
+  wallet,
+  tickets,
   me,
   feedback,
   settings,

@@ -1,6 +1,7 @@
 /** The colours of the light appearance; the dark one has the same names. */
 export const lightColors = {
   background: '#FFFFFF',
+  /** Surfaces on the background: cards, bars and sheets. Texts on them take `primaryText`. */
   foreground: '#FBFCFD',
   foreground2: '#EEEEEE',
   foreground3: '#DDDDDD',

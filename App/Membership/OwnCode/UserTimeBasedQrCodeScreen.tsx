@@ -7,6 +7,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
+import { useOwner } from '../useOwner';
 import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
 import { useCodeValidity } from './useCodeValidity';
@@ -18,11 +19,12 @@ const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQr
 export function UserTimeBasedQrCodeScreen() {
   const t = useTexts();
   const { dispatch } = useStore();
+  useOwner();
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, errorMessage } = code;
   const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(token, isConnected);
-  useTransactionNotices(token);
+  const listenAnew = useTransactionNotices();
 
   // Before anything is seen of the code that was shown last time.
   useLayoutEffect(() => {
@@ -33,6 +35,7 @@ export function UserTimeBasedQrCodeScreen() {
   const refresh = () => {
     forbidRefresh();
     dispatch(userTimeBasedQrCodeRequest());
+    listenAnew();
   };
 
   const status = () => {

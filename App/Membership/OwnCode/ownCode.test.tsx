@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { SessionActions } from '@/Account';
+import { AuthActions, SessionActions } from '@/Account';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions } from '@/Backend/TokenRedux';
@@ -16,6 +16,11 @@ import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 jest.mock('@/Notifications/activityFeed', () => ({
   ...jest.requireActual('@/Notifications/activityFeed'),
   listenToFeed: jest.fn(),
+}));
+
+jest.mock('@/Navigation/useNavigation', () => ({
+  ...jest.requireActual('@/Navigation/useNavigation'),
+  useScreen: () => ({ key: 'code' }),
 }));
 
 const stopListening = jest.fn();
@@ -50,6 +55,8 @@ async function open() {
     ],
   });
   store.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
+  store.dispatch(AuthActions.updateAccountId('7'));
+  store.dispatch(SessionActions.joinSignOn('7'));
   const currency = { transactionNotiFeedToken: 'notices' };
   store.dispatch(TokenActions.generateTokensSuccess({ currency }));
   await render(
@@ -132,7 +139,6 @@ test.each(Object.values(signOuts))(
   '%s ends the listening, and takes the code along',
   async (type) => {
     const { dispatch, server, shown } = await open();
-    expect(listenToFeed).toHaveBeenCalledTimes(1);
     // One more is on its way.
     let arrive = () => {};
     const asked = server.answer;
@@ -148,7 +154,7 @@ test.each(Object.values(signOuts))(
     arrive();
     await pass(0);
     expect(shown()).toEqual([undefined, 1, false]);
-    expect(stopListening).toHaveBeenCalledTimes(1);
-    expect(listenToFeed).toHaveBeenCalledTimes(1);
+    expect(listenToFeed).toHaveBeenCalledTimes(2);
+    expect(stopListening).toHaveBeenCalledTimes(2);
   },
 );

@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useReducer } from 'react';
 import { shallowEqual } from 'react-redux';
+import { accountIdSelector } from '@/Account';
 import { fields, flag, list, number, optional, text } from '@/Backend/read';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { TokenActions } from '@/Backend/TokenRedux';
@@ -21,12 +22,20 @@ const readTransaction = fields({
   targetAccountId: optional(text, undefined),
 });
 
-/** Opens the result of what another member does with the code of that token. */
-export function useTransactionNotices(codeToken: string | null) {
+/**
+ * Opens the result of what another member does with the shown code. It listens before there is one: who
+ * waits for it may scan and pay at once. What it gives begins anew.
+ */
+export function useTransactionNotices(): () => void {
   const dispatch = useDispatch();
+  const [round, listenAnew] = useReducer((count: number) => count + 1, 0);
+  const canListen = useSelector(
+    (state) => state.networkState.isConnected && accountIdSelector(state) !== null,
+  );
   const feed = useSelector(transactionFeed, shallowEqual);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.
   useEffect(() => {
-    if (codeToken === null) return;
+    if (!canListen) return;
     if (!feed) {
       dispatch(TokenActions.generateTokensRequest());
       return;
@@ -35,7 +44,8 @@ export function useTransactionNotices(codeToken: string | null) {
       const result = resultOf(activities);
       if (result) dispatch(result);
     });
-  }, [codeToken, feed, dispatch]);
+  }, [round, canListen, feed, dispatch]);
+  return listenAnew;
 }
 
 function resultOf(activities: readonly unknown[]) {

@@ -3,10 +3,17 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { App, AppActions } from '@/Backend/AppRedux';
 import { navigate } from '@/Navigation/actions';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { createAppStore } from '@/Store/createAppStore';
 import { usePointSystem } from './usePointSystem';
 
-beforeEach(() => void jest.useFakeTimers());
+jest.mock('@/Navigation/useIsScreenSeen', () => ({ useIsScreenSeen: jest.fn() }));
+const seen = (isSeen: boolean) => jest.mocked(useIsScreenSeen).mockReturnValue(isSeen);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  seen(true);
+});
 afterEach(() => jest.useRealTimers());
 
 async function open() {
@@ -24,10 +31,11 @@ async function open() {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  const { result } = await renderHook(usePointSystem, { wrapper });
+  const { result, rerender } = await renderHook(usePointSystem, { wrapper });
   return {
     moves,
     isOn: () => result.current,
+    look: () => rerender(undefined),
     configure: (isPointSystemEnable: boolean) =>
       act(() => store.dispatch(AppActions.loadAppConfigSuccess({ isPointSystemEnable }))),
     pass: (time: number) => act(() => jest.advanceTimersByTime(time)),
@@ -38,10 +46,6 @@ test('a first start waits for the configuration, but not for ever', async () => 
   const late = await open();
   await late.pass(9000);
   await late.configure(true);
-  expect(late.isOn()).toBe(true);
-  // Whoever is paying is not thrown out.
-  await late.configure(false);
-  await late.pass(20_000);
   expect([late.isOn(), late.moves]).toEqual([true, []]);
 
   const off = await open();
@@ -50,4 +54,17 @@ test('a first start waits for the configuration, but not for ever', async () => 
   const never = await open();
   await never.pass(10_000);
   expect([off.moves, never.moves]).toEqual([[navigate('Main')], [navigate('Main')]]);
+});
+
+test('points that are switched off close when the member is back from paying', async () => {
+  const { configure, pass, look, moves } = await open();
+  await configure(true);
+  seen(false);
+  await configure(false);
+  await pass(20_000);
+  expect(moves).toEqual([]);
+  seen(true);
+  await look();
+  await pass(0);
+  expect(moves).toEqual([navigate('Main')]);
 });

@@ -1,7 +1,7 @@
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
-import { QRCodeActions } from '../QRCodeRedux';
+import { QRCodeActions } from './QRCodeRedux';
 import { ScannerWithOverlay } from './ScannerWithOverlay';
 import { useFirstRead } from './useFirstRead';
 

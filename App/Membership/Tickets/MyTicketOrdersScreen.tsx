@@ -3,12 +3,15 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
+import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { ThemeContext } from '@/Themes/ThemeContext';
+import { appearanceThemes } from '@/Themes/themes';
 import { isTicketExpired, type TicketOrder } from './TicketOrder';
 import { TicketOrderRow } from './TicketOrderRow';
 import { TicketsActions, ticketOrdersOf } from './TicketsRedux';
@@ -19,7 +22,7 @@ const PAGE_SIZE = 10;
 export function MyTicketOrdersScreen() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const { fetchingTicketsByUser, ticketsByUser } = useSelector(
+  const { fetchingTicketsByUser, hasFailed, ticketsByUser } = useSelector(
     ({ ticketing }) => ticketing.tickets,
   );
   const orders = useMemo(() => ticketOrdersOf(ticketsByUser), [ticketsByUser]);
@@ -53,6 +56,14 @@ export function MyTicketOrdersScreen() {
     [navigate],
   );
 
+  const nothing = hasFailed ? (
+    // The page stays light in the dark.
+    <ThemeContext value={appearanceThemes.light}>
+      <TryAgain onPress={fetchPage} />
+    </ThemeContext>
+  ) : (
+    <NoTickets />
+  );
   return (
     <UpperShadow containerStyle={styles.screen}>
       <List
@@ -61,7 +72,7 @@ export function MyTicketOrdersScreen() {
         data={orders}
         renderItem={renderOrder}
         keyExtractor={keyOf}
-        ListEmptyComponent={fetchingTicketsByUser ? undefined : <NoTickets />}
+        ListEmptyComponent={fetchingTicketsByUser ? undefined : nothing}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
         // An empty list is always at its end: after an error it would ask again at once.
         onEndReached={orders.length > 0 ? fetchPage : undefined}

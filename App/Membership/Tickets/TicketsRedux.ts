@@ -9,6 +9,8 @@ export type TicketOrderPage = Read.Of<typeof readTicketOrderPage> & { type: Tick
 
 const INITIAL_STATE = {
   fetchingTicketsByUser: false,
+  /** The last request did: nobody knows what else there is. */
+  hasFailed: false,
   /** In the order in which they came; those to come before the first of the past. */
   ticketsByUser: [] as readonly TicketOrderPage[],
 };
@@ -26,16 +28,21 @@ export const Tickets = defineSlice(
     /** Asks for whatever page comes next. */
     ticketsByUserRequest: on(
       (startOfTodayDateTime: string, pageSize: number) => ({ startOfTodayDateTime, pageSize }),
-      (state) => ({ ...state, fetchingTicketsByUser: true }),
+      (state) => ({ ...state, fetchingTicketsByUser: true, hasFailed: false }),
     ),
     ticketsByUserSuccess: on(
       (data: readonly TicketOrderPage[]) => ({ data }),
-      ({ ticketsByUser }, { data }) => ({
+      (state, { data }) => ({
+        ...state,
         fetchingTicketsByUser: false,
-        ticketsByUser: [...ticketsByUser, ...data],
+        ticketsByUser: [...state.ticketsByUser, ...data],
       }),
     ),
-    ticketsByUserFailure: on(undefined, (state) => ({ ...state, fetchingTicketsByUser: false })),
+    ticketsByUserFailure: on(undefined, (state) => ({
+      ...state,
+      fetchingTicketsByUser: false,
+      hasFailed: true,
+    })),
   }),
 );
 

@@ -29,7 +29,7 @@ export function grantAccess(
   if (type === 'GET_JWT' || needPass.includes(type)) {
     if (!hasPass || !pass?.scopes[type]) return false;
   }
-  if (!request.isPrivate) return true;
+  if (request.isForAll) return true;
   const isOurs =
     isInternalLink(link) ||
     isInDomainList([buildConfig.VX_WEB_HOSTNAME, ...(domainInternalHandle ?? [])], link);

@@ -52,8 +52,8 @@ export type Held = { onReturn: () => Answer | undefined | Promise<Answer | undef
 export type Payload = Readonly<Record<string, unknown>>;
 
 type BridgeRequest = {
-  /** Tells of the reader or his phone, or changes the screen: not for everybody's pages. */
-  isPrivate?: true;
+  /** Strangers' pages may ask for it too. Else only the publisher's, and those with its key. */
+  isForAll?: true;
   run(host: BridgeHost, payload: Payload): Answer | Held | Promise<Answer | Held>;
 };
 
@@ -65,26 +65,24 @@ const object = (value: unknown): object =>
 /** Everything that a page may ask of the app, by the name under which it asks. */
 const requests: Record<string, BridgeRequest> = {
   INIT: {
+    isForAll: true,
     run: ({ initialize }, { appKey }) =>
       initialize(text(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
   },
-  GET_JWT: { isPrivate: true, run: getJwt },
-  GET_DEVICE_ID: { isPrivate: true, run: () => ({ payload: getDeviceId() }) },
-  GET_LOCATION: { isPrivate: true, run: getLocation },
+  GET_JWT: { run: getJwt },
+  GET_DEVICE_ID: { run: () => ({ payload: getDeviceId() }) },
+  GET_LOCATION: { run: getLocation },
   CHECK_NOTIFICATION_SETTING: {
-    isPrivate: true,
     run: async () => ({
       payload: { isNotificationOn: (await checkPermission('notification')) === 'granted' },
     }),
   },
   IS_PACKAGE_INSTALLED: {
-    isPrivate: true,
     run: async (_, { packageName }) => ({
       payload: { ...(await getPackageInfo(text(packageName))), platform: os },
     }),
   },
   SCAN_QR_CODE: {
-    isPrivate: true,
     run({ open, store }) {
       const { read, reset } = scannedCodeSlot.get();
       // A page that has gone may have left its own.
@@ -101,7 +99,6 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   BIND_PHONE: {
-    isPrivate: true,
     run({ open, store }) {
       open('BindPhoneNumber');
       const hasPhone = () => Boolean(store.getState().session.profile?.phone);
@@ -109,18 +106,21 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
+    isForAll: true,
     run({ goBack }) {
       goBack();
       return done;
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
+    isForAll: true,
     run({ store }, { link }) {
       store.dispatch(NavigationActions.navigateToDeeplinkScreen(text(link)));
       return done;
     },
   },
   NAVIGATE_TO_ARTICLE: {
+    isForAll: true,
     run({ open }, { articleId }) {
       open('ArticleDetail', {
         articleId: typeof articleId === 'number' ? articleId : text(articleId),
@@ -129,6 +129,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   OPEN_NATIVE_IN_APP_BROWSER: {
+    isForAll: true,
     async run(_, { url, useChrome }) {
       const payload = await openInAppBrowser(text(url), Boolean(useChrome));
       // The page is in front again only then.
@@ -137,19 +138,20 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   OPEN_SHARE_DIALOG: {
+    isForAll: true,
     run(_, { message, url }) {
       void share({ message: text(message), url: text(url) });
       return done;
     },
   },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: {
+    isForAll: true,
     run({ setEnableBackButton }, { enable }) {
       setEnableBackButton(Boolean(enable));
       return done;
     },
   },
   SET_NAVIGATION_OPTIONS: {
-    isPrivate: true,
     run({ setParams }, payload) {
       const allowed = Object.entries(payload).filter(
         ([name, value]) => typeof value === navigationOptions[name],
@@ -159,6 +161,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_EVENT: {
+    isForAll: true,
     run(_, { category, action, value }) {
       const payload = toGaPiwikDataWithTs(object(value));
       Tracker.trackEvent(text(category), text(action), payload, { Piwik: true, GA: false });
@@ -166,12 +169,14 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_PAGEVIEW: {
+    isForAll: true,
     run(_, { url }) {
       Tracker.trackScreenView(withoutSecrets(text(url)), { Piwik: true, GA: false });
       return { payload: {} };
     },
   },
   GTM_EVENT: {
+    isForAll: true,
     run(_, { event, params }) {
       if (event) GTMTracker.trackEvent(text(event), object(params));
       return { payload: {} };
