@@ -14,7 +14,7 @@ export const scanner: Feature = {
   routes: {
     main: {
       QRCodeScanner: {
-        // As above the page that it stands for.
+        // That of the wallet's page, which it mostly lies over.
         options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
       },
     },

@@ -7,8 +7,11 @@ import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { ThemeContext } from '@/Themes/ThemeContext';
+import { appearanceThemes } from '@/Themes/themes';
 import { isTicketExpired, type TicketOrder } from './TicketOrder';
 import { TicketOrderRow } from './TicketOrderRow';
 import { TicketsActions, ticketOrdersOf } from './TicketsRedux';
@@ -53,7 +56,14 @@ export function MyTicketOrdersScreen() {
     [navigate],
   );
 
-  const nothing = hasFailed ? <TryAgain onPress={fetchPage} /> : <NoTickets />;
+  const nothing = hasFailed ? (
+    // The page stays light in the dark.
+    <ThemeContext value={appearanceThemes.light}>
+      <TryAgain onPress={fetchPage} />
+    </ThemeContext>
+  ) : (
+    <NoTickets />
+  );
   return (
     <UpperShadow containerStyle={styles.screen}>
       <List
@@ -91,5 +101,11 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { flexGrow: 1, paddingBottom: 20 },
   none: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  noneText: { marginTop: 10, fontSize: 15, lineHeight: 20, textAlign: 'center', color: '#C8C8CA' },
+  noneText: {
+    marginTop: 10,
+    fontSize: 15,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: Colors.steel2,
+  },
 });
