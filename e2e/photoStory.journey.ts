@@ -136,16 +136,18 @@ test('a story that an article hands over leaves with it on every way; one that f
 });
 
 test('the picture that was tapped in an article opens; the article can be kept and spoken of there', async () => {
-  await serve('articles/1', { ...story, contentType: 'article', blocks: [gallery(2, 3, 4)] });
+  // An ad that comes above the pictures would push them from under the finger.
+  const article = { ...story, contentType: 'article', blockAd: true };
+  await serve('articles/1', { ...article, blocks: [gallery(2, 3, 4)] });
   const { page, dispatch } = await open();
   await dispatch(navigate('ArticleDetail', { articleId: 1, isSingleArticle: true }));
   await page.getByRole('img', { name: '图4' }).tap();
-  await counter(page, '5/5').waitFor();
+  await counter(page, '4/4').waitFor();
 
   const field = page.getByRole('button', { name: /^(抢先|发表评论)/ }).last();
   await field.tap();
   await signInWhenAsked(page);
-  await counter(page, '5/5').waitFor();
+  await counter(page, '4/4').waitFor();
   const sheet = page.getByText('评论', { exact: true });
   assert.equal(await sheet.count(), 0);
   await page.getByTestId('articleDetail-actionBar-bookmark-button').last().tap();

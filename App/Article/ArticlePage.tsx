@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { TryAgain } from '@/Components/TryAgain';
 import { back, navigate } from '@/Navigation/actions';
@@ -25,9 +25,6 @@ type Props = {
   reports: ArticleReports;
 };
 
-/** Large: it is drawn again for a change of its own only. */
-const Content = memo(ArticleContent);
-
 /** One article, as far as it is known. */
 export const ArticlePage = memo(
   ({ page, isCurrent, isSeen, isAlone, isFromLink, reports }: Props) => {
@@ -36,8 +33,6 @@ export const ArticlePage = memo(
     const load = useArticleLoading({ articleId, held, isCurrent, isFromLink });
     const isPhotoStory = article?.contentType === ArticleContentType.PHOTOSTORY;
     usePhotoStory(articleId, isPhotoStory && isSeen);
-    // The screen that opens over it comes first: a tapped picture, say.
-    const isTextSeen = useDeferredValue(isSeen);
 
     // While pages move nothing but the head of the next one is drawn; once read, it stays whole.
     const [isOpened, setOpened] = useState(isCurrent);
@@ -48,11 +43,11 @@ export const ArticlePage = memo(
     if (!article) return hasFailed ? <TryAgain onPress={load} /> : <ArticleDetailSkeleton />;
     const isWhole = held !== undefined && isOpened && !isPhotoStory;
     return (
-      <Content
+      <ArticleContent
         article={article}
         related={related}
         text={isWhole ? 'whole' : hasFailed ? 'failed' : 'coming'}
-        isSeen={isTextSeen}
+        isSeen={isSeen}
         isAlone={isAlone}
         reports={reports}
         onLoad={load}
