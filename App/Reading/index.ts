@@ -1,3 +1,2 @@
 export { keepLatest, latestFirst } from './latestTexts';
-
 export { textScreenNames, trackText } from './trackText';
