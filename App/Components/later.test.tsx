@@ -10,7 +10,7 @@ const Title = ({ text }: { text: string }) => <Text>{text}</Text>;
 test('code that does not come is asked for again, by a tap or when the network is back', async () => {
   const fetchCode = jest.fn<Promise<typeof Title>, []>().mockRejectedValue(new Error('offline'));
   const { Later } = later(fetchCode);
-  const store = createAppStore({ slices: [NetworkState] });
+  const store = createAppStore({ slices: [NetworkState], workers: [] });
   const page = (
     <Provider store={store}>
       <Later text="灯塔" />
