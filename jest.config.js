@@ -18,7 +18,7 @@ const unitTests = {
   displayName: 'unit',
   preset: 'jest-expo',
   setupFiles: ['<rootDir>/jest.setup.ts'],
-  roots: ['<rootDir>/App', '<rootDir>/sandbox'],
+  roots: ['<rootDir>/App', '<rootDir>/kovaline', '<rootDir>/sandbox'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/App/$1',
     '^@react-native-async-storage/async-storage$':

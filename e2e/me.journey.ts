@@ -16,6 +16,7 @@ async function start(phone: Phone = {}) {
       (name) => name === route,
     );
   await openTab();
+  await isOn('Tabbar4');
   return { ...app, openTab, press, isOn };
 }
 type App = Awaited<ReturnType<typeof start>>;
@@ -37,6 +38,8 @@ async function joinAsMember({ dispatch, isOn, openTab }: App) {
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
   await isOn('Tabbar1');
+  // Also who comes back after weeks can leave.
+  await dispatch({ type: 'UPDATE_USER_TOKEN_EXPIRATION_TS', userTokenExpirationTs: 1 });
   await openTab();
 }
 

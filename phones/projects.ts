@@ -5,6 +5,7 @@ import {
   type ConfigPlugin,
   withAndroidManifest,
   withDangerousMod,
+  withMainApplication,
   withPodfile,
   withProjectBuildGradle,
   withSettingsGradle,
@@ -12,7 +13,7 @@ import {
 
 /** What the phone projects need beyond what Expo and the libraries write into them. */
 export const withOwnChanges: ConfigPlugin = (config) =>
-  withManifest(withBuildConfig(withPushIcon(withoutPlace(config))));
+  withManifest(withBuildConfig(withRequestsSentOnce(withPushIcon(withoutPlace(config)))));
 
 const withoutPlace: ConfigPlugin = (config) =>
   withPodfile(config, (changed) => {
@@ -33,6 +34,25 @@ const withPushIcon: ConfigPlugin = (config) =>
       return changed;
     },
   ]);
+
+const withRequestsSentOnce: ConfigPlugin = (config) => {
+  const withClass = withDangerousMod(config, [
+    'android',
+    async (changed) => {
+      const { projectRoot, platformProjectRoot } = changed.modRequest;
+      const source = 'phones/SentOnce.kt';
+      await cp(`${projectRoot}/${source}`, `${platformProjectRoot}/app/src/main/java/${source}`);
+      return changed;
+    },
+  ]);
+  const provider = 'com.facebook.react.modules.network.OkHttpClientProvider';
+  return withMainApplication(withClass, (changed) =>
+    edit(changed, {
+      'super.onCreate()': (create) =>
+        `${create}\n    ${provider}.setOkHttpClientFactory(phones.SentOnce)`,
+    }),
+  );
+};
 
 const withBuildConfig: ConfigPlugin = (config) =>
   withProjectBuildGradle(config, (changed) =>

@@ -1,10 +1,18 @@
 import sharp from 'sharp';
 import { liveStream } from './liveStream.ts';
 import { heading } from './pictures/heading.ts';
+import { offer, serviceIcon } from './pictures/offers.ts';
 import { isScene, picture } from './pictures/picture.ts';
 import { clip } from './pictures/video.ts';
 import { monsoon } from './pictures/warning.ts';
 import { type Reply, reply } from './service.ts';
+
+/** Pictures that are no photographs, by their folder. */
+const drawings: Readonly<Record<string, (name: string) => string | undefined>> = {
+  heading,
+  offer,
+  service: serviceIcon,
+};
 
 const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 
@@ -20,9 +28,7 @@ export async function media(path: string, version?: string, range?: string): Pro
   if (name.startsWith('broken')) return reply(404, 'no such film');
   if (folder === 'live') return liveStream(file);
   if (folder === 'video') return part(await clip(), range);
-  const drawing = isScene(folder)
-    ? picture(folder, name, version)
-    : folder === 'heading' && heading(name);
+  const drawing = isScene(folder) ? picture(folder, name, version) : drawings[folder]?.(name);
   if (!drawing) return reply(404, 'no such picture');
   return shown(drawing);
 }

@@ -183,6 +183,7 @@ async function measureApp(): Promise<Measures> {
     'long tasks while scrolling (ms)': scrolled['long tasks (ms)'] ?? 0,
     'blank area (%)': scrolled['blank area (%)'] ?? 0,
     'longest frame while rankings are swiped (ms), at most 34': await swipeCards(),
+    'longest frame while offers turn (ms), at most 34': await watchOffers(),
     'tap to first picture (ms)': next,
     'code loaded at start (kB)': size / 1000,
   };
@@ -393,38 +394,43 @@ async function timeTo(page: Page, event: string, selector: string, act: () => Pr
 
 /** Five swipes of a finger over the rankings; gives the longest frame. */
 async function swipeCards(): Promise<number> {
+  const page = await openAt('[aria-label="查看更多"]');
+  const frames = await page.evaluateHandle(watchFrames);
+  const finger = await page.context().newCDPSession(page);
+  for (let swipe = 0; swipe < 5; swipe++) {
+    await finger.send('Input.synthesizeScrollGesture', { x: 300, y: 400, xDistance: -250 });
+  }
+  const longest = await frames.evaluate((taken) => Math.max(...taken));
+  await page.context().close();
+  return longest;
+}
+
+/** The offers turn twice by themselves; gives the longest frame. */
+async function watchOffers(): Promise<number> {
+  const page = await openAt('[aria-label^="投票"]');
+  const frames = await page.evaluateHandle(watchFrames);
+  await page.waitForTimeout(9000);
+  const longest = await frames.evaluate((taken) => Math.max(...taken));
+  await page.context().close();
+  return longest;
+}
+
+/** The front page, with this in its lower half. */
+async function openAt(selector: string): Promise<Page> {
   const page = await open('/');
-  const isThere = () =>
-    [...document.querySelectorAll('[aria-label="查看更多"]')].some((button) => {
-      const { top } = button.getBoundingClientRect();
-      return top > 450 && top < innerHeight;
+  const isThere = (wanted: string) =>
+    [...document.querySelectorAll(wanted)].some((one) => {
+      const { top, bottom } = one.getBoundingClientRect();
+      return top > 450 && bottom < innerHeight;
     });
   await page.mouse.move(200, 400);
-  while (!(await page.evaluate(isThere))) {
+  while (!(await page.evaluate(isThere, selector))) {
     await page.mouse.wheel(0, 150);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   // Until the rows around it are drawn.
   await page.waitForTimeout(1000);
-  await page.evaluate(() => {
-    let last = performance.now();
-    Reflect.set(window, 'longestSwipeFrame', 0);
-    const watch = () => {
-      const now = performance.now();
-      const longest = Math.max(Number(Reflect.get(window, 'longestSwipeFrame')), now - last);
-      Reflect.set(window, 'longestSwipeFrame', longest);
-      last = now;
-      requestAnimationFrame(watch);
-    };
-    requestAnimationFrame(watch);
-  });
-  const finger = await page.context().newCDPSession(page);
-  for (let swipe = 0; swipe < 5; swipe++) {
-    await finger.send('Input.synthesizeScrollGesture', { x: 300, y: 400, xDistance: -250 });
-  }
-  const longest = await page.evaluate(() => Number(Reflect.get(window, 'longestSwipeFrame')));
-  await page.context().close();
-  return longest;
+  return page;
 }
 
 /** Runs in the page: notes when the first three cards have been painted. */

@@ -42,22 +42,27 @@ const rooms: Record<string, 'files' | 'index'> = {
 /** They put the features together, and look inside. */
 const insiders = ['Shell', 'Gallery'];
 
-const order = Object.keys(rooms);
-const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.)([^']+)'/g;
+/** The widgets stand beside the rooms, and use only what knows nothing of the app. */
+const WIDGETS = 'kovaline';
+const forWidgets =
+  /^App\/(Platform|Components|Store\/(?!hooks$)|Backend\/(buildConfig|http|read|unreadable)$)/;
 
-const used = new Map(order.map((room) => [room, new Set<string>()]));
+const order = Object.keys(rooms);
+const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'/g;
+
+const used = new Map([WIDGETS, ...order].map((room) => [room, new Set<string>()]));
 const faults: string[] = [];
-for await (const file of glob('App/*/**/*.{ts,tsx}')) {
+for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {
   // Tests and galleries may bring together what they like.
   if (/\.(test|gallery)\./.test(file)) continue;
   const text = readFileSync(file, 'utf8');
-  const [, from = ''] = file.split('/');
+  const from = roomOf(file);
   for (const { 1: start, 2: rest = '', index } of text.matchAll(imports)) {
-    const target = start === '@/' ? join('App', rest) : join(dirname(file), `.${rest}`);
-    const [, to = '', ...inside] = target.split('/');
+    const target = targetOf(file, start, rest);
+    const to = roomOf(target);
     if (to === from) continue;
     used.get(from)?.add(to);
-    const fault = faultOf(from, to, inside.length > 0);
+    const fault = faultOf(from, to, target);
     const line = text.slice(0, index).split('\n').length;
     if (fault) faults.push(`${file}:${line}  ${from} → ${to} ${fault}`);
   }
@@ -77,10 +82,23 @@ for (const [room, below] of [...used].reverse()) {
 if (faults.length) console.error(`\n${faults.join('\n')}`);
 process.exitCode = faults.length ? 1 : 0;
 
-function faultOf(from: string, to: string, isInside: boolean): string | undefined {
+function roomOf(file: string) {
+  const [folder = '', room = ''] = file.split('/');
+  return folder === 'App' ? room : folder;
+}
+
+function targetOf(file: string, start = '', rest = '') {
+  if (start === '@/') return join('App', rest);
+  return start === '.' ? join(dirname(file), `.${rest}`) : start + rest;
+}
+
+function faultOf(from: string, to: string, target: string): string | undefined {
+  if (from === WIDGETS) return forWidgets.test(target) ? undefined : 'is not for the widgets';
+  if (to === WIDGETS) return target === WIDGETS ? undefined : 'goes past its index.ts';
   const [lower, higher] = [order.indexOf(to), order.indexOf(from)];
   if (lower < 0 || higher < 0) return 'is not in the table of scripts/rooms.ts';
   if (lower > higher) return 'points up: what it needs of a higher room comes by a slot';
+  const isInside = target.split('/').length > 2;
   const isClosed = rooms[to] === 'index' && !insiders.includes(from);
   return isClosed && isInside ? 'goes past its index.ts' : undefined;
 }

@@ -13,6 +13,10 @@ export const hasMemberSession = ({ profile, userTokenExpirationTs }: SessionStat
 export const isSignedIn = ({ auth, session }: StoreState): boolean =>
   isLoggedIn(auth) || hasMemberSession(session);
 
+/** Somebody can be signed out. A member's session that has run out still shows what is his, and pays with it. */
+export const isReaderHeld = ({ auth, session }: StoreState): boolean =>
+  isLoggedIn(auth) || session.profile !== null;
+
 type Renewed = { userJwt?: string; accessToken?: string };
 
 /** Stores the tokens that were renewed; the others stay. */

@@ -32,6 +32,8 @@ export const buildKeys = {
   VIDEO_BASE_URL: '/media/video',
   LIVE_VIDEO_BASE_URL: '/media/live',
   REMOTE_CONFIG_API_BASE_URL: '/api/REMOTE_CONFIG_API',
+  SITE_API_BASE_URL: '/api/SITE_API',
+  SITE_API_STAGING_BASE_URL: '/api/SITE_API',
   ZENDESK_API: '/api/ZENDESK_API',
   ZENDESK_AUTHORIZATION_TOKEN: '',
 

@@ -5,7 +5,10 @@ import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
 import { fields, list, text } from './read';
 
-let held = 'token-1';
+let held: string;
+beforeEach(() => {
+  held = 'token-1';
+});
 const TagsApi = defineClient(
   {
     baseUrl: 'NEWSFEED_API_BASE_URL',
@@ -63,6 +66,14 @@ test.each([
   const { answer, actions } = startCall(() => tagsApi.getTag('7'));
   expect(await answer).toMatchObject({ status, data: { refused: true } });
   expect(actions.filter((type) => type === 'AUTH_LOGOUT')).toHaveLength(times);
+});
+
+test('who has no token is not signed out for it', async () => {
+  held = '';
+  fakeServer(() => ({ body: { refused: true } }));
+  const { answer, actions } = startCall(() => tagsApi.getTag('7'));
+  await answer;
+  expect(actions).not.toContain('AUTH_LOGOUT');
 });
 
 test('a refusal that comes when another token is held signs nobody out', async () => {

@@ -44,7 +44,7 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
   const timer = setTimeout(() => aborting.abort(), TIMEOUT);
   const begun = Date.now();
   try {
-    const response = await fetch(url + queryString(params), {
+    const response = await fetch(withParams(url, params), {
       method,
       ...contentOf(config),
       signal: aborting.signal,
@@ -73,6 +73,10 @@ function contentOf({ headers, json, form, urlEncoded }: HttpRequest) {
   if (urlEncoded) return typed('application/x-www-form-urlencoded', encodeFields(urlEncoded));
   return { headers, body: form };
 }
+
+/** An address may carry parameters of its own. */
+const withParams = (url: string, params?: Fields) =>
+  url.includes('?') ? url + queryString(params).replace('?', '&') : url + queryString(params);
 
 export function queryString(params: Fields = {}): string {
   const pairs = encodeFields(params);

@@ -28,11 +28,14 @@ export const callApiWithRenewToken =
   (api) =>
     function* (...args) {
       const { authorization, signOut } = memberSlots.get();
-      const tokens = (state: StoreState) => `${authorization(state)} ${token(state)}`;
-      const sent = yield* select(tokens);
+      const held = (state: StoreState) =>
+        token(state) ? `${authorization(state)} ${token(state)}` : null;
+      const sent = yield* select(held);
       const response = yield* api(...args);
-      // A late refusal says nothing of who has signed in anew since.
-      if (test(response) && sent === (yield* select(tokens))) yield* put(signOut());
+      // Who has no token is not signed out for it: he may be signed in another way. A late refusal says
+      // nothing of who has signed in anew since.
+      const isHeld = sent !== null && sent === (yield* select(held));
+      if (isHeld && test(response)) yield* put(signOut());
       return response;
     };
 

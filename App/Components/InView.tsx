@@ -7,12 +7,14 @@ type Props = {
   onChange: (isInView: boolean) => void;
   /** Watching costs a measurement ten times a second: false once the answer is known. */
   isActive?: boolean;
+  /** What a row has scrolled half out on the left still counts; at the right edge it does not yet. */
+  mayBeginOutside?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** Watches whether all of its content lies inside the window. */
-export function InView({ onChange, isActive = true, style, children }: Props) {
+export function InView({ onChange, isActive = true, mayBeginOutside, style, children }: Props) {
   const view = useRef<HostInstance>(null);
   const last = useRef<boolean>(undefined);
   const report = useEffectEvent((isInView: boolean) => {
@@ -27,10 +29,11 @@ export function InView({ onChange, isActive = true, style, children }: Props) {
   useEffect(() => {
     if (!isActive) return;
     const timer = setInterval(() => {
-      if (view.current) measureInWindow(view.current, (isInView) => report(isInView));
+      const tell = (isInView: boolean) => report(isInView);
+      if (view.current) measureInWindow(view.current, tell, mayBeginOutside);
     }, 100);
     return () => clearInterval(timer);
-  }, [isActive]);
+  }, [isActive, mayBeginOutside]);
 
   return (
     <View ref={view} collapsable={false} style={style}>

@@ -11,6 +11,7 @@ import { pager } from '@/Components/Pager/Pager.gallery';
 import { badges } from '@/Components/Pictures/Badges.gallery';
 import { remoteImage } from '@/Components/Pictures/RemoteImage.gallery';
 import { skeletons } from '@/Components/Skeletons/Skeletons.gallery';
+import { widgets } from '@/Home/widgets.gallery';
 import { articleCards } from '@/Lists/items/ArticleListCard.gallery';
 import { SampleList } from '@/Lists/NewsList.gallery';
 import { membershipAlerts } from '@/Membership/membershipAlerts.gallery';
@@ -49,4 +50,5 @@ export const entries: Readonly<Record<string, Entry>> = {
   remoteImage,
   skeletons,
   videoItems,
+  widgets,
 };

@@ -1,6 +1,8 @@
 import { memo, type Ref, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isReaderHeld } from '@/Account';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { belowNewsHeader } from '@/Search';
@@ -35,11 +37,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
   const { name, actionLink } = channel;
   const listType = listTypeOf(channel);
   if (listType === undefined) {
-    return (
-      <View style={styles.belowHeader}>
-        {isShown && <BridgeWebView url={actionLink} style={styles.webPage} />}
-      </View>
-    );
+    return <View style={styles.belowHeader}>{isShown && <WebChannel url={actionLink} />}</View>;
   }
   if (!isVisited) return <PageToCome listType={listType} />;
   return (
@@ -55,6 +53,14 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
     />
   );
 });
+
+/** What the page has learnt of its reader goes when he signs out. */
+function WebChannel({ url }: { url: string }) {
+  const isGuest = !useSelector(isReaderHeld);
+  const [readers, setReaders] = useState(0);
+  useWhenTrue(isGuest, () => setReaders((before) => before + 1));
+  return <BridgeWebView key={readers} url={url} style={styles.webPage} />;
+}
 
 /** Stands in the place of a list that is not built yet. */
 export const PageToCome = ({ listType }: { listType: string }) => (

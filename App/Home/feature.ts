@@ -3,6 +3,7 @@ import { t } from '@/I18n/translator';
 import { carousels } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { getScreenName } from './channelViews';
+import { promotionEntrances } from './entrances';
 import { HomeMenu } from './HomeMenuRedux';
 import { homeMenuWorkers } from './HomeMenuSagas';
 import { HomeTabContainer } from './HomeTabContainer';
@@ -11,6 +12,7 @@ import { HotSpot, HotSpotActions } from './HotSpot/HotSpotRedux';
 import { hotSpotWorkers } from './HotSpot/HotSpotSagas';
 import { ServiceMenu } from './ServiceMenuRedux';
 
+carousels.add('promotionEntrance', promotionEntrances);
 carousels.add('hotSpot', {
   component: HotSpotCarousel,
   hasContent: ({ hotSpot }) => hotSpot.hotSpots.length > 0,

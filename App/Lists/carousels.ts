@@ -4,9 +4,11 @@ import { slots } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
 /** What stands between the recommendations besides articles. */
-type Carousel = {
+export type Carousel = {
   component: ComponentType<{ isOnScreen: boolean }>;
   hasContent: (state: StoreState) => boolean;
+  /** Calls back when its content may have changed, where that is not in the app's store. */
+  subscribe?: (listener: () => void) => () => void;
   /** Asks for its content: once at the start, and along with every page of the recommendations. */
   request?: () => Action;
 };
@@ -27,6 +29,13 @@ export function carouselPositions(state: StoreState): CarouselPositions {
     (kind) => appConfig[kind]?.isEnabled && carousels.get(kind)?.hasContent(state),
   );
   return Object.fromEntries(shown.map((kind) => [kind, appConfig[kind]?.position]));
+}
+
+export function subscribeToCarousels(listener: () => void): () => void {
+  const ends = carouselKinds.map((kind) => carousels.get(kind)?.subscribe?.(listener));
+  return () => {
+    for (const end of ends) end?.();
+  };
 }
 
 export const carouselRequests = (): readonly Action[] =>

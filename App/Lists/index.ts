@@ -5,7 +5,7 @@ export { CardFooter } from './cards/CardFooter';
 export { CardTitle } from './cards/CardTitle';
 export type { CardProps, OnPressItem } from './cards/cardProps';
 export { ItemSeparator } from './cards/ItemSeparator';
-export { carousels } from './carousels';
+export { type Carousel, carousels } from './carousels';
 export { ArticleItem } from './items/ArticleItem';
 export { ArticleListCard } from './items/ArticleListCard';
 export { ListItemInfoRow } from './items/ListItemInfoRow';

@@ -15,10 +15,16 @@ import { useShownEntries } from './useShownEntries';
 
 /** Which carousels have something to show. */
 let full: readonly string[] = [];
+/** Tells the list that this has changed elsewhere than in the app's store. */
+let tellOfContent = () => {};
 for (const kind of carouselKinds) {
   const hasContent = ({ app }: { app?: { bucketId: string } }) =>
     full.includes(kind) || app?.bucketId === kind;
-  carousels.add(kind, { component: () => null, hasContent });
+  const subscribe = (listener: () => void) => {
+    tellOfContent = listener;
+    return () => {};
+  };
+  carousels.add(kind, { component: () => null, hasContent, subscribe });
 }
 
 async function show(params: ListParams, count: number) {
@@ -82,6 +88,9 @@ test('a carousel comes as soon as it has content; other news of the app changes 
   expect(entries()).toBe(before);
   await act(() => dispatch(AppActions.setBucketId('hotSpot')));
   expect(text()).toBe('1 2 3 4 [ad] 5 6 [hotSpot] 7');
+  full = ['hotComment'];
+  await act(() => tellOfContent());
+  expect(text()).toBe('1 2 3 4 [ad] [hotComment] 5 6 [hotSpot] 7');
 });
 
 test('an ad unit that takes the place of another begins anew', async () => {

@@ -1,9 +1,9 @@
-import { useMemo } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { shallowEqual } from 'react-redux';
 import { prepareAdConfig } from '@/Ads/adPositions';
-import { useSelector } from '@/Store/hooks';
+import { useSelector, useStore } from '@/Store/hooks';
 import { getListFromState } from './CommonListSelectors';
-import { carouselPositions } from './carousels';
+import { carouselPositions, subscribeToCarousels } from './carousels';
 import { kindOf, type ListParams } from './listKinds';
 import { adSlotsOf, mixEntries } from './shownEntries';
 
@@ -12,14 +12,21 @@ export function useShownEntries(params: ListParams) {
   const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
   const source = useSelector((state) => getListFromState(state, params).source);
   const slots = useSelector(({ app }) => adSlotsOf(app.adConfig, params));
-  const carousels = useSelector(
-    (state) => (kindOf(params.listType).isFrontPage ? carouselPositions(state) : undefined),
-    shallowEqual,
-  );
+  const carousels = useCarouselPositions(kindOf(params.listType).isFrontPage);
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);
   return useMemo(
     // What an earlier run left is shown as it is, only until the new page comes.
     () => (source === 'CACHE' ? entries : mixEntries(entries, ads, carousels)),
     [entries, source, ads, carousels],
   );
+}
+
+function useCarouselPositions(isFrontPage = false) {
+  const { getState } = useStore();
+  // A carousel whose content is elsewhere than in the app's store comes or goes without a change there.
+  useSyncExternalStore(
+    subscribeToCarousels,
+    () => isFrontPage && Object.keys(carouselPositions(getState())).join(),
+  );
+  return useSelector((state) => (isFrontPage ? carouselPositions(state) : undefined), shallowEqual);
 }

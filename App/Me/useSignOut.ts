@@ -1,4 +1,4 @@
-import { AuthActions, isSignedIn } from '@/Account';
+import { AuthActions, isReaderHeld } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { useActionSheet } from '@/Components/useActionSheet';
@@ -9,13 +9,13 @@ import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/** Asks before it signs out; nothing while nobody is signed in. Without its reader the screen closes. */
+/** Asks before it signs out; nothing while nobody is there to leave. Without its reader the screen closes. */
 export function useSignOut(): (() => void) | undefined {
   const t = useTexts();
   const dispatch = useDispatch();
   const { key } = useScreen();
   const isSeen = useIsScreenSeen();
-  const isReaderHere = useSelector(isSignedIn);
+  const isReaderHere = useSelector(isReaderHeld);
   const showActionSheet = useActionSheet();
 
   useWhenTrue(!isReaderHere, () => {

@@ -10,6 +10,8 @@ export type RemotePictureProps = {
   fit: 'cover' | 'contain' | 'fill' | 'scale-down';
   style?: StyleProp<ImageStyle>;
   accessibilityLabel?: string;
+  /** The picture can't be loaded; the placeholder stays. */
+  onError?: () => void;
 };
 
 /** A picture from the network. The system keeps what was loaded once. */

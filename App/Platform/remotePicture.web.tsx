@@ -13,6 +13,7 @@ export const RemotePicture: typeof phone.RemotePicture = ({
   fit,
   style,
   accessibilityLabel = '',
+  onError,
 }) => {
   const [loadedUri, setLoadedUri] = useState<string>();
   const bundled = typeof placeholder === 'object' ? placeholder.uri : undefined;
@@ -36,6 +37,7 @@ export const RemotePicture: typeof phone.RemotePicture = ({
         onLoad={fit === 'cover' ? undefined : () => setLoadedUri(uri)}
         onError={({ currentTarget }) => {
           currentTarget.hidden = true;
+          onError?.();
         }}
         style={{ width: '100%', height: '100%', objectFit: fit }}
       />

@@ -8,6 +8,7 @@ import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTa
 import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
+import { askForEntrances } from '@/Home/entrances';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
@@ -44,6 +45,7 @@ const steps: readonly (() => Steps<unknown> | undefined)[] = [
   signOutGuest,
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
+  askForEntrances,
   fillCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),

@@ -9,7 +9,7 @@ import createSagaMiddleware from 'redux-saga';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
 import { storeIsMade } from './declaring';
-import { RESTORE, type Restore, updateReducers } from './persistence';
+import { type PersistConfig, RESTORE, type Restore, updateReducers } from './persistence';
 import type { PluggedSlice } from './slice';
 import type { StoreState } from './state';
 import { runWorkers, type Worker } from './worker';
@@ -21,22 +21,33 @@ type Parts = {
   middlewares?: readonly Middleware[];
   /** What else must be done before the app can start. */
   prepare?: () => Promise<unknown>;
+  persistConfig?: PersistConfig;
 };
 
-/** The one store of the app. Its workers listen before the stored state is back. */
-export function createAppStore({ slices, workers, middlewares = [], prepare }: Parts) {
+/** The app's own slices. */
+const appPersistConfig: PersistConfig = { prefix: 'slice:', reducerVersion: '20200' };
+
+/** The store of the app, or of a package with a state of its own. Its workers listen before the stored state is back. */
+export function createAppStore<State = StoreState>({
+  slices,
+  workers,
+  middlewares = [],
+  prepare,
+  persistConfig = appPersistConfig,
+}: Parts) {
   const saga = createSagaMiddleware({ onError: (error) => logError('a worker', error) });
-  const store = createStore(rootReducer(slices), applyMiddleware(...middlewares, saga));
-  storeIsMade();
+  const store = createStore(rootReducer<State>(slices), applyMiddleware(...middlewares, saga));
+  // A package makes its store while the rooms of the app still declare what is theirs.
+  if (persistConfig === appPersistConfig) storeIsMade();
   saga.run(runWorkers, workers);
-  void updateReducers(store, slices, prepare?.());
+  void updateReducers(store, slices, persistConfig, prepare?.());
   return store;
 }
 
-export type AppStore = ReturnType<typeof createAppStore>;
+export type AppStore = ReturnType<typeof createAppStore<StoreState>>;
 
-function rootReducer(slices: readonly PluggedSlice[]): Reducer<StoreState, Action> {
-  const reduce = combineReducers(nested(slices)) as unknown as Reducer<StoreState, Action>;
+function rootReducer<State>(slices: readonly PluggedSlice[]): Reducer<State, Action> {
+  const reduce = combineReducers(nested(slices)) as unknown as Reducer<State, Action>;
   return (state, action) =>
     // Slices that were stored are replaced whole; the others keep what they have.
     reduce(

@@ -8,15 +8,17 @@ import { fits, fitted } from './fits';
 import { StartupActions } from './StartupRedux';
 import type { PluggedSlice, Stored } from './slice';
 
-export const PersistConfig = {
-  /** The layout of what is stored. What another layout left behind is dropped. */
-  reducerVersion: '20200',
+/** How a store keeps its slices on the device. */
+export type PersistConfig = {
+  /** Put before the keys of the slices. */
+  prefix: string;
+  /** The layout of what is stored. What another layout left behind is dropped; without one nothing ever is. */
+  reducerVersion?: string;
 };
 
 const VERSION_KEY = 'reducerVersion';
-const storageKey = (slice: PluggedSlice) => `slice:${slice.key}`;
 
-type StoredSlice = PluggedSlice & { stored: Stored<unknown> };
+type StoredSlice = PluggedSlice & { stored: Stored<unknown>; storageKey: string };
 type State = Readonly<Record<string, unknown>>;
 export type Restore = Action & { slices: Record<string, unknown> };
 export const RESTORE = 'RESTORE_SLICES';
@@ -25,12 +27,15 @@ export const RESTORE = 'RESTORE_SLICES';
 export async function updateReducers(
   store: Store,
   slices: readonly PluggedSlice[],
+  { prefix, reducerVersion }: PersistConfig,
   prepared?: Promise<unknown>,
 ): Promise<void> {
-  const kept = slices.filter((slice): slice is StoredSlice => slice.stored !== undefined);
+  const kept = slices.flatMap(({ stored, ...slice }): StoredSlice[] =>
+    stored ? [{ ...slice, stored, storageKey: prefix + slice.key }] : [],
+  );
   let restored: Record<string, unknown> = {};
   try {
-    restored = await restore(kept);
+    restored = await restore(kept, reducerVersion);
     await prepared;
   } catch (error) {
     logError('restoring the state', error);
@@ -40,27 +45,34 @@ export async function updateReducers(
   store.dispatch(StartupActions.startup());
 }
 
-async function restore(slices: readonly StoredSlice[]): Promise<Record<string, unknown>> {
-  const current = PersistConfig.reducerVersion;
-  // A version that cannot be read is no reason to drop what the reader has.
-  const version = await storage.get(VERSION_KEY).catch(() => undefined);
-  if (version !== undefined && version !== current) {
-    await Promise.all(slices.map((slice) => storage.remove(storageKey(slice))));
-    await storage.set(VERSION_KEY, current);
+async function restore(
+  slices: readonly StoredSlice[],
+  layout?: string,
+): Promise<Record<string, unknown>> {
+  if (layout && (await isReplaced(layout))) {
+    await Promise.all(slices.map(({ storageKey }) => storage.remove(storageKey)));
+    await storage.set(VERSION_KEY, layout);
     return {};
   }
-  if (version === undefined) storage.set(VERSION_KEY, current).catch(() => {});
   const states = await Promise.all(slices.map(read));
   return Object.fromEntries(
     slices.flatMap((slice, at) => (states[at] == null ? [] : [[slice.key, states[at]]])),
   );
 }
 
+/** Whether what is stored has another layout than this one. */
+async function isReplaced(layout: string): Promise<boolean> {
+  // A version that cannot be read is no reason to drop what the reader has.
+  const version = await storage.get(VERSION_KEY).catch(() => undefined);
+  if (version === undefined) storage.set(VERSION_KEY, layout).catch(() => {});
+  return version !== undefined && version !== layout;
+}
+
 /** A slice that cannot be read starts fresh; the others are not touched by it. */
 async function read(slice: StoredSlice): Promise<unknown> {
-  const { key, initial, stored } = slice;
+  const { key, initial, stored, storageKey } = slice;
   try {
-    const text = await storage.get(storageKey(slice));
+    const text = await storage.get(storageKey);
     if (text === null) return null;
     const state = decode(stored.secret ? await decryptText(text) : text);
     if (state === null || !fits(state, initial)) {
@@ -98,7 +110,7 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
       written.set(slice, state);
       try {
         const text = encode(slice.stored.write ? slice.stored.write(state) : state);
-        await storage.set(storageKey(slice), slice.stored.secret ? await encryptText(text) : text);
+        await storage.set(slice.storageKey, slice.stored.secret ? await encryptText(text) : text);
       } catch (error) {
         logError(`storing ${slice.key}`, error);
       }

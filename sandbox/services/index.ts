@@ -13,6 +13,7 @@ import { vxProfile } from './member.ts';
 import { newsfeed } from './newsfeed.ts';
 import { ott } from './ott.ts';
 import { piwik } from './piwik.ts';
+import { site } from './site.ts';
 import { stream } from './stream.ts';
 import { tickets } from './tickets.ts';
 import { track } from './track.ts';
@@ -31,6 +32,7 @@ export const services: Record<string, Service> = {
   PIWIK: piwik,
   PRM_API: prm,
   PUA_API: pua,
+  SITE_API: site,
   STREAM: stream,
   TICKET_API: tickets,
   TRACK: track,

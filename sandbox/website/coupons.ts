@@ -95,7 +95,7 @@ function ownCoupons(used: string | null): string {
     : ['可用的优惠券', '查看已失效优惠券', 'unavailable'];
   return coupon(
     title,
-    `<article><h1>${title}</h1>${list(own, ({ id }) => `/coupon/${id}`)}<p><a href="/mycoupon?usedCoupon=${link}">${other}</a> · <a href="/skus">全部优惠</a></p></article>`,
+    `<h1>${title}</h1>${list(own, ({ id }) => `/coupon/${id}`)}<article><p><a href="/mycoupon?usedCoupon=${link}">${other}</a> · <a href="/skus">全部优惠</a></p></article>`,
   );
 }
 

@@ -21,7 +21,7 @@ const pale = '#A9B8F0';
 const duotone = { weight: 'duotone' } as const;
 
 /** Half transparent, so that it takes on the light or the dark ground behind it. */
-function placeholder(width: number, height: number): Picture {
+export function placeholder(width: number, height: number): Picture {
   const size = Math.min(width, height) * 0.46;
   const place = `translate(${(width - size) / 2} ${(height - size) / 2}) scale(${size / 100})`;
   return picture(

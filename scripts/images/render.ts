@@ -1,6 +1,6 @@
 /**
- * Renders every picture of the tables into `App/Images/`, a file for each density, and removes the
- * files that no table names. Chinese text needs the fonts of the system package fonts-noto-cjk.
+ * Renders every picture of the tables, a file for each density, into `App/Images/` or the folder of the
+ * widgets, and removes the files there that no table names. Chinese text needs the fonts of the system package fonts-noto-cjk.
  */
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -11,8 +11,10 @@ import { icons } from './icons.ts';
 import { pictures } from './pictures.ts';
 import { promotions } from './promotions.ts';
 import { tutorials } from './tutorials.ts';
+import { widgetPictures } from './widgets.ts';
 
-const folder = join(import.meta.dirname, '../../App/Images');
+const root = join(import.meta.dirname, '../..');
+const folders = { app: join(root, 'App/Images'), widgets: join(root, 'kovaline/src/images') };
 
 const encode: Record<string, (image: Sharp) => Sharp> = {
   png: (image) => image.png({ palette: true, effort: 10, compressionLevel: 9, dither: 0 }),
@@ -22,7 +24,12 @@ const encode: Record<string, (image: Sharp) => Sharp> = {
 
 const written = new Map<string, number>();
 
-async function render(table: Record<string, Picture>, densities: readonly number[], within = '') {
+async function render(
+  table: Record<string, Picture>,
+  densities: readonly number[],
+  folder = folders.app,
+) {
+  await mkdir(folder, { recursive: true });
   for (const [key, { width, height, markup }] of Object.entries(table)) {
     const [name, type = 'png'] = key.split('.');
     for (const density of densities) {
@@ -30,7 +37,7 @@ async function render(table: Record<string, Picture>, densities: readonly number
       const image = await encode[type]?.(sharp(Buffer.from(svg))).toBuffer();
       if (!image) throw new Error(`${key}: no picture of this type can be written`);
 
-      const path = join(folder, within, `${name}${density > 1 ? `@${density}x` : ''}.${type}`);
+      const path = join(folder, `${name}${density > 1 ? `@${density}x` : ''}.${type}`);
       const old = await readFile(path).catch(() => undefined);
       if (!old?.equals(image)) await writeFile(path, image);
       written.set(path, image.length);
@@ -38,15 +45,17 @@ async function render(table: Record<string, Picture>, densities: readonly number
   }
 }
 
-await mkdir(join(folder, 'app'), { recursive: true });
 for (const table of [brand, icons, pictures, tutorials, promotions]) await render(table, [1, 2, 3]);
-await render(appPictures, [1], 'app');
+await render(appPictures, [1], join(folders.app, 'app'));
+await render(widgetPictures, [1, 2, 3], folders.widgets);
 
-for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
-  const path = join(entry.parentPath, entry.name);
-  if (entry.isFile() && !written.has(path)) {
-    await rm(path);
-    console.log(`Removed ${path}, which no table names`);
+for (const folder of Object.values(folders)) {
+  for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
+    const path = join(entry.parentPath, entry.name);
+    if (entry.isFile() && !written.has(path)) {
+      await rm(path);
+      console.log(`Removed ${path}, which no table names`);
+    }
   }
 }
 

@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
+import { TryAgain } from '@/Components/TryAgain';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { getBirthday } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { navigate as navigateAtOnce } from '@/Navigation/actions';
@@ -19,15 +21,21 @@ export function ProfileScreen() {
   const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
   const { profile, fetching } = useSelector(({ vxProfile }) => vxProfile);
 
+  const load = () => void dispatch(MyProfileActions.getProfileRequest());
   const open = useEffectEvent(() => {
     // At once: later the reader may have gone on.
     if (!isSignedIn) dispatch(navigateAtOnce('Auth', {}));
     // The start may have had no network.
-    else if (!profile && !fetching) dispatch(MyProfileActions.getProfileRequest());
+    else if (!profile && !fetching) load();
   });
   useEffect(() => open(), []);
+  const [isAnswered, setAnswered] = useState(false);
+  useWhenTrue(!fetching, () => setAnswered(true));
 
-  if (!profile) return <MenuPage sections={[]} />;
+  if (!profile) {
+    const hasFailed = isSignedIn && isAnswered && !fetching;
+    return hasFailed ? <TryAgain onPress={load} /> : <MenuPage sections={[]} />;
+  }
   return (
     <MenuPage
       header={<AvatarContainer avatar={profile.avatar} />}

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ScrollView, Text } from 'react-native';
 import { PagerHold } from '../Pager/PagerHold';
 import { CardSwiper } from './CardSwiper';
@@ -6,7 +6,7 @@ import { CardSwiper } from './CardSwiper';
 const side = 300;
 const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
 
-async function show(names: string, index = 0) {
+async function show(names: string, index = 0, isTurning = false) {
   scrollTo.mockClear();
   const reports: string[] = [];
   const hold = jest.fn();
@@ -15,6 +15,7 @@ async function show(names: string, index = 0) {
       <CardSwiper
         dataSource={[...entries]}
         index={index}
+        isTurning={isTurning}
         width={side}
         height={100}
         renderRow={renderName}
@@ -94,4 +95,28 @@ test('the pages around it are held while a finger lies on it', async () => {
   expect(hold).toHaveBeenLastCalledWith(true);
   await touch('touchCancel');
   expect(hold).toHaveBeenLastCalledWith(false);
+});
+
+test('cards turn by themselves, round and round, but not under a finger; one alone stands still', async () => {
+  jest.useFakeTimers();
+  const { touch, place, swipe, change } = await show('abc', 1, true);
+  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+  await pass(3900);
+  expect(place()).toBe(2);
+  await pass(200);
+  expect(place()).toBe(3);
+  await swipe(3);
+  await touch('touchStart');
+  await pass(9000);
+  expect(place()).toBe(3);
+  await touch('touchEnd');
+  await pass(4100);
+  expect(place()).toBe(4);
+  // There stands a copy of the first card, which has no neighbour.
+  await swipe(3.5, 4);
+  expect(place()).toBe(1);
+  await change('a');
+  await pass(9000);
+  expect(place()).toBe(1);
+  jest.useRealTimers();
 });

@@ -24,6 +24,7 @@ import { testProps } from '../testProps';
 import { type CardParams, geometryOf } from './cardGeometry';
 import { useCardMotion } from './useCardMotion';
 import { useGrasp } from './useGrasp';
+import { useTurning } from './useTurning';
 
 type Props<Entry> = {
   /** At least one. */
@@ -38,6 +39,8 @@ type Props<Entry> = {
   index?: number;
   /** After the last card comes the first. */
   loop?: boolean;
+  /** The cards that go round turn by themselves, but not while a finger is on them. */
+  isTurning?: boolean;
   /** The size of a card and of its neighbours where `cardParams` say nothing. */
   ratio?: number;
   cardParams?: CardParams;
@@ -71,6 +74,7 @@ export function CardSwiper<Entry>({
   horizontal = true,
   index = 0,
   loop = true,
+  isTurning = false,
   ratio = 1,
   cardParams = noParams,
   onPress,
@@ -95,6 +99,8 @@ export function CardSwiper<Entry>({
   const current = useRef(first + index);
   /** The owner knows that the running swipe leads away from the current page. */
   const hasTold = useRef(false);
+  /** The page to which the cards turn by themselves. */
+  const goal = useRef<number>(undefined);
 
   useImperativeHandle(ref, () => ({
     get scrollIndex() {
@@ -124,6 +130,11 @@ export function CardSwiper<Entry>({
     const isLeaving = nearest !== current.current;
     if (isLeaving && !hasTold.current) tell(nearest, onWillChange);
     hasTold.current = isLeaving;
+    // Phones don't say when cards that nobody has touched are at rest.
+    if (goal.current !== undefined && Math.abs(place - goal.current) * side < 1) {
+      goal.current = undefined;
+      leaveCopy(place * side);
+    }
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by swiping
@@ -145,7 +156,16 @@ export function CardSwiper<Entry>({
   // A quick reader swipes on before the cards are at rest.
   const grasp = useGrasp(scroller, ({ [axis]: offset }) => leaveCopy(offset));
 
+  const holdTurning = useTurning(isTurning && loop && count > 1, () => {
+    goal.current = originalOf(current.current) + 1;
+    scroller.current?.scrollTo({ x: 0, y: 0, [axis]: goal.current * side, animated: true });
+  });
   const holdPages = useContext(PagerHold);
+  const hold = (isHeld: boolean) => {
+    goal.current = undefined;
+    holdTurning(isHeld);
+    holdPages(isHeld);
+  };
 
   // A swipe draws no card anew, nor does a new handler.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
@@ -153,9 +173,9 @@ export function CardSwiper<Entry>({
   return (
     <View
       style={[styles.container, style]}
-      onTouchStart={() => holdPages(true)}
-      onTouchEnd={() => holdPages(false)}
-      onTouchCancel={() => holdPages(false)}
+      onTouchStart={() => hold(true)}
+      onTouchEnd={() => hold(false)}
+      onTouchCancel={() => hold(false)}
     >
       <Animated.ScrollView
         ref={scroller}

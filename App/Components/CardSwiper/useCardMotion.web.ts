@@ -14,7 +14,8 @@ export const useCardMotion: typeof phone.useCardMotion = (
     const { scrollLeft, scrollTop } = scroller.current as unknown as HTMLElement;
     const place = (axis === 'x' ? scrollLeft : scrollTop) / side;
     for (const [page, { style }] of cards.current) {
-      const away = place - page;
+      // Cards that are out of sight stay as they are: each that changes costs time in every frame.
+      const away = Math.max(-2, Math.min(place - page, 2));
       const scale = 1 - Math.min(Math.abs(away), 1) * (1 - cardScale);
       const [along, across] = axis === 'x' ? ['X', 'Y'] : ['Y', 'X'];
       style.transform = `translate${along}(${away * cardTranslate}px) scale${across}(${scale})`;

@@ -1,5 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from 'react-native';
+import { cardTitleProps } from '@/Components/cardTitleProps';
 import { testProps } from '@/Components/testProps';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -25,7 +26,7 @@ export function CardTitle({
   return (
     <Text
       {...testProps(`${screen}-articleTitle${listIndex}-text`)}
-      role="link"
+      {...cardTitleProps}
       allowFontScaling={false}
       numberOfLines={numberOfLines}
       style={[style.title, own]}

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { Image, Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { cardTitleProps } from '@/Components/cardTitleProps';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
@@ -86,7 +87,7 @@ export const ArticleListCard = memo(function ArticleListCard({
     : video && <VideoMark duration={video.duration} />;
   const heading = (
     <Text
-      role="link"
+      {...cardTitleProps}
       allowFontScaling={false}
       numberOfLines={3}
       style={[styles.title, titleColor !== undefined && { color: titleColor }]}

@@ -8,8 +8,6 @@ import { useTexts } from '@/I18n/translator';
 import { onBackButton } from '@/Platform/backButton';
 import type { Picture } from '@/Platform/pictures';
 import { Colors } from '@/Themes/Colors';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 
 /** The type under which `openModalRequest` shows it. */
@@ -37,75 +35,75 @@ type Props = {
 /** The receipt of a transaction of points. Only its button closes it. */
 export function TransactionSuccessModal({ isOpen, modalProps }: Props) {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   const { icon, createdAt, merchantName, transactionId, amount } = readReceipt(modalProps);
   const { onConfirmButtonPress } = modalProps;
   useEffect(() => onBackButton(() => true), []);
   return (
     <ModalBox isOpen={isOpen} backdropOpacity={0.6}>
-      <View style={style.box}>
-        <Image source={icon} style={style.icon} />
-        <Text style={style.title}>{t('modal.transactionSuccessModal.great')}</Text>
-        <Text style={style.subtitle}>{t('modal.transactionSuccessModal.transactionFinished')}</Text>
-        <View style={style.details}>
-          <View style={style.merchant}>
-            <Text allowFontScaling={false} style={style.small}>
+      <View style={styles.box}>
+        <Image source={icon} style={styles.icon} />
+        <Text style={styles.title}>{t('modal.transactionSuccessModal.great')}</Text>
+        <Text style={styles.subtitle}>
+          {t('modal.transactionSuccessModal.transactionFinished')}
+        </Text>
+        <View style={styles.details}>
+          <View style={styles.merchant}>
+            <Text allowFontScaling={false} style={styles.small}>
               {createdAt}
             </Text>
-            <Text allowFontScaling={false} numberOfLines={1} style={style.name}>
+            <Text allowFontScaling={false} numberOfLines={1} style={styles.name}>
               {merchantName}
             </Text>
           </View>
-          <View style={style.transaction}>
-            <Text allowFontScaling={false} style={[style.small, style.right]}>
+          <View style={styles.transaction}>
+            <Text allowFontScaling={false} style={[styles.small, styles.right]}>
               {transactionId}
             </Text>
-            <Text allowFontScaling={false} style={[style.amount, style.right]}>
+            <Text allowFontScaling={false} style={[styles.amount, styles.right]}>
               {amount}
             </Text>
           </View>
         </View>
         <Button
           label={t('modal.transactionSuccessModal.confirm')}
-          style={style.button}
+          style={styles.button}
           onPress={onConfirmButtonPress}
         >
-          <Text style={style.buttonText}>{t('modal.transactionSuccessModal.confirm')}</Text>
+          <Text style={styles.buttonText}>{t('modal.transactionSuccessModal.confirm')}</Text>
         </Button>
       </View>
     </ModalBox>
   );
 }
 
-const styles = StyleFactory.createStyle(({ colors }) => {
-  const font = { ...typeface('PingFangSC-Regular'), color: colors.primaryText };
-  return {
-    box: {
-      width: 300,
-      height: 450,
-      borderRadius: 5,
-      overflow: 'hidden',
-      backgroundColor: colors.background,
-    },
-    icon: { width: 150, height: 150, marginTop: 30, marginHorizontal: 75 },
-    title: { ...font, fontSize: 26, fontWeight: '600', textAlign: 'center' },
-    subtitle: { ...font, marginTop: 10, fontSize: 14, textAlign: 'center' },
-    // The band above stays empty.
-    details: { flexDirection: 'row', marginTop: 96, marginHorizontal: 30 },
-    merchant: { flex: 1 },
-    transaction: { width: 120 },
-    small: { ...font, fontSize: 12, lineHeight: 16 },
-    name: { ...font, fontSize: 16, lineHeight: 24, fontWeight: '500' },
-    amount: { ...font, fontSize: 16, lineHeight: 24 },
-    right: { textAlign: 'right' },
-    button: {
-      height: 50,
-      marginTop: 20,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderTopWidth: StyleSheet.hairlineWidth,
-      borderColor: colors.divider,
-    },
-    buttonText: { ...font, fontSize: 18, color: Colors.blue500 },
-  };
+const font = { ...typeface('PingFangSC-Regular'), color: Colors.grey100 };
+
+const styles = StyleSheet.create({
+  box: {
+    width: 300,
+    height: 450,
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+  },
+  icon: { width: 150, height: 150, marginTop: 30, marginHorizontal: 75 },
+  title: { ...font, fontSize: 26, fontWeight: '600', textAlign: 'center' },
+  subtitle: { ...font, marginTop: 10, fontSize: 14, textAlign: 'center' },
+  // The band above stays empty.
+  details: { flexDirection: 'row', marginTop: 96, marginHorizontal: 30 },
+  merchant: { flex: 1 },
+  transaction: { width: 120 },
+  small: { ...font, fontSize: 12, lineHeight: 16 },
+  name: { ...font, fontSize: 16, lineHeight: 24, fontWeight: '500' },
+  amount: { ...font, fontSize: 16, lineHeight: 24 },
+  right: { textAlign: 'right' },
+  button: {
+    height: 50,
+    marginTop: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.border,
+  },
+  buttonText: { ...font, fontSize: 18, color: Colors.blue500 },
 });

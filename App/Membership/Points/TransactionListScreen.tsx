@@ -9,6 +9,7 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
+import { useOwner } from '../useOwner';
 import { type Entry, entriesOf } from './months';
 import { TransactionListActions } from './TransactionListRedux';
 import { TransactionRow } from './TransactionRow';
@@ -22,6 +23,7 @@ const SPINNER = 1000;
 export function TransactionListScreen() {
   const t = useTexts();
   const { dispatch, getState } = useStore();
+  useOwner();
   const isOn = usePointSystem();
   const { transactions, fetching, hasNext, hasError, errorMessage } = useSelector(
     ({ transactionList }) => transactionList,

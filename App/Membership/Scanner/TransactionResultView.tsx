@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { useNavigation } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { onBackButton } from '@/Platform/backButton';
 import type { Picture } from '@/Platform/pictures';
 import { Images } from '@/Themes/Images';
@@ -31,8 +31,10 @@ export function TransactionResultView({
 }: Props) {
   const t = useTexts();
   const { back } = useNavigation();
+  const { key } = useScreen();
   const isSeen = useIsScreenSeen();
-  const handleBack = () => back();
+  // A second press, while the panel still slides away, must not close the home as well.
+  const handleBack = () => back(key);
 
   const pressBack = useEffectEvent(() => {
     if (isSeen) handleBack();

@@ -16,7 +16,7 @@ export const scanner: Feature = {
     main: {
       QRCodeScanner: {
         screen: () => QRCodeScanner,
-        // As above the page that it stands for.
+        // That of the wallet's page, which it mostly lies over.
         options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
       },
     },

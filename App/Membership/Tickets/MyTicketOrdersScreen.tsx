@@ -9,6 +9,8 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { ThemeContext } from '@/Themes/ThemeContext';
+import { appearanceThemes } from '@/Themes/themes';
 import { isTicketExpired, type TicketOrder } from './TicketOrder';
 import { TicketOrderRow } from './TicketOrderRow';
 import { TicketsActions, ticketOrdersOf } from './TicketsRedux';
@@ -53,7 +55,14 @@ export function MyTicketOrdersScreen() {
     [navigate],
   );
 
-  const nothing = hasFailed ? <TryAgain onPress={fetchPage} /> : <NoTickets />;
+  const nothing = hasFailed ? (
+    // The page stays light in the dark.
+    <ThemeContext value={appearanceThemes.light}>
+      <TryAgain onPress={fetchPage} />
+    </ThemeContext>
+  ) : (
+    <NoTickets />
+  );
   return (
     <UpperShadow containerStyle={styles.screen}>
       <List

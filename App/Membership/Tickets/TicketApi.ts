@@ -9,12 +9,9 @@ const ticketToken = tokenSelector('ticketing');
 
 const readError = fields({ error: optional(fields({ code: number }), null) });
 
-/**
- * The service says so in the body, whatever the status. It says the same to who has the single sign-on
- * alone and therefore no token: to sign in again would not bring him one.
- */
-const isTicketTokenInvalid = ({ data, config }: ApiResponse) =>
-  'Authorization' in config.headers && optional(readError, null)(data)?.error?.code === 4006;
+/** The service says so in the body, whatever the status. */
+const isTicketTokenInvalid = ({ data }: ApiResponse) =>
+  optional(readError, null)(data)?.error?.code === 4006;
 
 export const TicketApi = defineClient(
   {

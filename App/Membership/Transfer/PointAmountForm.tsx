@@ -72,7 +72,7 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
   const beforePoint = useRef<string>(undefined);
   const change = (text: string) => {
     if (value === beforePoint.current && text.startsWith(value)) return;
-    beforePoint.current = /^(\d+)\./.exec(text)?.[1];
+    beforePoint.current = /^(\d+)[.。]/.exec(text)?.[1];
     onChangeText(text);
   };
   return (

@@ -1,4 +1,5 @@
 import { Pressable, Text } from 'react-native';
+import { cardTitleProps } from '@/Components/cardTitleProps';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { ListItemPressType } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -27,7 +28,7 @@ export function OttSmallVideoCard({ cover, title, color, onPress }: Props) {
         onPress={() => onPress(ListItemPressType.Image)}
         style={style.cover}
       />
-      <Text role="link" allowFontScaling={false} numberOfLines={3} style={style.title}>
+      <Text {...cardTitleProps} allowFontScaling={false} numberOfLines={3} style={style.title}>
         {title}
       </Text>
     </Pressable>

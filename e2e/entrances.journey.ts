@@ -1,0 +1,159 @@
+import assert from 'node:assert/strict';
+import { beforeEach, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+const LABEL = 'zabro:main:promotion_entrance';
+const path = `v2/pages/key/${LABEL}`;
+
+/** From now on the site offers these, by their titles; those with a star are pinned. */
+const offer = (...titles: string[]) => {
+  const items = titles.map((title, at) => ({
+    id: at + 1,
+    title,
+    image: `{sandbox}/media/offer/waves-1f8a8${at}.webp`,
+    url: title === '无' ? '' : `zabro://article?id=${1001 + at}`,
+    isPinned: title.endsWith('*'),
+  }));
+  return sandbox.content({
+    service: 'SITE_API',
+    path,
+    body: { data: items.length ? { [LABEL]: { items } } : {} },
+  });
+};
+
+beforeEach(async () => {
+  const items = Array.from({ length: 30 }, (_, at) => ({
+    type: 1,
+    data: { articleId: at + 1, title: `新闻之${at + 1}` },
+  }));
+  await sandbox.content({ service: 'VX_NEWSFEED_API', path: 'feed/home', body: { items } });
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
+  await sandbox.config({ appConfig: { hotComment_isEnabled: false, hotSpot_isEnabled: false } });
+});
+
+/** What stands wholly before the reader's eyes, from the top down and from left to right. */
+const seen = (page: Page, names: RegExp) =>
+  page.evaluate(
+    (wanted) =>
+      [...document.querySelectorAll('[aria-label], div:not(:has(*))')]
+        .map((one) => ({
+          name: one.ariaLabel ?? one.textContent ?? '',
+          ...one.getBoundingClientRect().toJSON(),
+        }))
+        .filter(({ name, left }) => RegExp(wanted).test(name) && left >= 0)
+        .filter(({ right, width }) => right <= innerWidth && width > 0)
+        .sort((one, other) => one.top - other.top || one.left - other.left)
+        .map(({ name }) => name)
+        .join(' '),
+    names.source,
+  );
+
+const offers = /^(投票\*|直播\*|游戏|无)$/;
+
+test('offers turn by themselves, lead on, and are reported once', async () => {
+  await offer('投票*', '游戏', '直播*', '无');
+  const { page, state, device } = await open({ height: 2400 });
+  await page.clock.install();
+  await page.reload();
+  const current = async () => (await seen(page, offers)).split(' ').sort().join(' ');
+  const shows = (pair: string) =>
+    until(
+      async () => {
+        await page.clock.runFor(400);
+        return current();
+      },
+      (names) => names === pair,
+    );
+  await shows('投票* 直播*');
+  assert.equal(await seen(page, /^(投票\*|新闻之[78])$/), '新闻之7 投票* 新闻之8');
+  await page.clock.pauseAt(Date.now() + 60_000);
+
+  /** Step by step, so that the app draws in between. */
+  const pass = async (time: number) => {
+    for (let passed = 0; passed < time; passed += 500) await page.clock.runFor(500);
+  };
+  await shows('无 游戏');
+  await shows('投票* 直播*');
+
+  const press = (name: string) =>
+    page.locator(`[aria-label="${name}"]:not([inert] *)`).first().click();
+  await press('投票*');
+  await until(
+    () => state('navigation.currentRouteParams'),
+    (params) => JSON.stringify(params).includes('1001'),
+  );
+  await pass(1000);
+  await device('back');
+  await shows('无 游戏');
+  await press('无');
+  assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+
+  await device('setAppState', 'background');
+  await pass(1000);
+  type Hit = { e_c?: string; e_a: string; e_n: string };
+  const reports = async () =>
+    (await sandbox.requests('PIWIK'))
+      .flatMap(({ body }) => (body as { requests: Hit[] }).requests)
+      .filter(({ e_c }) => e_c === 'promotion_entrance')
+      .map(({ e_a, e_n }) => [e_a, ...Object.keys(JSON.parse(e_n))].join(' '));
+  const fields =
+    'uid account_id bucket_id ts item_id item_title item_url item_order item_pinned app_session_id app_session_seq';
+  const sent = await until(reports, ({ length }) => length >= 6);
+  assert.deepEqual(
+    sent.toSorted(),
+    [...Array(2).fill('click_promotion'), ...Array(4).fill('reach_promotion')].map(
+      (action) => `${action} ${fields}`,
+    ),
+  );
+});
+
+test('the offers of the last run stand there while the site is down, until it has none', async () => {
+  await offer('投票*', '直播*');
+  const { page } = await open({ height: 2400 });
+  const shows = (names: string) =>
+    until(
+      () => seen(page, /^(投票\*|直播\*|新闻之8)$/),
+      (now) => now === names,
+    );
+  await shows('投票* 直播* 新闻之8');
+  await sandbox.faults({ service: 'SITE_API', path: '', status: 500, times: 1 });
+  // The app's own storage has another layout by now.
+  await page.evaluate(() => localStorage.setItem('reducerVersion', '1'));
+  await page.reload();
+  await shows('投票* 直播* 新闻之8');
+  await offer();
+  await page.reload();
+  await shows('新闻之8');
+});
+
+test('a push for an article lets the offers wait until the reader comes to the news', async () => {
+  const { page, device } = await open();
+  const asked = async () =>
+    (await sandbox.requests('SITE_API')).map(({ path: place, query }) => ({ place, query }));
+  const request = {
+    place: path,
+    query: { version: '10000', bucketId: '00000', platform: 'android' },
+  };
+  await until(asked, ({ length }) => length === 1);
+  assert.deepEqual(await asked(), [request]);
+
+  await page.addInitScript(() => {
+    let app: typeof window.app;
+    Object.defineProperty(window, 'app', {
+      get: () => app,
+      set(made: typeof window.app) {
+        app = made;
+        const payload = { body: '停运十二年', launchURL: 'zabro://article?id=1001' };
+        app.device.openPush({ notification: { isAppInFocus: false, payload } });
+      },
+    });
+  });
+  await page.reload();
+  await page.getByTestId('articleDetail-title-text').first().waitFor();
+  assert.equal((await asked()).length, 1);
+  await device('back');
+  await until(asked, ({ length }) => length === 2);
+});

@@ -1,0 +1,56 @@
+import { StyleSheet } from 'react-native';
+import { fontFamily } from '@/Platform/fontFamily';
+import { windowSize } from '@/Platform/window';
+
+/** The widgets look the same in every app; what an app wants otherwise it gives as `customStyle`. */
+export const Colors = {
+  WHITE: '#FFFFFF',
+  BLACK_WITH_OPACITY: 'rgba(26,30,40,0.78)',
+  ENTRANCE_BACKGROUND: '#f5f6fa',
+  ENTRANCE_TITLE: '#3c434e',
+} as const;
+
+const SCREEN_WIDTH = Math.min(windowSize.width, windowSize.height);
+const SERVICE_ENTRANCE_ITEM_WIDTH = 50;
+const PROMOTION_ENTRANCE_IMAGE_WIDTH = 125;
+const MEDIUM_DIMEN = 12;
+
+export const Metrics = {
+  SMALLEST_DIMEN: 6,
+  SMALL_DIMEN: 8,
+  MEDIUM_DIMEN,
+  LARGE_DIMEN: 16,
+  SCREEN_WIDTH,
+  SERVICE_ENTRANCE_ITEM_WIDTH,
+  /** Four and a half entrances fill the screen: the one that is cut in half says that there are more. */
+  SERVICE_ENTRANCE_ITEM_MARGIN: (SCREEN_WIDTH - 4.5 * SERVICE_ENTRANCE_ITEM_WIDTH) / 9,
+  PROMOTION_ENTRANCE_IMAGE_WIDTH,
+  /** Two pictures and the gap between them. */
+  PROMOTION_ENTRANCE_ITEM_WIDTH: 2 * PROMOTION_ENTRANCE_IMAGE_WIDTH + MEDIUM_DIMEN,
+  PROMOTION_ENTRANCE_ITEM_HEIGHT: 94,
+  PROMOTION_ENTRANCE_IMAGE_RADIUS: 3.5,
+  PROMOTION_ENTRANCE_SHADOW_SIZE: 2,
+} as const;
+
+export const Fonts = {
+  commonTitle: {
+    fontFamily: fontFamily('PingFangHK-Semibold'),
+    fontWeight: '600',
+    fontSize: 18,
+    lineHeight: 24,
+    color: Colors.BLACK_WITH_OPACITY,
+  },
+  commonText: {
+    fontFamily: fontFamily('PingFangHK-Medium'),
+    fontWeight: '500',
+    fontSize: 14,
+    lineHeight: 20,
+    letterSpacing: 0,
+  },
+  regular: { fontFamily: fontFamily('PingFangHK-Regular'), fontWeight: '400' },
+} as const;
+
+export const CommonStyles = StyleSheet.create({
+  commonContainer: { flex: 1, paddingTop: Metrics.LARGE_DIMEN },
+  thumbnail: { width: 88, height: 88, borderRadius: 3 },
+});

@@ -1,0 +1,40 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import type { CardSet } from './CardSet';
+
+type Params = { key: string; type: string };
+
+const GetCardStateRecord = defineRecord('GetCardStateRecord', {
+  /** Null while a request runs, after a failure and once they are cleared. */
+  cards: { serviceName: '', destinations: [] } as CardSet | null,
+  getCardsState: 'INIT' as 'INIT' | 'REQUESTING' | 'SUCCESS' | 'FAILURE',
+  /** Of the last request. */
+  params: null as Params | null,
+  error: null as string | null,
+});
+
+const INITIAL_STATE = GetCardStateRecord();
+export type GetCardState = typeof INITIAL_STATE;
+
+/** One set for all card widgets: that of the latest request. */
+export const GetCards = defineSlice(
+  { key: 'widgets', initial: INITIAL_STATE, stored: {} },
+  (on) => ({
+    getCardsRequest: on(
+      (params: Params) => ({ params }),
+      (state, { params }) =>
+        state.merge({ getCardsState: 'REQUESTING', cards: null, error: null, params }),
+    ),
+    getCardsSuccess: on(
+      (cards: CardSet | null) => ({ cards }),
+      (state, { cards }) => state.merge({ getCardsState: 'SUCCESS', cards, error: null }),
+    ),
+    getCardsFailure: on(
+      (error: string | null) => ({ error }),
+      (state, { error }) => state.merge({ getCardsState: 'FAILURE', error }),
+    ),
+    clearCards: on(undefined, (state) => state.set('cards', null)),
+  }),
+);
+
+export const { Actions: GetCardActions } = GetCards;

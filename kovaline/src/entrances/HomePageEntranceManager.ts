@@ -1,0 +1,26 @@
+import { store } from '../WidgetStore';
+import { ZabroAppWidgetManager } from '../ZabroAppWidgetManager';
+import { HomePageEntranceActions } from './HomePageEntranceRedux';
+import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
+
+const DEFAULT_BUCKET_ID = '00000';
+
+export const HomePageEntranceManager = {
+  /** Asks the site for the entrances of the home page. Those of the last answer stay until the next one. */
+  getHomePageEntranceRequest() {
+    const { config } = ZabroAppWidgetManager;
+    if (!config) return;
+    const { appVersion: version, bucketId } = config;
+    store.dispatch(
+      HomePageEntranceActions.getHomePageEntranceRequest({
+        version,
+        bucketId: bucketId || DEFAULT_BUCKET_ID,
+        label: 'zabro:main:promotion_entrance',
+      }),
+    );
+  },
+  /** As `PromotionEntranceWidget` shows them. */
+  getPromotionEntrances: () => getShufflePromotionEntrances(store.getState()),
+  /** Calls back when they may have changed. What it gives back ends that. */
+  subscribe: store.subscribe,
+};

@@ -1,0 +1,33 @@
+import type { HomePageEntranceItem } from './HomePageEntranceItem';
+
+export type EntrancePair = readonly HomePageEntranceItem[];
+
+/** The pages of the carousel, and how far the reader has come. */
+type Tour = {
+  offers: string;
+  pairs: readonly EntrancePair[];
+  /** Where the pages stand. */
+  page: number;
+  /** The ids of those that have been reported as reached. */
+  reached: Set<number>;
+};
+
+let lastTour: Tour | undefined;
+
+/** Lists take down a row that is far away. When it comes back with the same entrances, the tour goes on. */
+export function tourOf(entrances: readonly HomePageEntranceItem[]): Tour {
+  const offers = entrances
+    .map((entrance) => JSON.stringify(entrance))
+    .sort()
+    .join();
+  if (lastTour?.offers !== offers) {
+    lastTour = { offers, pairs: pairsOf(entrances), page: 0, reached: new Set() };
+  }
+  return lastTour;
+}
+
+/** An odd number goes round twice, so that nobody stands alone: AB CA BC. */
+export function pairsOf(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
+  const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
+  return Array.from({ length: all.length / 2 }, (_, at) => all.slice(2 * at, 2 * at + 2));
+}

@@ -1,0 +1,33 @@
+import { buildConfig } from '@/Backend/buildConfig';
+import { type ApiResponse, send } from '@/Backend/http';
+import { os } from '@/Platform/os';
+import { ZabroAppWidgetManager } from './ZabroAppWidgetManager';
+
+export const GET_CARD_BY_KEY = '/cards/key/{key}/type/{type}';
+export const GET_PAGE_BY_LABEL = '/pages/key/{label}?version={version}&bucketId={bucketId}';
+
+export type SiteResponse = Pick<ApiResponse, 'ok' | 'data'>;
+
+const API_DOMAIN = (env = 'staging') =>
+  `${env === 'staging' ? buildConfig.SITE_API_STAGING_BASE_URL : buildConfig.SITE_API_BASE_URL}/v2`;
+
+/** Fills the places in braces. */
+export const queryParams = (template: string, params: Readonly<Record<string, string>>): string =>
+  template.replace(/\{(\w+)\}/g, (place, name) => {
+    const value = params[name];
+    return value === undefined ? place : escaped(value);
+  });
+
+/** The site knows its labels by their colons. */
+const escaped = (value: string) => encodeURIComponent(value).replaceAll('%3A', ':');
+
+export async function callAPIForRequest(path: string): Promise<SiteResponse> {
+  const { env, testResp } = ZabroAppWidgetManager.config ?? {};
+  if (env === 'testcase' && testResp) return testResp;
+  return send({
+    method: 'GET',
+    url: API_DOMAIN(env) + path,
+    headers: {},
+    params: { platform: os },
+  });
+}

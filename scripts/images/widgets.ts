@@ -1,0 +1,9 @@
+import type { Picture } from './draw.ts';
+import { placeholder } from './pictures.ts';
+
+/** What the widgets show until their pictures are there. */
+export const widgetPictures = {
+  logo_thumbDefault: placeholder(88, 88),
+  thumb_serviceEntrance: placeholder(40, 40),
+  thumb_promotionEntrance: placeholder(125, 94),
+} satisfies Record<string, Picture>;
