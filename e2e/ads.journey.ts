@@ -64,7 +64,7 @@ test('an ad opens its page after a touch on it, and never by itself', async () =
 });
 
 test('a start has its ad, unless that is late or a link has started the app', async () => {
-  const { page, state, dispatch } = await open();
+  const { page, state, dispatch, isAt } = await open();
   /** How long readers wait for an ad, in milliseconds; a slow machine must not make it late. */
   const wait = async (time: number) => {
     const splashAdControl = { enableAdInColdStart: true, loadingSpinnerTime: time };
@@ -97,9 +97,6 @@ test('a start has its ad, unless that is late or a link has started the app', as
   assert.equal(await close.count(), 0);
 
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://article?id=1001')}`);
-  await until(
-    () => state('navigation.currentRouteName'),
-    (route) => route === 'ArticleDetail',
-  );
+  await isAt('ArticleDetail');
   assert.equal((await sandbox.requests('ADS', splashAd)).length, 2);
 });

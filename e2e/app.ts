@@ -95,11 +95,9 @@ export function journey(...browserSettings: string[]) {
 }
 
 /** The app's own handles, there for journeys only. */
-const steeringOf = (page: Page) => ({
-  dispatch: (action: { type: string; [field: string]: unknown }) =>
-    page.evaluate((one) => void window.app.dispatch(one), action),
+function steeringOf(page: Page) {
   /** A part of the state as plain data, by its path: `state('app.bucketId')`. */
-  state: (path: string): Promise<unknown> =>
+  const state = (path: string): Promise<unknown> =>
     page.evaluate(
       (steps) =>
         steps.reduce<unknown>(
@@ -107,17 +105,28 @@ const steeringOf = (page: Page) => ({
           JSON.parse(JSON.stringify(window.app.getState())),
         ),
       path.split('.'),
-    ),
-  device: <Name extends keyof typeof window.app.device>(
-    name: Name,
-    ...args: Parameters<(typeof window.app.device)[Name]>
-  ) =>
-    page.evaluate(
-      ([operation, given]) =>
-        (window.app.device[operation] as (...all: unknown[]) => unknown)(...(given as unknown[])),
-      [name, args] as const,
-    ),
-});
+    );
+  return {
+    state,
+    /** Waits until the screen of this route is in front. */
+    isAt: (routeName: string) =>
+      until(
+        () => state('navigation.currentRouteName'),
+        (current) => current === routeName,
+      ),
+    dispatch: (action: { type: string; [field: string]: unknown }) =>
+      page.evaluate((one) => void window.app.dispatch(one), action),
+    device: <Name extends keyof typeof window.app.device>(
+      name: Name,
+      ...args: Parameters<(typeof window.app.device)[Name]>
+    ) =>
+      page.evaluate(
+        ([operation, given]) =>
+          (window.app.device[operation] as (...all: unknown[]) => unknown)(...(given as unknown[])),
+        [name, args] as const,
+      ),
+  };
+}
 
 /** In milliseconds. What holds at last holds sooner on a fast machine. */
 const PATIENCE = 60_000;

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { journey } from './app.ts';
 
 const { open, sandbox } = journey();
 
@@ -52,17 +52,14 @@ test('what the server refuses is undone, and a list that failed can be asked for
 });
 
 test('posts stand among the articles: each opens its own page, and is deleted alone', async () => {
-  const { page, dispatch, state, device } = await open();
+  const { page, dispatch, device, isAt } = await open();
   await dispatch(signInAs(8));
   await dispatch(to('Bookmark'));
   const [post, article] = ['零下三十八度的夜里', '里斯本 48 小时'];
   const title = (text: string) => page.getByTestId(/List-articleTitle\d+-text$/).getByText(text);
 
   await title(post).tap();
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === 'VxGuestDetail',
-  );
+  await isAt('VxGuestDetail');
   await device('back');
 
   await title(article).tap();

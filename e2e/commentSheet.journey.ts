@@ -91,12 +91,9 @@ test("Android's back button closes the sheet alone", async () => {
 });
 
 test('the sheet steps aside for the sign-in and comes back with the text; toasts show inside', async () => {
-  const { page, dispatch, state } = await openSheet();
+  const { page, dispatch, isAt } = await openSheet();
   const signInAndGoOn = async () => {
-    await until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === 'SSOLogin',
-    );
+    await isAt('SSOLogin');
     await title(page).waitFor({ state: 'hidden' });
     await signInWhenAsked(page);
     await until(

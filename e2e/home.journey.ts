@@ -12,7 +12,7 @@ const shown = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
 
 test('a finger turns to the next channel, past one that only opens a link, and the bar follows', async () => {
-  const { page, state } = await open({ width: 360 });
+  const { page, isAt } = await open({ width: 360 });
   await channel(page, '财经').tap();
   await shown(page, '财经');
   for (const name of ['科技', '社会', '体育', '影像', '视频']) {
@@ -28,10 +28,7 @@ test('a finger turns to the next channel, past one that only opens a link, and t
   await shown(page, '影像');
 
   await channel(page, '直播').tap();
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === 'LiveEvent',
-  );
+  await isAt('LiveEvent');
 });
 
 test('the header leaves while the reader reads on, and comes back with him', async () => {

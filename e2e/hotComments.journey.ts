@@ -143,7 +143,7 @@ async function reports(category: string) {
 
 test('the cards go round; one opens the ranking, is passed on, and is answered after signing in', async () => {
   await promote({ 甲文: ['甲说'], 乙文: ['乙说'], 丙文: ['丙说'] });
-  const { page, device, state } = await open();
+  const { page, device, state, isAt } = await open();
   await seen(page, '甲说');
   for (const [title, next] of Object.entries({ 甲文: '乙说', 乙文: '丙说', 丙文: '甲说' })) {
     await draw(page.getByText(title, { exact: true }), { x: -280 });
@@ -151,11 +151,6 @@ test('the cards go round; one opens the ranking, is passed on, and is answered a
   }
   await draw(page.getByText('甲文', { exact: true }), { x: 280 });
   await seen(page, '丙说');
-  const isAt = (route: string) =>
-    until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === route,
-    );
 
   await tap(page, '丙文');
   await isAt('HotCommentListScreen');

@@ -7,17 +7,24 @@ const { open, sandbox } = journey();
 
 async function start(phone: Phone = {}) {
   const app = await open(phone);
-  const { page, state } = app;
+  const { page, isAt } = app;
   const openTab = () => page.getByTestId('bottomBar-profile-false-btn').tap();
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().tap();
-  const isOn = (route: string) =>
-    until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === route,
+  /** A sheet hears nothing while it still moves. */
+  const choose = async (name: string) => {
+    const option = page.getByRole('button', { name, exact: true });
+    await option.waitFor();
+    await until(
+      async () => {
+        await option.dispatchEvent('click', {}, { timeout: 100 }).catch(() => {});
+        return option.count();
+      },
+      (left) => left === 0,
     );
+  };
   await openTab();
-  await isOn('Tabbar4');
-  return { ...app, openTab, press, isOn };
+  await isAt('Tabbar4');
+  return { ...app, openTab, press, choose };
 }
 type App = Awaited<ReturnType<typeof start>>;
 
@@ -34,10 +41,10 @@ async function signOn({ page, press }: App) {
   await page.getByTestId('MeScreen-username-text').getByText('海风').waitFor();
 }
 
-async function joinAsMember({ dispatch, isOn, openTab }: App) {
+async function joinAsMember({ dispatch, isAt, openTab }: App) {
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
-  await isOn('Tabbar1');
+  await isAt('Tabbar1');
   // Also who comes back after weeks can leave.
   await dispatch({ type: 'UPDATE_USER_TOKEN_EXPIRATION_TS', userTokenExpirationTs: 1 });
   await openTab();
@@ -50,7 +57,7 @@ for (const [name, signIns, taps] of [
 ] as const) {
   test(`who was signed in ${name} signs out, and nothing of him stays`, async () => {
     const app = await start();
-    const { page, context, press, isOn, state, device, dispatch } = app;
+    const { page, context, press, choose, isAt, state, device, dispatch } = app;
     for (const signIn of signIns) await signIn(app);
     await page.evaluate(() =>
       fetch('/_sandbox/cookies', { method: 'POST', body: '{"www.vornix.localhost":{"id":"7"}}' }),
@@ -60,10 +67,10 @@ for (const [name, signIns, taps] of [
 
     await press('系统设定');
     await press('退出');
-    await press('取消');
+    await choose('取消');
     await press('退出');
-    await press('确定');
-    await isOn('Tabbar4');
+    await choose('确定');
+    await isAt('Tabbar4');
     await page.getByTestId('MeScreen-login-touch').waitFor();
     await until(cookies, (left) => left === '{}');
     await device('setAppState', 'background');
@@ -134,11 +141,11 @@ test('after a night in the background the tab shows the new day', async () => {
 });
 
 test("the publisher's pages know the app; the version hides the testers' menu", async () => {
-  const { page, device, press, isOn, state } = await start();
+  const { page, device, press, isAt, state } = await start();
   await press('关于我们');
-  await isOn('About');
+  await isAt('About');
   await press('使用条款及细则');
-  await isOn('WebView');
+  await isAt('WebView');
   const { search } = new URL(String(await state('navigation.currentRouteParams.url')));
   assert.equal(search, '?platform=app&appVersion=10000&os=android&language=zh-Hans');
   await device('back');
@@ -149,6 +156,6 @@ test("the publisher's pages know the app; the version hides the testers' menu", 
   await hidden.waitFor();
   await device('back');
   await press('关于我们');
-  await isOn('About');
+  await isAt('About');
   assert.equal(await hidden.count(), 0);
 });

@@ -1,10 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { journey, type Phone, until } from './app.ts';
+import { filmedCamera } from './camera.ts';
+import { faultsIn } from './faultsIn.ts';
+import { screensOf } from './screens.ts';
 import { signedOn } from './signIn.ts';
 
-const { open } = journey();
+const { open } = journey(...filmedCamera().browser);
 
 test('the tabs; back leads to the first one', async () => {
   const { page, device } = await open({ width: 360, height: 780 });
@@ -24,43 +27,52 @@ test('the tabs; back leads to the first one', async () => {
   await button('home', true).waitFor();
 });
 
-/** Links, pushes and servers name the screens so. The question for the position waits for its answer. */
-const screens = `
-  Auth ChangeFontScale Feedback IDFASetting
+test('every screen opens with its content, in both scripts and appearances, and closes again', async () => {
+  const small = { width: 360, height: 640 };
+  const found = await Promise.all([
+    visitAll(small),
+    visitAll({ ...small, language: 'zh-TW', dark: true }),
+  ]);
+  assert.deepEqual(found, [[], []]);
+});
 
-  About ActivityScreen ArticleDetail ArticleDetailPhotoStoryV2 AutoplaySetting BindEmail
-  BindPhoneNumber Bookmark BoundAccounts CollectPointScanResultScreen CollectPointScannerScreen
-  CollectPointScreen CommonInfoScreen CouponV2 DebugMode DebugModeTesterKey EditDistrict EditDob
-  EditGender EditNickname EmailPassword Fan Follow HotCommentListScreen Issue IssueDetail IssueMore
-  LiveEvent MemberReferral MyMembershipPoint MyTicketOrdersScreen MyTicketsScreen NotificationCenter
-  NotificationSetting PayPointScanResultScreen PayPointScannerScreen PayPointScreen PhotoStory
-  PhotoStoryForIssue PhotoStoryV2 Profile PromptMessageTest ScanResultScreen ScannerScreen Search
-  Setting TransactionListScreen UserTimeBasedQrCode VerifyPhoneNumber VideoDetail VxGuestDetail
-  WalletV2 WebView WebviewTestScreen`;
-
-test('every screen opens, and closes with the back button', async () => {
-  const { page, dispatch, device, state } = await open();
+/** Opens each screen on one phone, and gives what broke meanwhile. */
+async function visitAll(phone: Phone): Promise<string[]> {
+  const { page, dispatch, device, state } = await open(phone);
   const errors: string[] = [];
-  page.on('pageerror', (error) => errors.push(error.message));
+  page.on('pageerror', ({ message }) => {
+    // The player says so in the browser when its screen closes before the film has begun.
+    if (!message.startsWith('The play() request was interrupted')) errors.push(message);
+  });
   await until(() => seesTabs(page), Boolean);
-  // The profile leads a guest on to the sign-in.
-  await dispatch(signedOn());
-  for (const routeName of screens.trim().split(/\s+/)) {
-    const opening = { type: 'Navigation/NAVIGATE', routeName };
-    await dispatch(opening);
-    assert.equal(await state('navigation.navigateStep'), 1, `${routeName} is open`);
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch(signedOn(8));
+  await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
+  await until(() => state('session.profile'), Boolean);
+  const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
+  await dispatch({ type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams });
+
+  for (const [routeName, [text, params]] of Object.entries(screensOf(new URL(page.url()).port))) {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
+    const isTab = routeName.startsWith('Tabbar');
     await until(
-      () => seesTabs(page),
-      (sees) => !sees,
+      async () => {
+        const isInFront = (await seesTabs(page)) === isTab;
+        return [routeName, ...(isInFront ? await faultsIn(page, text) : ['is not open'])];
+      },
+      ({ length }) => length === 1,
     );
-    await device('back');
+    if (isTab) continue;
+    // The question for the position waits for its answer.
+    if (routeName === 'LocationPermission') await dispatch({ type: 'Navigation/BACK' });
+    else await device('back');
     await until(
       async () => (await seesTabs(page)) || `${routeName} is closed`,
       (sees) => sees === true,
     );
   }
-  assert.deepEqual(errors, []);
-});
+  return errors;
+}
 
 /** Whether the bar with the tabs is there and nothing lies over it. */
 const seesTabs = (page: Page) =>

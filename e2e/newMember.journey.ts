@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { journey } from './app.ts';
 
 const { open, sandbox } = journey();
 
@@ -11,7 +11,7 @@ const go = (routeName: string, params: object = {}) => ({
 });
 
 test('a new member is given a name, chooses his own and goes on with what he wanted', async () => {
-  const { page, dispatch, state } = await open({ width: 360 });
+  const { page, dispatch, state, isAt } = await open({ width: 360 });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(go('Auth', { successAction: go('About') }));
   await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
@@ -34,10 +34,7 @@ test('a new member is given a name, chooses his own and goes on with what he wan
   await page.getByText('你输入的文字包含敏感词，请以其他字词取代').last().waitFor();
   await field.fill('潮汐');
   await finish.click();
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === 'About',
-  );
+  await isAt('About');
   assert.equal(await state('session.profile.name'), '潮汐');
   const changes = await sandbox.requests('APP_API', 'member/member_update_profile');
   assert.equal(changes.length, 3);
@@ -45,7 +42,7 @@ test('a new member is given a name, chooses his own and goes on with what he wan
 });
 
 test('who signs up without the sheet and leaves the question for his name is back where he was', async () => {
-  const { page, dispatch, state, device } = await open();
+  const { page, dispatch, device, isAt } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(go('BindPhoneNumber', { isAuthenticateAction: true }));
   await page.getByRole('textbox', { name: '手机号码' }).fill('92345679');
@@ -54,8 +51,5 @@ test('who signs up without the sheet and leaves the question for his name is bac
   await page.getByRole('button', { name: '登入', exact: true }).click();
   await page.getByRole('textbox', { name: '个人昵称' }).waitFor();
   await device('back');
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === 'Tabbar1',
-  );
+  await isAt('Tabbar1');
 });

@@ -332,7 +332,7 @@ test('news of the app itself wait for an answer, also while a link leads the rea
 test('the Tab key leads through search, channels and news, a card a stop, and turns no page', async () => {
   await publish('home', ['灯塔', '渡口']);
   await publish('hot', ['码头']);
-  const { page, state } = await open();
+  const { page, isAt } = await open();
   await page.getByText('渡口').waitFor();
   const next = async () => {
     await page.keyboard.press('Tab');
@@ -352,12 +352,7 @@ test('the Tab key leads through search, channels and news, a card a stop, and tu
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
-  const goesTo = (route: string) =>
-    until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === route,
-    );
-  await goesTo('ArticleDetail');
+  await isAt('ArticleDetail');
   await page.getByRole('button', { name: '返回' }).click();
-  await goesTo('Tabbar1');
+  await isAt('Tabbar1');
 });

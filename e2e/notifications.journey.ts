@@ -12,7 +12,7 @@ const marks = async (mark: 'read' | 'seen') =>
 /** A member stands in the notification centre; his number was bound from there. */
 async function openCentre(phone = {}) {
   const app = await open(phone);
-  const { page, device, dispatch, state } = app;
+  const { page, device, dispatch } = app;
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await device('openLink', 'zabro://tab?name=通知中心');
@@ -27,11 +27,6 @@ async function openCentre(phone = {}) {
   return {
     ...app,
     button,
-    isAt: (routeName: string) =>
-      until(
-        () => state('navigation.currentRouteName'),
-        (name) => name === routeName,
-      ),
     async pull() {
       await move(page, [
         [

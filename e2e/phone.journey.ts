@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { journey } from './app.ts';
 
 const { open, sandbox } = journey();
 
 async function openPhoneScreen(phone = {}) {
   const app = await open(phone);
-  const { page, state, dispatch } = app;
+  const { page, dispatch } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const field = (name: string) => page.getByRole('textbox', { name });
@@ -14,11 +14,6 @@ async function openPhoneScreen(phone = {}) {
     ...app,
     button,
     field,
-    isAt: (routeName: string) =>
-      until(
-        () => state('navigation.currentRouteName'),
-        (name) => name === routeName,
-      ),
     async bind(number: string) {
       await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'BindPhoneNumber', params: {} });
       await field('手机号码').fill(number);

@@ -46,11 +46,6 @@ const shown = (page: Page) => seen(page, 'img[src*="v=w800"]');
 const widthOf = async (page: Page) => Math.round((await shown(page).boundingBox())?.width ?? 0);
 const width = (page: Page, wanted: (width: number) => boolean) =>
   until(() => widthOf(page), wanted);
-const routeName = (state: (path: string) => Promise<unknown>, wanted: string) =>
-  until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === wanted,
-  );
 
 const at = (x: number, y = 420) => ({ x, y });
 const spread = (page: Page, from: number, to: number) =>
@@ -83,7 +78,7 @@ test('a long caption unfolds and folds', async () => {
 
 test('a photo story: on by a swipe, large by two fingers, and closed when it is pinched small', async () => {
   await serve('articles/1', story);
-  const { page, dispatch, state } = await open();
+  const { page, dispatch, isAt } = await open();
   await dispatch(viewer);
   await counter(page, '1/10').waitFor();
   await passAd(page);
@@ -110,12 +105,12 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
   await counter(page, '5/10').waitFor();
 
   await spread(page, 100, 20);
-  await routeName(state, 'Tabbar1');
+  await isAt('Tabbar1');
 });
 
 test('a story that an article hands over leaves with it on every way; one that fails comes after a tap', async () => {
   await serve('articles/1', story);
-  const { page, dispatch, device, state } = await open();
+  const { page, dispatch, device, isAt } = await open();
   const close = page.getByRole('button', { name: '关闭' }).first();
   const waysOut = {
     button: () => close.tap(),
@@ -128,7 +123,7 @@ test('a story that an article hands over leaves with it on every way; one that f
     await counter(page, '1/10').waitFor();
     await width(page, (now) => now === 390);
     await leave();
-    await routeName(state, 'Tabbar1');
+    await isAt('Tabbar1');
   }
 
   await serve('articles/3', { ...story, articleId: 3 });

@@ -67,7 +67,7 @@ test('who can’t use points is told why, and never asked in vain', async () => 
   await guest.page.getByRole('button', { name: '绑定手机' }).waitFor();
   assert.deepEqual(await sandbox.requests('CURRENCY_API'), []);
 
-  const { page, openPoints, dispatch, state } = await start('0016');
+  const { page, openPoints, dispatch, state, isAt } = await start('0016');
   const home = () => dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Main' });
   await openPoints();
   await page.getByText('60 积分', { exact: true }).waitFor();
@@ -87,8 +87,5 @@ test('who can’t use points is told why, and never asked in vain', async () => 
     (isOn) => isOn === false,
   );
   await openPoints();
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === 'Tabbar1',
-  );
+  await isAt('Tabbar1');
 });

@@ -8,23 +8,18 @@ const { open, sandbox } = journey(...camera.browser);
 
 async function start(phone = {}) {
   const app = await open(phone);
-  const { page, dispatch, state } = app;
+  const { page, dispatch, isAt } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  const isOn = (route: string) =>
-    until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === route,
-    );
   const go = async (routeName: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName });
-    await isOn(routeName);
+    await isAt(routeName);
   };
   const shows = (text: string) => page.getByText(text, { exact: true }).waitFor();
-  return { ...app, isOn, go, shows };
+  return { ...app, go, shows };
 }
 
 test('a printed code is redeemed once, and of two in view one, and the service says how it went', async () => {
-  const { page, dispatch, device, state, isOn, go, shows } = await start();
+  const { page, dispatch, device, state, isAt, go, shows } = await start();
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile.userJwt'), Boolean);
   await go('MyMembershipPoint');
@@ -40,13 +35,13 @@ test('a printed code is redeemed once, and of two in view one, and the service s
   await shows('城市夜跑纪念卡');
   await shows('120 积分');
   await page.getByRole('button', { name: '完成' }).tap();
-  await isOn('MyMembershipPoint');
+  await isAt('MyMembershipPoint');
 
   camera.show('USED', 'LIMIT');
   await go('ScannerScreen');
   await page.getByText(/^每张纪念卡只能兑换一次|每天最多兑换三次/).waitFor();
   await device('back');
-  await isOn('MyMembershipPoint');
+  await isAt('MyMembershipPoint');
 
   const [first, ...others] = await sandbox.requests('CURRENCY_API', 'points/rewards/redeem');
   assert.deepEqual(first?.body, { code: 'AB-12%20x' });

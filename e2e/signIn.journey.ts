@@ -11,25 +11,20 @@ async function openSheet(phone = {}, link = 'zabro://point') {
   await app.device('openLink', link);
   const frame = app.page.frameLocator('iframe').last();
   await frame.locator('form').waitFor();
-  const isOn = (route: string) =>
-    until(
-      () => app.state('navigation.currentRouteName'),
-      (name) => name === route,
-    );
   const tell = async (event: string) => {
     await frame.locator('details').evaluate((details) => details.setAttribute('open', ''));
     await frame.locator(`details [data-tell=${event}]`).click();
   };
   const header = (name: string) => app.page.getByRole('button', { name, exact: true });
   const isSignedIn = async () => Boolean(await app.state('auth.authorization'));
-  return { ...app, frame, isOn, tell, header, isSignedIn };
+  return { ...app, frame, tell, header, isSignedIn };
 }
 
 test('a guest signs in on the way to his points, and is still signed in after a restart', async () => {
-  const { page, frame, isOn, state } = await openSheet();
+  const { page, frame, isAt, state } = await openSheet();
   await page.getByText('会员登录/注册', { exact: true }).waitFor();
   await frame.locator('form button').click();
-  await isOn('MyMembershipPoint');
+  await isAt('MyMembershipPoint');
   const token = String(await state('auth.authorization'));
 
   const stored = () => page.evaluate(() => JSON.stringify(localStorage));
@@ -43,7 +38,7 @@ test('a guest signs in on the way to his points, and is still signed in after a 
 test('the sign-in may come by cookies alone; without any the reader is told, and stays a guest', async () => {
   const byCookies = await openSheet();
   await byCookies.tell('cookies');
-  await byCookies.isOn('MyMembershipPoint');
+  await byCookies.isAt('MyMembershipPoint');
   assert.equal(await byCookies.state('auth.refreshToken'), 'refresh-7');
 
   const { page, tell, isSignedIn } = await openSheet();
@@ -80,7 +75,7 @@ test('a page of others inside the sheet signs nobody in, and has nothing said', 
 });
 
 test('"back" walks through the sign-in pages, but leaves from the first and from a provider', async () => {
-  const { page, context, frame, header, device, isOn } = await openSheet();
+  const { page, context, frame, header, device, isAt } = await openSheet();
   await frame.locator('a[href="/password"]').click();
   await frame.getByRole('heading', { name: '重设密码' }).waitFor();
   await header('返回').click();
@@ -101,7 +96,7 @@ test('"back" walks through the sign-in pages, but leaves from the first and from
   await frame.getByRole('heading', { name: 'Provider' }).waitFor();
   await header('关闭').waitFor();
   await device('back');
-  await isOn('Tabbar1');
+  await isAt('Tabbar1');
   assert.equal(await page.getByText('会员登录/注册').count(), 0);
 });
 

@@ -11,7 +11,7 @@ const posts = (path: string) => sandbox.requests('CURRENCY_API', `currency/${pat
 /** A member by the end of his number; the sandbox's points service says what he has. */
 async function openMember(ending: string, phone = {}) {
   const app = await open(phone);
-  const { page, dispatch, state } = app;
+  const { page, dispatch, state, isAt } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const login = { method: 'phone', authId: `+8529111${ending}`, authSecret: '' };
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
@@ -19,11 +19,6 @@ async function openMember(ending: string, phone = {}) {
     () => state('session.profile'),
     (profile) => profile !== null,
   );
-  const isAt = (routeName: string) =>
-    until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === routeName,
-    );
   const go = async (routeName: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName });
     await isAt(routeName);

@@ -41,20 +41,15 @@ test('a member finds every event once, those of the past dimmed, and the tickets
 });
 
 test('the wallet asks for a scan and gets the first code once; nothing after a way back without one', async () => {
-  const { page, dispatch, state, device } = await open();
-  const isOn = (route: string) =>
-    until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === route,
-    );
+  const { page, dispatch, state, device, isAt } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(to('WalletV2'));
   const wallet = page.frameLocator('iframe').last();
   const scan = wallet.getByRole('button', { name: '扫一扫付款' });
   await scan.click();
-  await isOn('QRCodeScanner');
+  await isAt('QRCodeScanner');
   await device('back');
-  await isOn('WalletHomeWebView');
+  await isAt('WalletHomeWebView');
   assert.equal(await wallet.locator('output').innerText(), '');
 
   camera.show('渡口咖啡 0417', '半亩茶书店 0311');

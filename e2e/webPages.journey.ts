@@ -19,11 +19,7 @@ async function openPage(address: string, phone?: Phone, prepare?: { type: string
   await inPage.locator('h1').waitFor();
   const title = app.page.getByTestId('webview-title-container');
   const titleIs = (text: string) => title.getByText(text, { exact: true }).waitFor();
-  const isClosed = () =>
-    until(
-      () => app.state('navigation.currentRouteName'),
-      (name) => name === 'Tabbar1',
-    );
+  const isClosed = () => app.isAt('Tabbar1');
   return { ...app, url, inPage, title, titleIs, isClosed };
 }
 

@@ -102,7 +102,7 @@ test("a stranger's frame inside the publisher's page gets nothing, and takes not
 });
 
 test('the position: after the reader was asked, after he came back from the settings, and at once', async () => {
-  const { page, device, ask, heard, reply, state } = await openPage('www.vornix.localhost');
+  const { page, device, ask, heard, reply, isAt } = await openPage('www.vornix.localhost');
   const here = { latitude: 24.4798, longitude: 118.0894 };
   await ask('GET_LOCATION');
   await page.getByTestId('location-confirm-btn').tap();
@@ -113,30 +113,22 @@ test('the position: after the reader was asked, after he came back from the sett
   await device('setPosition', { latitude: 1, longitude: 2 });
   assert.deepEqual((await reply('GET_LOCATION')).payload, here);
   await device('setPermission', 'location', 'granted');
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name === 'WebView',
-  );
+  await isAt('WebView');
 });
 
 test('what another screen brings reaches the page when the reader is back; nothing, when there is nothing', async () => {
-  const { ask, heard, state, device, frame } = await openPage('www.vornix.localhost');
-  const isOn = (route: string) =>
-    until(
-      () => state('navigation.currentRouteName'),
-      (name) => name === route,
-    );
+  const { ask, heard, device, frame, isAt } = await openPage('www.vornix.localhost');
   camera.show('海岸票 0417');
   await ask('SCAN_QR_CODE');
   assert.deepEqual(JSON.parse(await heard('SCAN_QR_CODE')).payload, { qrCodeValue: '海岸票 0417' });
 
   camera.show();
   await ask('SCAN_QR_CODE');
-  await isOn('QRCodeScanner');
+  await isAt('QRCodeScanner');
   await device('back');
-  await isOn('WebView');
+  await isAt('WebView');
   await ask('BIND_PHONE');
-  await isOn('BindPhoneNumber');
+  await isAt('BindPhoneNumber');
   await device('back');
   assert.deepEqual(JSON.parse(await heard('BIND_PHONE')).payload, { binded: false });
   assert.equal(await frame.locator('output[data-type="SCAN_QR_CODE"]').innerText(), '…');

@@ -1,7 +1,7 @@
 import type { Scene } from './story.ts';
 
 /** An event for which members hold tickets. */
-export type TicketedEvent = {
+type TicketedEvent = {
   sessionId: string;
   name: string;
   venue: string;

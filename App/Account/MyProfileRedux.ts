@@ -24,7 +24,7 @@ function readProfile(account: unknown) {
   return { name, avatar, ...rest };
 }
 
-export type VxProfile = NonNullable<ReturnType<typeof readProfile>>;
+type VxProfile = NonNullable<ReturnType<typeof readProfile>>;
 
 /** What the member can change of it, by the names of the service. */
 export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOfBirth: string }>;

@@ -276,7 +276,7 @@ export const Session = defineSlice(
 export const { Types: SessionTypes, Actions: SessionActions } = Session;
 
 /** Why a code is asked for. */
-export type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
+type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
 export type EmailOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'forget_password';
 
 /** The fields that change, by the service's names. */

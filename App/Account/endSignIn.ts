@@ -7,7 +7,7 @@ import type { StoreState } from '@/Store/state';
 type Params = NonNullable<RouteParams['BindPhoneNumber']>;
 
 /** What a sign-in ends with: the screen that closes, and what the reader wanted. */
-export type SignInEnd = { key?: string; successAction?: Params['successAction'] };
+type SignInEnd = { key?: string; successAction?: Params['successAction'] };
 
 /** The sheet on which the reader signs in, while it is open. Read it before anything that takes time. */
 export function openSignInSheet({ navigation }: StoreState): SignInEnd | undefined {

@@ -15,7 +15,7 @@ export type AdFilm = {
 };
 
 /** An ad server has a film, or knows another server that may have one. */
-export type VastAnswer = { reports: readonly AdReport[]; film?: AdFilm; next?: string };
+type VastAnswer = { reports: readonly AdReport[]; film?: AdFilm; next?: string };
 
 /** Reads the first ad of an answer; nothing when there is none. */
 export function readVast(answer: string): VastAnswer | undefined {

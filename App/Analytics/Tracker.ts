@@ -25,7 +25,7 @@ export type AnalyticsService = {
   dispatchEvents(): void;
 };
 
-export type TrackerChoice = { Piwik: boolean; GA: boolean };
+type TrackerChoice = { Piwik: boolean; GA: boolean };
 type Services = Record<keyof TrackerChoice, AnalyticsService>;
 
 const BOTH: TrackerChoice = { Piwik: true, GA: true };

@@ -8,7 +8,7 @@ import { type Article, readArticle, readVideo, type Video } from '@/News';
  */
 
 /** A picture, or a film in its place. */
-export type OldPhoto = { picture: Media; film: Video | null };
+type OldPhoto = { picture: Media; film: Video | null };
 
 const readFields = fields({
   type: optional(text, ''),

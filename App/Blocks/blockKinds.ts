@@ -35,7 +35,7 @@ const kinds = {
 };
 
 type Kinds = typeof kinds;
-export type BlockType = keyof Kinds;
+type BlockType = keyof Kinds;
 
 /** A piece of an article, a post, an issue or an episode. */
 export type Block<Type extends BlockType = BlockType> = {

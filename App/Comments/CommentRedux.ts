@@ -24,7 +24,7 @@ const initialListState = {
 };
 export type CommentListState = typeof initialListState;
 
-export type UnsentComment = { content: string; replyComment?: CommentRenderObject };
+type UnsentComment = { content: string; replyComment?: CommentRenderObject };
 
 const CommentStateRecord = defineRecord('CommentStateRecord', {
   /** All of this run, whatever their article. */

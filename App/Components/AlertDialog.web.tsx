@@ -77,9 +77,15 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     textAlign: 'center',
   },
   message: { ...style.p2, marginHorizontal: 20, marginBottom: 12, textAlign: 'center' },
-  buttons: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.divider },
-  stacked: { flexDirection: 'column' },
-  button: { flexGrow: 1, flexBasis: 50, minHeight: 50, padding: 10, justifyContent: 'center' },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    borderTopWidth: 1,
+    borderColor: colors.divider,
+  },
+  stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
+  // One below the other when a text needs more than half of the width.
+  button: { flexGrow: 1, minWidth: '50%', minHeight: 50, padding: 10, justifyContent: 'center' },
   buttonText: { ...style.p1, textAlign: 'center' },
   default: { color: colors.highlight },
   cancel: { color: colors.secondaryText2 },

@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 /** One of the publisher's services, as links name it. */
-export type ServiceMenuItem = { title: string; url: string };
+type ServiceMenuItem = { title: string; url: string };
 
 const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
   menuItems: [] as readonly ServiceMenuItem[],

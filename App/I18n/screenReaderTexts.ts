@@ -10,7 +10,6 @@ export const screenReaderTexts = {
   'screenReader.forward': ['前进', '前進'],
   'screenReader.more': '更多',
   'screenReader.nextPage': ['下一页', '下一頁'],
-  'screenReader.play': '播放',
   'screenReader.previousPage': ['上一页', '上一頁'],
   'screenReader.thumbnails': ['缩略图', '縮略圖'],
 } as const;

@@ -7,7 +7,6 @@ export const textsByScript = {
     '开启自动播放视频后，将可享受更方便的阅读体验。',
     '開啟自動播放視訊後，將可享受更方便的閱讀體驗。',
   ],
-  autoplayAlertDisable: ['不要自动播放视频', '不要自動播放視訊'],
   autoplayAlertEnable: ['于使用数据和 Wi-Fi 时开启', '於使用資料和 Wi-Fi 時開啟'],
   autoplayAlertTitle: ['允许自动播放视频', '允許自動播放視訊'],
   autoplayAlertWifi: ['只限于使用 Wi-Fi 时开启', '只限於使用 Wi-Fi 時開啟'],
@@ -111,13 +110,7 @@ export const textsByScript = {
   reportAbuseMessageSent: ['您的举报已经发送', '您的檢舉已經發送'],
   reportAbusePlaceholder: ['举报原因... (可留空)', '檢舉原因... (可留空)'],
   reporting: ['正在举报%{username}的评论', '正在檢舉%{username}的評論'],
-  'review.askForFeedback': ['我们需要您的意见', '我們需要您的意見'],
-  'review.askForFeedbackMessage': [
-    '若能够给予您的宝贵意见，让我们日后为您带来更优质的服务。\n请问可否有时间告知我们吗？',
-    '若能夠給予您的寶貴意見，讓我們日後為您帶來更優質的服務。\n請問可否有時間告知我們嗎？',
-  ],
   'review.askForFeedbackNegative': ['稍后再说', '稍後再說'],
-  'review.askForFeedbackPositive': ['我有意见', '我有意見'],
   'review.askForRating': ['感谢您的支持！', '感謝您的支持！'],
   'review.askForRatingMessage': [
     '衷心感谢您满意使用“Vornix”，可否在应用程序商店里给我们评分吗？谢谢！',
@@ -131,7 +124,6 @@ export const textsByScript = {
   ],
   'review.askForReviewNegative': ['不满意', '不滿意'],
   'review.askForReviewPositive': ['满意', '滿意'],
-  'review.reviewFail': ['意见上存失败', '意見上存失敗'],
   'review.thankYou': ['感谢您的回复！', '感謝您的回覆！'],
   'review.thankYouMessage': [
     '您宝贵的意见我们已经收到，让我们日后为您带来更优质的服务。',
@@ -149,12 +141,10 @@ export const textsByScript = {
   suggestArticles: ['相关阅读', '相關閱讀'],
   tnc: ['使用条款及细则', '使用條款及細則'],
   ugcMyStage: ['我的个人主页', '我的個人主頁'],
-  ugcPublish: ['发布', '發佈'],
   userName: ['个人昵称', '個人暱稱'],
   viewMoreComment: ['载入更多回复...', '載入更多回覆...'],
   vxGuestCopyright: [
     'Mirvak为汇集各方意见的平台，用户上传的内容会按原文发布。本网站不会预先审查用户内容，亦不会就其真实性、完整性及所持立场承担任何责任。使用条款禁止用户上传侵犯他人知识产权的内容。版权持有人如发现侵权内容，请将移除要求连同背景资料电邮至 copyright@vornix.example。',
     'Mirvak為匯集各方意見的平台，用戶上傳的內容會按原文發佈。本網站不會預先審查用戶內容，亦不會就其真實性、完整性及所持立場承擔任何責任。使用條款禁止用戶上傳侵犯他人知識產權的內容。版權持有人如發現侵權內容，請將移除要求連同背景資料電郵至 copyright@vornix.example。',
   ],
-  'wallet.coupon.loading': ['载入中', '載入中'],
 } as const;

@@ -9,7 +9,7 @@ import { textsByScript } from './textsByScript';
 
 const table = { ...reservedTexts, ...screenReaderTexts, ...texts, ...textsByScript };
 
-export type TextKey = keyof typeof table;
+type TextKey = keyof typeof table;
 
 type Simplified<Entry> = Entry extends readonly [infer Text, string] ? Text : Entry;
 type NamesIn<Text> = Text extends `${string}%{${infer Name}}${infer Rest}`

@@ -12,7 +12,7 @@ import { Images } from '@/Themes/Images';
 import { useOwner } from './useOwner';
 
 /** What a slice knows of its last request. */
-export type PointRequest = {
+type PointRequest = {
   /** The result screen that it belongs to. */
   screenKey: string | null;
   fetching: boolean;

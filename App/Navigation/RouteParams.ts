@@ -191,7 +191,7 @@ type PointTransfer = { amount: number } & (
 );
 
 /** Where a reader was who writes to the help desk. */
-export type FeedbackEntrance = 'Me' | 'Article' | 'Rating' | 'Wallet';
+type FeedbackEntrance = 'Me' | 'Article' | 'Rating' | 'Wallet';
 
 /** What the login chooser does at once, in place of the reader. */
 export type FastActionType =

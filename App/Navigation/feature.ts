@@ -26,7 +26,7 @@ export type Feature = {
 
 export type Routes = { [Name in RouteName]?: ScreenRoute<Name> | StackRoute };
 
-export type ScreenRoute<Name extends RouteName = RouteName> = {
+type ScreenRoute<Name extends RouteName = RouteName> = {
   /** Import the screen as usual; its module runs when it is first shown. */
   screen: () => ComponentType;
   /** Under which its screen views are reported; none are reported without it. */
@@ -35,9 +35,9 @@ export type ScreenRoute<Name extends RouteName = RouteName> = {
 };
 
 /** A route with screens of its own inside. The first one opens with it and gets its params. */
-export type StackRoute = { stack: Routes; options?: ScreenOptions };
+type StackRoute = { stack: Routes; options?: ScreenOptions };
 
-export type TabRoute<Name extends TabRouteName = TabRouteName> = ScreenRoute<Name> & {
+type TabRoute<Name extends TabRouteName = TabRouteName> = ScreenRoute<Name> & {
   button: {
     /** Its picture and its test identifier. */
     name: 'home' | 'issue' | 'profile';

@@ -23,7 +23,7 @@ type Listener<Moved> = {
   end: (moved: Moved) => void;
 };
 
-export type ZoomTouchesProps = {
+type ZoomTouchesProps = {
   /** Whether a single finger drags. Swipes to these sides are left to the pages around all the same. */
   drag: { isOn: boolean; leaves: { back: boolean; on: boolean } };
   onPinch: Listener<Pinched>;

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
 import type { Picture } from './pictures';
 
-export type RemotePictureProps = {
+type RemotePictureProps = {
   uri: string;
   /** Shown until the picture is there: first its small version, then what ships with the app. */
   thumbnailUrl?: string | null;

@@ -3,6 +3,8 @@ import { Animated, View } from 'react-native';
 import { LowerShadow } from '@/Components/Header/Shadows';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { isBottomTabRoute } from '@/Navigation/route';
+import { useScreen } from '@/Navigation/useNavigation';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -27,8 +29,9 @@ type Props = {
  */
 export function NewsTab({ header, bar, below, children }: Props) {
   const style = useThemeStyle(styles);
+  const { routeName } = useScreen();
   return (
-    <View style={style.screen}>
+    <View style={[style.screen, isBottomTabRoute(routeName) && style.aboveTabs]}>
       <Animated.View style={[style.bars, header.slide]}>
         <Animated.View style={header.fade}>
           <HomeHeader />
@@ -52,9 +55,10 @@ const top = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: {
     flex: 1,
-    paddingBottom: Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding,
+    paddingBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: colors.background,
   },
+  aboveTabs: { paddingBottom: Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding },
   // What the bars always cover stays free. The lists leave room for the header, which can hide.
   lists: { flex: 1 },
   bars: {

@@ -56,7 +56,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
 /** The action that ends the single sign-on; at each start it also comes for guests. The other ends the member session. */
 export const signOuts = { authLogout: 'AUTH_LOGOUT', logout: 'LOGOUT_SUCCESS' };
 
-export type SliceOptions<State> = {
+type SliceOptions<State> = {
   /** Its place in the state; `ui.app` stands one level down, where `stored` does not reach yet. */
   key: string;
   initial: State;
@@ -81,7 +81,7 @@ export type Stored<State> = {
   read?(state: State): State;
 };
 
-export type Case<State> = {
+type Case<State> = {
   // Methods, so that cases with fields of their own fit in one table.
   fields?(...args: never[]): object;
   reduce?(state: State, action: never): State;

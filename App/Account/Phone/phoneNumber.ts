@@ -3,7 +3,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import type { Profile } from '../SessionRedux';
 
 /** In digits alone. */
-export type PhoneNumber = { countryCode: string; nationalNumber: string };
+type PhoneNumber = { countryCode: string; nationalNumber: string };
 
 export const removeNonDigitInput = (text: string) => text.replace(/\D/g, '');
 

@@ -53,7 +53,7 @@ type Props<Entry> = {
   ref?: Ref<CardSwiperHandle>;
 };
 
-export type CardSwiperHandle = {
+type CardSwiperHandle = {
   /** The current page. With `loop`, page 0 is a copy of the last entry and the first one has page 1. */
   readonly scrollIndex: number;
   scrollTo(page: number, animated?: boolean): void;

@@ -9,7 +9,7 @@ import {
 import { nativeDriver } from '@/Platform/nativeDriver';
 import type { Axis, CardGeometry } from './cardGeometry';
 
-export type CardMotion = {
+type CardMotion = {
   onScroll: (event: ScrollEvent) => void;
   /** To another place without a swipe. */
   jump: (offset: number) => void;

@@ -13,7 +13,7 @@ export type Media = {
 } & { [Size in MediaSize as `path_${Size}`]?: string | null };
 
 /** A picture as the newsfeed describes it. */
-export type NewsfeedMedia = {
+type NewsfeedMedia = {
   mediaId?: number | string | null;
   originalWidth?: number;
   originalHeight?: number;

@@ -5,9 +5,9 @@ import { defineSlice } from '@/Store/slice';
 
 /** In this order: gone, sliding in, fully shown, sliding out. */
 export type DisplayState = 'HIDE' | 'IN' | 'SHOW' | 'OUT';
-export type ToastrType = 'ERROR' | 'SUCCESS';
+type ToastrType = 'ERROR' | 'SUCCESS';
 
-export type ToastMessage = {
+type ToastMessage = {
   id: string;
   toastrType: ToastrType;
   title: string;
@@ -15,7 +15,7 @@ export type ToastMessage = {
   duration: number;
 };
 
-export type CurrentMessage = { displayState: DisplayState; message?: ToastMessage };
+type CurrentMessage = { displayState: DisplayState; message?: ToastMessage };
 
 const ToastrStateRecord = defineRecord('ToastrStateRecord', {
   currentMessage: { displayState: 'HIDE' } as CurrentMessage,

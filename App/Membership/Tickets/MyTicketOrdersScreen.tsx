@@ -7,6 +7,7 @@ import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemeContext } from '@/Themes/ThemeContext';
@@ -100,5 +101,11 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { flexGrow: 1, paddingBottom: 20 },
   none: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  noneText: { marginTop: 10, fontSize: 15, lineHeight: 20, textAlign: 'center', color: '#C8C8CA' },
+  noneText: {
+    marginTop: 10,
+    fontSize: 15,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: Colors.steel2,
+  },
 });

@@ -8,7 +8,7 @@ const KEPT = 6;
 /** Under these names the device keeps them, outside of the store. */
 const keys = { PayPoint: 'payPointHistory', CollectPoint: 'collectPointHistory' };
 
-export type PointFlow = keyof typeof keys;
+type PointFlow = keyof typeof keys;
 
 let last: Promise<unknown> = Promise.resolve();
 

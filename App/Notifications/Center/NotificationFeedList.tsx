@@ -93,5 +93,5 @@ const styles = StyleSheet.create({
   headerText: { ...CommonStyles.p3Dim, color: Colors.grey100 },
   none: { position: 'absolute', top: 120, left: 0, right: 0, bottom: 0, alignItems: 'center' },
   noneImage: { width: 154, height: 121 },
-  noneText: { ...CommonStyles.p1Heavy, marginTop: 8, color: 'rgb(209, 218, 252)' },
+  noneText: { ...CommonStyles.p1Heavy, marginTop: 8, color: Colors.steel2 },
 });

@@ -1,6 +1,6 @@
 import { type PlainTextKey, t } from '@/I18n/translator';
 
-export type LegacyActivity = Readonly<{
+type LegacyActivity = Readonly<{
   actorName: string;
   parentContent: string;
   title: string;

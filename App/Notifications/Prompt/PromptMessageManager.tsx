@@ -22,7 +22,7 @@ export type CreatedMessage = {
 };
 
 /** What shows the messages. */
-export type PromptMessageHost = {
+type PromptMessageHost = {
   getMessageId: () => number;
   show: (message: CreatedMessage) => void;
   close: (message: Pick<CreatedMessage, 'messageId'>) => void;

@@ -87,19 +87,26 @@ function Arrow({ isOpen, onToggle }: Teaser) {
 
 const { mediumSpace, screenWidth } = Metrics;
 
-const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
-  cover: {
-    paddingBottom: 15,
-    backgroundColor: getValue({ light: Colors.black1, dark: colors.foreground }),
-  },
-  shade: { position: 'absolute', bottom: 0, width: screenWidth, height: 100 },
-  title: { ...CommonStyles.h1Invert, marginTop: mediumSpace, marginHorizontal: mediumSpace },
-  separator: {
-    height: 0.5,
-    marginVertical: mediumSpace,
-    marginHorizontal: 120,
-    backgroundColor: Colors.grey200,
-  },
-  paragraph: { ...CommonStyles.p1Invert, marginHorizontal: mediumSpace },
-  arrow: { marginTop: 10, alignSelf: 'center' },
-}));
+const styles = StyleFactory.createStyle(({ colors, getValue }) => {
+  const background = getValue({ light: Colors.black1, dark: colors.foreground });
+  return {
+    cover: { paddingBottom: 15, backgroundColor: background },
+    // The picture fades into what stands below it.
+    shade: {
+      position: 'absolute',
+      bottom: 0,
+      width: screenWidth,
+      height: 100,
+      tintColor: background,
+    },
+    title: { ...CommonStyles.h1Invert, marginTop: mediumSpace, marginHorizontal: mediumSpace },
+    separator: {
+      height: 0.5,
+      marginVertical: mediumSpace,
+      marginHorizontal: 120,
+      backgroundColor: Colors.grey200,
+    },
+    paragraph: { ...CommonStyles.p1Invert, marginHorizontal: mediumSpace },
+    arrow: { marginTop: 10, alignSelf: 'center' },
+  };
+});

@@ -12,7 +12,7 @@ import type { IssueReports } from './IssueTracking';
 import { IssueVideo } from './IssueVideo';
 
 /** What the rows of an issue are made from. */
-export type IssuePage = { issue: IssueDetail; reports: IssueReports; teaser: Teaser };
+type IssuePage = { issue: IssueDetail; reports: IssueReports; teaser: Teaser };
 
 /** The rows of an issue, each with a key of its own: the cover, the blocks, and ads between them. */
 export function issueRows(page: IssuePage): readonly ReactElement[] {

@@ -1,7 +1,7 @@
 import type { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 
 /** The ad over the pictures, as the reader's swipes and its close button leave it. */
-export type OverlayAdState = {
+type OverlayAdState = {
   isClosed: boolean;
   /** Pages that are an ad themselves, or lead away, have none over them. */
   isHidden: boolean;
@@ -11,7 +11,7 @@ export type OverlayAdState = {
   turns: number;
 };
 
-export type OverlayAdSettings = Pick<
+type OverlayAdSettings = Pick<
   typeof DefaultAppConfig,
   | 'isPhotostoryOverlayAdRefreshEnable'
   | 'photostoryOverlayAdRefreshInterval'

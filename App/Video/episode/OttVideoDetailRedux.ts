@@ -3,7 +3,7 @@ import { defineSlice } from '@/Store/slice';
 import type { Episode } from './Episode';
 
 /** An episode of this run, as far as it has come. */
-export type StoredEpisode = {
+type StoredEpisode = {
   episode?: Episode;
   fetching: boolean;
   error: string | null;

@@ -2,7 +2,7 @@ import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { LiveEvent } from './LiveEvent';
 
-export type StoredLiveEvent = { liveEvent?: LiveEvent; fetching: boolean; hasError: boolean };
+type StoredLiveEvent = { liveEvent?: LiveEvent; fetching: boolean; hasError: boolean };
 
 const INITIAL_STATE = Map<string, StoredLiveEvent>();
 

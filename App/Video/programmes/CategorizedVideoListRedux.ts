@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-export type VideoCategory = { id: string; publishName: string };
+type VideoCategory = { id: string; publishName: string };
 
 const CategorizedVideoListRecord = defineRecord('CategorizedVideoListRecord', {
   fetching: false,

@@ -6,7 +6,7 @@ import { isConfidential } from '../isConfidential';
 import { type AccessPass, covers } from './accessPass';
 import { EVENT_ENUMS } from './requests';
 
-export type Asker = {
+type Asker = {
   /** Of the frame that asks, as the platform reports it. */
   origin: string;
   /** A piece of HTML stands at the publisher's address, and is still somebody else's. */

@@ -1,0 +1,57 @@
+import type { Page } from 'playwright-core';
+import { screenReaderTexts } from '../App/I18n/screenReaderTexts.ts';
+import { texts } from '../App/I18n/texts.ts';
+import { textsByScript } from '../App/I18n/textsByScript.ts';
+
+const keys = new Set(Object.keys({ ...texts, ...textsByScript, ...screenReaderTexts }));
+
+/** What is wrong with the screen in front: its text is missing, a key shows, or the window cuts a text off. */
+export async function faultsIn(page: Page, expected: string): Promise<string[]> {
+  const shown = await page.evaluate(readScreen);
+  const embedded = await Promise.all(
+    page
+      .frames()
+      .map((frame) => frame.evaluate(() => document.body.textContent ?? '').catch(() => '')),
+  );
+  // A text is in several pieces where it has a number or a link.
+  const whole = [...shown.map(({ text }) => text), ...embedded.slice(1)].join('');
+  return [
+    ...(whole.includes(expected) ? [] : [`without "${expected}"`]),
+    ...shown.flatMap(({ text, isCut }) => {
+      if (isCut) return `cut off: ${text}`;
+      return keys.has(text) || text.includes('%{') ? `a key: ${text}` : [];
+    }),
+  ];
+}
+
+/** Runs in the page. Texts in fields count, too. */
+function readScreen() {
+  const shown: { text: string; isCut: boolean }[] = [];
+  const read = (text: string, element: Element, place: Element | Range) => {
+    const { left, right, top, bottom, width } = place.getBoundingClientRect();
+    // A screen with another over it is hidden from screen readers.
+    if (!width || !element.checkVisibility() || element.closest('[aria-hidden=true], [inert]'))
+      return;
+    const around: CSSStyleDeclaration[] = [];
+    for (let one: Element | null = element; one; one = one.parentElement)
+      around.push(getComputedStyle(one));
+    const canScroll = (axis: 'overflowX' | 'overflowY') =>
+      around.some((style) => /auto|scroll/.test(style[axis]));
+    const crosses = (from: number, to: number, edge: number) => from < edge - 1 && to > edge + 1;
+    const isCut =
+      !around.some(({ textOverflow }) => textOverflow === 'ellipsis') &&
+      ((!canScroll('overflowX') && (crosses(left, right, 0) || crosses(left, right, innerWidth))) ||
+        (!canScroll('overflowY') && crosses(top, bottom, innerHeight)));
+    shown.push({ text, isCut });
+  };
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const { currentNode: node } = texts;
+    const place = document.createRange();
+    place.selectNodeContents(node);
+    if (node.parentElement) read(node.textContent ?? '', node.parentElement, place);
+  }
+  for (const field of document.querySelectorAll<HTMLInputElement>('input, textarea'))
+    read(field.value || field.placeholder, field, field);
+  return shown;
+}
