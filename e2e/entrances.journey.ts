@@ -53,9 +53,9 @@ const seen = (page: Page, names: RegExp) =>
 
 const offers = /^(投票\*|直播\*|游戏|无)$/;
 
-test('offers turn by themselves, lead on, and are reported once', async () => {
+test('offers turn while they are seen, lead on, and are reported once', async () => {
   await offer('投票*', '游戏', '直播*', '无');
-  const { page, state, device } = await open({ height: 2400 });
+  const { page, state, device, dispatch } = await open({ height: 2400 });
   await page.clock.install();
   await page.reload();
   const current = async () => (await seen(page, offers)).split(' ').sort().join(' ');
@@ -76,6 +76,12 @@ test('offers turn by themselves, lead on, and are reported once', async () => {
     for (let passed = 0; passed < time; passed += 500) await page.clock.runFor(500);
   };
   await shows('无 游戏');
+  // Under a screen they rest, then go on from where they were.
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await until(current, (names) => !names);
+  await pass(6000);
+  await device('back');
+  assert.equal(await until(current, Boolean), '无 游戏');
   await shows('投票* 直播*');
 
   const press = (name: string) =>

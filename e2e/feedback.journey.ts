@@ -36,12 +36,17 @@ test('while the help desk is down the text stays; once it is up one press sends 
   await send.tap();
   await until(sent, ({ length }) => length === 6);
   await send.waitFor();
+  // What a slow one may have filed isn't sent again by itself.
+  await sandbox.faults({ service: HELP_DESK, status: 504, times: 1 });
+  await send.tap();
+  await until(sent, ({ length }) => length === 7);
+  await send.waitFor();
   assert.equal(await field.inputValue(), '字幕比画面慢了两秒');
 
   await send.tap();
   await page.getByText('感谢您的回复！').waitFor();
   assert.equal(await state('navigation.currentRouteName'), 'VideoDetail');
-  const [request, ...others] = (await sent()).slice(6) as { request: object }[];
+  const [request, ...others] = (await sent()).slice(7) as { request: object }[];
   assert.deepEqual(others, []);
   assert.partialDeepStrictEqual(request?.request, {
     requester: { name: 'Anonymous from Zendesk' },

@@ -122,7 +122,7 @@ test('a tapped film is heard, reports each thing once, and fills the screen whil
     return isFull.then(() => {});
   });
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  await page.getByText('设定').waitFor();
+  await page.getByRole('heading', { name: '系统设定' }).waitFor();
   await untilPlaying(page, 'tower heard');
   await page.evaluate(() => document.exitFullscreen());
   await video.waitFor({ state: 'detached' });

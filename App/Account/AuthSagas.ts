@@ -9,6 +9,7 @@ import { generateAccountId, hasToken } from './AuthSelectors';
 import { endMemberSession } from './endMemberSession';
 import { endSignIn, openSignInSheet } from './endSignIn';
 import { SessionActions } from './SessionRedux';
+import { hasMemberSession } from './SessionUtils';
 import { tellAccountId } from './tellAccountId';
 
 export const authWorkers = [
@@ -31,7 +32,9 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   const { auth, session } = yield* select((state) => state);
   const isAnother = (before: string | null) => before !== null && before !== accountId;
   if (isAnother(auth.accountId)) yield* put(AuthActions.authLogout());
-  if (session.profile && isAnother(session.signOnAccountId)) yield* endMemberSession();
+  // One that has run out is no use to him either: services would send him back to sign in.
+  const isOver = isAnother(session.signOnAccountId) || !hasMemberSession(session);
+  if (session.profile && isOver) yield* endMemberSession();
   yield* put(AuthActions.updateAuthToken(authResp));
   yield* put(AuthActions.updateAccountId(accountId));
   if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));

@@ -113,6 +113,14 @@ test('a member session ends when another account signs in, also after a sign-out
   expect(browserDevice.getPushTags()).toEqual({ accountId: '456' });
 });
 
+test('who signs in after a member session has run out is not kept in it', async () => {
+  const { run, getState } = await start();
+  await run(SessionActions.loginSuccess({ ...member, user_jwt: token({ exp: inOneHour - 7200 }) }));
+  await run(AuthActions.authLogIn(reader));
+  expect(getState().session.profile).toBeNull();
+  expect(isLoggedIn(getState().auth)).toBe(true);
+});
+
 test('the sheet closes before the reader goes on with what he wanted', async () => {
   const order: string[] = [];
   const { run, getState } = await start(

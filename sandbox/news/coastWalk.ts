@@ -112,7 +112,7 @@ export const coastWalk: Story & { blocks: object[] } = {
     {
       blockType: 'code',
       appDisplayMode: 'native',
-      htmlString: `<svg viewBox="0 0 360 130" style="width:100%;font:11px sans-serif"><path d="M0 100L40 92L90 96L120 58L160 30L200 62L250 88L300 80L360 46V110H0Z" fill="#8fc7d6"/><path d="M0 100L40 92L90 96L120 58L160 30L200 62L250 88L300 80L360 46" fill="none" stroke="#1f6f8b" stroke-width="3"/><text x="136" y="22">最高点 64 米</text><text x="0" y="126">渡口</text><text x="334" y="126">灯塔</text></svg>`,
+      htmlString: `<svg viewBox="0 0 360 130" style="display:block;width:calc(100% - 6px);font:11px sans-serif"><path d="M0 100L40 92L90 96L120 58L160 30L200 62L250 88L300 80L360 46V110H0Z" fill="#8fc7d6"/><path d="M0 100L40 92L90 96L120 58L160 30L200 62L250 88L300 80L360 46" fill="none" stroke="#1f6f8b" stroke-width="3"/><text x="136" y="22">最高点 64 米</text><text x="0" y="126">渡口</text><text x="334" y="126">灯塔</text></svg>`,
     },
     {
       blockType: 'code',

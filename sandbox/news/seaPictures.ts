@@ -37,7 +37,7 @@ export const seaPictures: object[] = [
   {
     blockType: 'code',
     appDisplayMode: 'native',
-    htmlString: `<svg viewBox="0 0 360 120" style="width:100%;font:11px sans-serif"><path d="M0 70Q45 10 90 60T180 60T270 60T360 50V104H0Z" fill="#8fc7d6"/><text x="26" y="22">06:12 涨潮</text><text x="206" y="22">18:35 涨潮</text><text x="0" y="118">今天的潮水</text></svg>`,
+    htmlString: `<svg viewBox="0 0 360 120" style="display:block;width:calc(100% - 6px);font:11px sans-serif"><path d="M0 70Q45 10 90 60T180 60T270 60T360 50V104H0Z" fill="#8fc7d6"/><text x="26" y="22">06:12 涨潮</text><text x="206" y="22">18:35 涨潮</text><text x="0" y="118">今天的潮水</text></svg>`,
   },
   {
     blockType: 'code',

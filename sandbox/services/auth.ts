@@ -30,6 +30,7 @@ export const auth: Service = () => [
     const given = typeof body === 'object' && body !== null && 'userJwt' in body && body.userJwt;
     const member = readJwt(given);
     if (!member) return refuse(401, 'userJwt is missing or cannot be read');
+    if (Number(member.exp ?? Infinity) * 1000 < Date.now()) return refuse(401, 'userJwt is over');
     const exp = Math.floor(Date.now() / 1000) + WEEK;
     const token = (service: string) => signJwt({ ...member, service, exp });
     const entry = (service: string) => [service, { token: token(service) }];

@@ -9,9 +9,17 @@ export const useCardMotion: typeof phone.useCardMotion = (
 ) => {
   const { side, cardScale, cardTranslate } = geometry;
   const cards = useRef(new Map<number, HTMLElement>());
+  /** Where the cards must stand when the reader comes back to them. */
+  const next = useRef<number>(undefined);
+  // Here a view is its element. Under another screen it has no size, and its place is 0 whatever it was.
+  const shown = () => {
+    const element = scroller.current as unknown as HTMLElement;
+    return element.offsetWidth > 0 ? element : undefined;
+  };
   const move = () => {
-    // Here a view is its element.
-    const { scrollLeft, scrollTop } = scroller.current as unknown as HTMLElement;
+    const element = shown();
+    if (!element) return;
+    const { scrollLeft, scrollTop } = element;
     const place = (axis === 'x' ? scrollLeft : scrollTop) / side;
     for (const [page, { style }] of cards.current) {
       // Cards that are out of sight stay as they are: each that changes costs time in every frame.
@@ -21,20 +29,33 @@ export const useCardMotion: typeof phone.useCardMotion = (
       style.transform = `translate${along}(${away * cardTranslate}px) scale${across}(${scale})`;
     }
   };
+  const jump = (offset: number) => {
+    next.current = shown() ? undefined : offset;
+    scroller.current?.scrollTo({ x: 0, y: 0, [axis]: offset, animated: false });
+    move();
+  };
   useLayoutEffect(move);
   const follow = useEffectEvent(move);
+  const comeBack = useEffectEvent(() => {
+    if (next.current !== undefined && shown()) jump(next.current);
+  });
   useEffect(() => {
     const element = scroller.current as unknown as HTMLElement;
     const listener = () => follow();
     element.addEventListener('scroll', listener, { passive: true });
-    return () => element.removeEventListener('scroll', listener);
+    const observer = new ResizeObserver(() => comeBack());
+    observer.observe(element);
+    return () => {
+      element.removeEventListener('scroll', listener);
+      observer.disconnect();
+    };
   }, [scroller]);
   return {
-    onScroll,
-    jump(offset) {
-      scroller.current?.scrollTo({ x: 0, y: 0, [axis]: offset, animated: false });
-      move();
+    onScroll: (event) => {
+      // The last event of a swipe comes late.
+      if (shown()) onScroll(event);
     },
+    jump,
     propsOf: (page) => ({
       ref: (card) => {
         if (card) cards.current.set(page, card as unknown as HTMLElement);

@@ -55,7 +55,8 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       style={scrollEnabled === false && styles.locked}
       contentOffset={start}
       contentContainerStyle={styles.pages}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      // In browsers pages under another screen have none.
+      onLayout={({ nativeEvent }) => setWidth((before) => nativeEvent.layout.width || before)}
       {...rest}
     >
       {pages.map(({ key, page, isDrawn }) => (

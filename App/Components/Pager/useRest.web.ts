@@ -6,7 +6,11 @@ export const useRest: typeof phone.useRest = (scroller, onRest) => {
   useEffect(() => {
     // Here a view is its element.
     const element = scroller.current as unknown as HTMLElement;
-    const tell = () => rest({ x: element.scrollLeft, y: element.scrollTop }, element.offsetWidth);
+    const tell = () => {
+      const { scrollLeft: x, scrollTop: y, offsetWidth } = element;
+      // Under another screen it has no size, and its place is 0 whatever it was.
+      if (offsetWidth > 0) rest({ x, y }, offsetWidth);
+    };
     element.addEventListener('scrollend', tell);
     return () => element.removeEventListener('scrollend', tell);
   }, [scroller]);
