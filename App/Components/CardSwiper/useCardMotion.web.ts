@@ -13,8 +13,8 @@ export const useCardMotion: typeof phone.useCardMotion = (
   const next = useRef<number>(undefined);
   // Here a view is its element. Under another screen it has no size, and its place is 0 whatever it was.
   const shown = () => {
-    const element = scroller.current as unknown as HTMLElement;
-    return element.offsetWidth > 0 ? element : undefined;
+    const element = scroller.current as unknown as HTMLElement | null;
+    return element?.offsetWidth ? element : undefined;
   };
   const move = () => {
     const element = shown();
@@ -52,7 +52,7 @@ export const useCardMotion: typeof phone.useCardMotion = (
   }, [scroller]);
   return {
     onScroll: (event) => {
-      // The last event of a swipe comes late.
+      // The last event of a swipe comes late, also when the cards are gone.
       if (shown()) onScroll(event);
     },
     jump,
