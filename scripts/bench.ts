@@ -520,7 +520,7 @@ async function openArticle(titleSelector: string) {
   while (!times.head || !times.text) {
     await new Promise(requestAnimationFrame);
     let page = document.querySelector(titleSelector);
-    while (page && !page.querySelector('img[src*="/media/"]')) page = page.parentElement;
+    while (page && getComputedStyle(page).overflowY !== 'auto') page = page.parentElement;
     const picture = page?.querySelector<HTMLImageElement>('img[src*="/media/"]');
     if (picture?.complete) times.head ||= performance.now() - start;
     if (page?.textContent.includes('从渡口到灯塔')) times.text ||= performance.now() - start;
