@@ -14,6 +14,8 @@ jest.mock('@/Platform/socialSignIn', () => jest.requireActual('@/Platform/social
 jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
 jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
 
+// Node doesn't tell when it is.
+jest.mock('@/Platform/whenIdle', () => ({ whenIdle: async () => {} }));
 jest.mock('@/Platform/uuid', () => ({ randomUUID: jest.requireActual('node:crypto').randomUUID }));
 
 // The system's secure store and its ciphers are not there; what is stored stays unreadable at a glance.

@@ -69,19 +69,19 @@ const places = (page: Page) =>
 
 const tryAgain = (page: Page) => page.getByRole('button', { name: '网络连线问题，请稍后再试' });
 
-test('a first start in a bad minute: a tap asks again, for the channels and for the news', async () => {
+test('a first start in a bad minute: a tap asks again for the news, and the channels follow', async () => {
   await sandbox.faults({ service: NEWSFEED, path: 'menus/', status: 500, times: 6 });
   await sandbox.faults({ service: NEWSFEED, path: 'feed/', status: 500, times: 6 });
-  const { page } = await open();
-  await tryAgain(page).tap();
+  const { page, state } = await open();
   await channel(page, '首页').waitFor();
   await until(
-    () => askedFor('feed/home'),
-    ({ length }) => length === 6,
+    () => state('homeMenu.error'),
+    (hasFailed) => hasFailed === true,
   );
   await tryAgain(page).tap();
   await page.getByTestId(card).first().waitFor();
   assert.equal(await places(page), 0);
+  await channel(page, '热点').waitFor();
 });
 
 test('the news of last time, when no newer came, ends in a way to ask again', async () => {
@@ -101,7 +101,7 @@ test('the news of last time, when no newer came, ends in a way to ask again', as
 
 test('the channels, and the news page by page to the end', async () => {
   const { page } = await open();
-  await page.getByTestId(card).first().waitFor();
+  await channel(page, '热点').waitFor();
   const channels = await page.getByTestId(/^channelBar-/).allInnerTexts();
   assert.equal(
     channels.join(' '),
@@ -334,6 +334,7 @@ test('the Tab key leads through search, channels and news, a card a stop, and tu
   await publish('hot', ['码头']);
   const { page, isAt } = await open();
   await page.getByText('渡口').waitFor();
+  await channel(page, '热点').waitFor();
   const next = async () => {
     await page.keyboard.press('Tab');
     return page.evaluate(() => {

@@ -1,5 +1,5 @@
 import { backends, connection } from './network.ts';
-import { agree, complaints, happenTo, openLink, see, start, tap, tapPush } from './phone.ts';
+import { agreeTo, complaints, happenTo, openLink, see, start, tap, tapPush } from './phone.ts';
 import { phone } from './system.ts';
 
 const os = process.env.EXPO_OS;
@@ -11,9 +11,9 @@ afterEach(() => expect(complaints).toEqual([]));
 test(`${os}: news, an article, a push, a film, a link, and the news again without a network`, async () => {
   await start();
   await see(/^停运十二年/);
-  const questions: string[] = [];
-  for (; phone.question; await agree()) questions.push(phone.question.about);
-  expect(questions).toEqual(os === 'ios' ? ['pushes', 'tracking'] : ['pushes']);
+  await agreeTo('pushes');
+  if (os === 'ios') await agreeTo('tracking');
+  expect(phone.question).toBeNull();
 
   await tap(/^停运十二年/);
   await see(/^清晨5点52分/);

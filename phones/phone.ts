@@ -39,6 +39,7 @@ function playSystem() {
       ...mapValues(nativeModules, lenient),
     },
   }));
+  Object.assign(globalThis, { requestIdleCallback: (run: () => void) => setTimeout(run) });
   const { expo } = globalThis;
   expo.modules = mapValues(expoModules, (known) => Object.assign(new expo.NativeModule(), known));
 }
@@ -76,5 +77,8 @@ const happen = (event: string, payload: object) =>
 export const openLink = (url: string) => happen('url', { url });
 export const tapPush = (notification: object) =>
   happen('pushClicked', { notification, result: {} });
-/** The reader agrees to what the system asks. */
-export const agree = () => library.act(async () => phone.question?.agree());
+/** The reader waits for what the system asks, and agrees. */
+export async function agreeTo(about: string) {
+  await library.waitFor(() => expect(phone.question?.about).toBe(about));
+  await library.act(async () => phone.question?.agree());
+}

@@ -14,16 +14,17 @@ export function decodeJwt(token: string | null | undefined): Claims {
 /** Whether the token was signed with this key. What it says, its expiry included, is not looked at. */
 export function verifyJwt(token: string, key: string): boolean {
   const [header, payload, signature, ...rest] = token.split('.');
-  const hash = hashes.get(readObject(header)?.alg);
+  const hash = hashes.get(readObject(header)?.alg)?.();
   if (!hash || !signature || !key || rest.length > 0) return false;
   // As texts: several of them spell the same bytes, and only one is the signature.
   return signature === toBase64Url(hmac(hash, toBytes(key), toBytes(`${header}.${payload}`)));
 }
 
-const hashes = new Map<unknown, CHash>([
-  ['HS256', sha256],
-  ['HS384', sha384],
-  ['HS512', sha512],
+// Every start reads tokens, few check one: only then is this code worth running.
+const hashes = new Map<unknown, () => CHash>([
+  ['HS256', () => sha256],
+  ['HS384', () => sha384],
+  ['HS512', () => sha512],
 ]);
 
 /** When the token runs out, in milliseconds; 0 when it does not say. */

@@ -1,4 +1,5 @@
 import { anything, askedList, fields, list, number, optional, text } from '@/Backend/read';
+import { t } from '@/I18n/translator';
 
 /** One channel of the menu. */
 export type HomeMenuItem = {
@@ -56,6 +57,18 @@ function readItem(entry: unknown): HomeMenuItem {
   const ownList = ownLists.get(`${actionType} ${rest.actionLink}`);
   return { ...rest, name: publishName, actionType: ownList ?? actionType };
 }
+
+/** The channel of the recommendations, as menus have it. */
+export const frontPage: HomeMenuItem = {
+  id: 0,
+  get name() {
+    return t('recommend');
+  },
+  actionType: RECOMMEND,
+  actionLink: 'homepage',
+  desc: ChannelDescTypes.FIXED,
+  children: [],
+};
 
 export const readHomeMenu = fields({ items: askedList(readItem) });
 

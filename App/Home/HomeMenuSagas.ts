@@ -1,6 +1,7 @@
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { CommonListActions } from '@/Lists';
 import { navigateToRoute } from '@/Navigation/actions';
 import { BottomTabRoutes, type Route } from '@/Navigation/route';
 import { UserSettingActions } from '@/Settings';
@@ -23,7 +24,7 @@ function* getHomeMenu(): Steps {
   yield* put(homeMenuSuccess(items));
 }
 
-/** One bad minute at the first start must not leave Home empty. */
+/** One bad minute at the first start must not leave Home with one channel. */
 function* ensureHomeMenu(): Steps {
   const { fetching, isHomeMenuFetched } = yield* select((state) => state.homeMenu);
   const channels = yield* select(menuItemsSelector);
@@ -39,5 +40,6 @@ export const homeMenuWorkers = [
   latest(homeMenuRequest, getHomeMenu, () => homeMenuFailure()),
   every(HomeMenuActions.ensureHomeMenu, ensureHomeMenu),
   every(NetworkStateActions.updateIsConnected, ensureHomeMenu),
+  every(CommonListActions.categoryListSuccess, ensureHomeMenu),
   every(navigateToRoute, followNavigation),
 ];

@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import type { StoreState } from '@/Store/state';
-import { type HomeMenuItem, isDefaultChannel, isFixedChannel } from './HomeMenuItem';
+import { frontPage, type HomeMenuItem, isDefaultChannel, isFixedChannel } from './HomeMenuItem';
 
 /** The channels as the Home tab shows them. */
 export const menuItemsSelector = createSelector(
@@ -10,3 +10,10 @@ export const menuItemsSelector = createSelector(
     ...menuItems.filter(isDefaultChannel),
   ],
 );
+
+/** Every menu begins with the front page: until the first one has come, it stands there alone. */
+export const channelsOf = (state: StoreState): readonly HomeMenuItem[] => {
+  const menu = menuItemsSelector(state);
+  return menu.length > 0 ? menu : frontPageAlone;
+};
+const frontPageAlone = [frontPage];

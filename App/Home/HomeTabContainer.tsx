@@ -5,18 +5,15 @@ import { HotCommentInput } from '@/Comments';
 import { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
-import { TryAgain } from '@/Components/TryAgain';
 import type { NewsListHandle } from '@/Lists';
 import { ListType } from '@/News';
 import { NewsTab } from '@/Search';
-import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { ChannelBar } from './ChannelBar';
-import { ChannelPage, PageToCome } from './ChannelPage';
+import { ChannelPage } from './ChannelPage';
 import { hasPage, listTypeOf, pageKeyOf } from './channelPages';
 import { trackChannelView } from './channelViews';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { HomeMenuActions } from './HomeMenuRedux';
 import { useAdChannel } from './useAdChannel';
 import { useChannels } from './useChannels';
 
@@ -59,29 +56,25 @@ export function HomeTabContainer() {
           listTypeOf(shown) === ListType.RECOMMEND && <HotCommentInput bottom={roomBelow} />
         }
       >
-        {pages.length === 0 ? (
-          <MenuToCome />
-        ) : (
-          <Pager
-            ref={pager}
-            count={pages.length}
-            initialPage={shown && pages.indexOf(shown)}
-            neighbours={1}
-            keepsVisited
-            keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
-            renderPage={(page, selected) =>
-              pages[page] && (
-                <ChannelPage
-                  channel={pages[page]}
-                  isShown={page === selected}
-                  shownList={shownList}
-                  scrollProps={header.scrollProps}
-                />
-              )
-            }
-            onChange={onChange}
-          />
-        )}
+        <Pager
+          ref={pager}
+          count={pages.length}
+          initialPage={shown && pages.indexOf(shown)}
+          neighbours={1}
+          keepsVisited
+          keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
+          renderPage={(page, selected) =>
+            pages[page] && (
+              <ChannelPage
+                channel={pages[page]}
+                isShown={page === selected}
+                shownList={shownList}
+                scrollProps={header.scrollProps}
+              />
+            )
+          }
+          onChange={onChange}
+        />
       </NewsTab>
       <ChannelSplashAd
         channel={
@@ -90,15 +83,6 @@ export function HomeTabContainer() {
       />
     </>
   );
-}
-
-/** At the first start, until there are channels. */
-function MenuToCome() {
-  const dispatch = useDispatch();
-  const hasFailed = useSelector(({ homeMenu }) => homeMenu.error && !homeMenu.fetching);
-  if (!hasFailed) return <PageToCome listType={ListType.RECOMMEND} />;
-  const load = () => dispatch(HomeMenuActions.ensureHomeMenu());
-  return <TryAgain reason="networkIssue" onPress={load} />;
 }
 
 const roomBelow = Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding;

@@ -16,7 +16,7 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { isSamePage, pageKeyOf, pagesOf } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
-import { menuItemsSelector } from './HomeSelectors';
+import { channelsOf, menuItemsSelector } from './HomeSelectors';
 
 /** Gives the tabs the time to come into view before the channel changes. */
 const SOON = 500;
@@ -27,7 +27,7 @@ export function useChannels(
   shownList: RefObject<NewsListHandle | null>,
 ) {
   const dispatch = useDispatch();
-  const channels = useSelector(menuItemsSelector);
+  const channels = useSelector(channelsOf);
   const pages = useMemo(() => pagesOf(channels), [channels]);
   // As in the pager: when the channel has left the menu, the first one takes its place.
   const [shownKey, setShownKey] = useState(pages[0] && pageKeyOf(pages[0]));
@@ -48,7 +48,7 @@ export function useChannels(
     },
     [pages, dispatch, pager, shownList],
   );
-  useLinkedChannel(channels, choose);
+  useLinkedChannel(choose);
   useNewReader(() => pages[0] && choose(pages[0]));
 
   return {
@@ -61,10 +61,8 @@ export function useChannels(
 }
 
 /** Brings the reader to the channel that a link names. */
-function useLinkedChannel(
-  channels: readonly HomeMenuItem[],
-  choose: (channel: HomeMenuItem) => void,
-) {
+function useLinkedChannel(choose: (channel: HomeMenuItem) => void) {
+  const channels = useSelector(menuItemsSelector);
   const { params } = useScreen<'Tabbar1'>();
   const followed = useRef<object>(undefined);
   useEffect(() => {

@@ -16,6 +16,8 @@ import { rowKinds } from './rowKinds';
 /** Stored under this name with its entries: a new name drops entries that lack what is read now. */
 export const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
+  /** When this run has last asked for its first page. */
+  askedAt: 0,
   error: null as string | null,
   /** "CACHE" for a first page of an earlier run, which is shown until a new one is there. */
   source: 'API' as 'API' | 'CACHE',
@@ -61,8 +63,13 @@ export const CommonList = defineSlice(
   (on) => ({
     /** Ask by `getItemsAction`: not every list can be asked for. */
     listRequest: on(
-      (listParams: ListParams, offset: Offset) => ({ listParams, offset }),
-      (lists, { listParams }) => change(lists, listParams, { fetching: true, error: null }),
+      (listParams: ListParams, offset: Offset) => ({ listParams, offset, at: Date.now() }),
+      (lists, { listParams, offset, at }) =>
+        change(lists, listParams, {
+          fetching: true,
+          error: null,
+          ...(offset === null && { askedAt: at }),
+        }),
     ),
     categoryListSuccess: on(
       (

@@ -2,6 +2,7 @@ import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useStat
 import type { FlatListInstance } from 'react-native';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import type { CommonListRecord } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { carouselRequests } from './carousels';
@@ -14,6 +15,11 @@ const REFRESH_SIGN = 500;
 
 /** With fewer entries below those in sight, the next page is asked for. */
 const AHEAD = 20;
+
+/** In milliseconds. The start asks for the first list while its screen is still to be drawn. */
+const JUST_NOW = 5000;
+
+const isJustAskedFor = ({ askedAt }: CommonListRecord) => Date.now() - askedAt < JUST_NOW;
 
 type Options = {
   params: ListParams;
@@ -32,7 +38,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [refreshing, setRefreshing] = useState(false);
-  const isStale = useRef(true);
+  const [isNew] = useState(() => isJustAskedFor(getListFromState(getState(), params)));
+  const isStale = useRef(!isNew);
   /** The position of the last entry in sight. */
   const lowest = useRef(0);
 
@@ -98,13 +105,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   /** For the reader who sees that the first page or the next one has not come. */
   const tryAgain = () => (entries.length > 0 ? loadNextPage(true) : loadFirstPage());
 
-  const language = useSelector((state) => state.language.current);
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the news itself is old in another language
-  useEffect(() => {
-    isStale.current = true;
-  }, [language]);
   const returnToList = useEffectEvent(() => {
     if (!isSeen || isStale.current) {
       isStale.current = true;
@@ -116,8 +118,11 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   useEffect(() => {
     if (hasBeenAway) returnToList();
   }, [hasBeenAway]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new language has made it stale
+  const language = useSelector((state) => state.language.current);
+  const shownLanguage = useRef(language);
   useEffect(() => {
+    if (shownLanguage.current !== language) isStale.current = true;
+    shownLanguage.current = language;
     if (!isSeen || !isStale.current) return;
     scrollToTop(false);
     loadFirstPage();

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { InView } from '@/Components/InView';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { secondToDuration } from '@/I18n/DateUtils';
 import type { Video } from '@/News';
 import { Colors } from '@/Themes/Colors';
@@ -38,10 +39,10 @@ export function InlineVideo({
   children,
 }: Props) {
   const [shown, setShown] = useState<'picture' | 'player' | 'fullScreen'>('picture');
-  if (shown === 'player' && !isVideoCanPlay) setShown('picture');
-
   // A film that ends in full screen stays there until the reader leaves it.
   const stop = () => setShown((now) => (now === 'player' ? 'picture' : now));
+  // Not while it is unseen: a quick finger taps before the list knows what is in sight.
+  useWhenTrue(!isVideoCanPlay, stop);
   if (shown !== 'picture') {
     const player = (
       // Keeps touches on the player's controls from the card, which would open the article.

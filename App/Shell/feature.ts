@@ -1,13 +1,10 @@
 import { AppActions } from '@/Backend/AppRedux';
-import { CommonListActions } from '@/Lists/CommonListRedux';
 import type { Feature } from '@/Navigation/feature';
-import { call } from '@/Store/effects';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { every, latest } from '@/Store/worker';
 import { followAppState } from './followAppState';
 import { keepLaunchImage } from './keepLaunchImage';
 import { keepPushId } from './keepPushId';
-import { loadScreens } from './laterScreens';
 import { linkWorkers } from './linkRouter';
 import { openAttributionLink, openLink, openPush } from './openLinks';
 import { Run, RunActions } from './RunRedux';
@@ -26,7 +23,5 @@ export const shell: Feature = {
     latest(RunActions.pushIdArrived, keepPushId),
     every(RunActions.appStateChanged, followAppState),
     latest(AppActions.loadAppConfigSuccess, keepLaunchImage),
-    every(CommonListActions.categoryListSuccess, () => call(loadScreens)),
-    every(CommonListActions.commonListFailure, () => call(loadScreens)),
   ],
 };

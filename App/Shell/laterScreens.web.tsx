@@ -1,5 +1,6 @@
 import { later } from '@/Components/later';
 import { logError } from '@/Platform/log';
+import { whenIdle } from '@/Platform/whenIdle';
 import { loadFilmPlayer } from '@/Player/FilmPlayer';
 import type * as phone from './laterScreens';
 
@@ -20,9 +21,8 @@ const { Later: ScreenOfRoute, load } = later(async () => {
 
 export const screenOf = () => () => ScreenOfRoute;
 
-/** Once the reader has something to read: he may lose the network before he opens the next screen. */
 export async function loadScreens() {
-  await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }));
+  await whenIdle();
   tellNews();
   await Promise.all([load(), loadFilmPlayer()]).catch((error) =>
     logError('loading the screens', error),

@@ -26,34 +26,36 @@ import { webScreens } from '@/Web/screens';
 
 export { AboveScreens } from './AboveScreens';
 
-/** Every screen that a start doesn't need. */
-const screens: Screens = {
-  ...accountScreens,
-  ...articleScreens,
-  ...commentsScreens,
-  ...feedbackScreens,
-  ...guestColumnScreens,
-  ...listsScreens,
-  ...meScreens,
-  ...ownCodeScreens,
-  ...pointsScreens,
-  ...redeemScreens,
-  ...referralScreens,
-  ...scannerScreens,
-  ...ticketsScreens,
-  ...transferScreens,
-  ...walletScreens,
-  ...notificationsScreens,
-  ...photoStoryScreens,
-  ...searchScreens,
-  ...settingsScreens,
-  ...testersScreens,
-  ...videoScreens,
-  ...webScreens,
-};
+/** Every screen that a start doesn't need, by its route. */
+const screens = new Map(
+  Object.entries<Screens[keyof Screens]>({
+    ...accountScreens,
+    ...articleScreens,
+    ...commentsScreens,
+    ...feedbackScreens,
+    ...guestColumnScreens,
+    ...listsScreens,
+    ...meScreens,
+    ...ownCodeScreens,
+    ...pointsScreens,
+    ...redeemScreens,
+    ...referralScreens,
+    ...scannerScreens,
+    ...ticketsScreens,
+    ...transferScreens,
+    ...walletScreens,
+    ...notificationsScreens,
+    ...photoStoryScreens,
+    ...searchScreens,
+    ...settingsScreens,
+    ...testersScreens,
+    ...videoScreens,
+    ...webScreens,
+  }),
+);
 
 export function componentOf(routeName: string): ComponentType {
-  const screen = Object.entries(screens).find(([name]) => name === routeName)?.[1];
+  const screen = screens.get(routeName);
   if (!screen) throw new Error(`No room has a screen for ${routeName}`);
   return screen();
 }

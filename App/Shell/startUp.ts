@@ -9,9 +9,11 @@ import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { askForEntrances } from '@/Home/entrances';
+import { askForFirstNews } from '@/Home/firstNews';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
+import { CommonListActions } from '@/Lists/CommonListRedux';
 import { carouselRequests } from '@/Lists/carousels';
 import { setAttributionIdentity } from '@/Platform/attribution';
 import { getAppBuildNumber, getAppVersion, getDeviceId } from '@/Platform/device';
@@ -26,23 +28,34 @@ import {
   ATTrackingManagerAuthorizationStatusValues as Status,
   trackingAuthorizationStatus,
 } from '@/Platform/tracking';
+import { whenIdle } from '@/Platform/whenIdle';
 import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { GeolocationActions } from '@/Settings/GeolocationRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
-import { call, fork, put, type Steps, select } from '@/Store/effects';
+import { call, fork, put, type Steps, select, take } from '@/Store/effects';
+import { loadScreens } from './laterScreens';
 import { considerSplashAd } from './splashAd';
 
 /**
  * What happens once, when the stored state is back and before the first screen is drawn. The order is
  * part of what servers see. No step waits for the answer of another.
  */
-const steps: readonly (() => Steps<unknown> | undefined)[] = [
+const steps: readonly Step[] = [
   startTracker,
   setLanguage,
   introduceDevice,
   () => put(AppActions.updateDeviceOrientation(initialOrientation())),
   tagPushesWithAccount,
   signOutGuest,
+  prepareScreens,
+  askForFirstNews,
+  handIdsToNativePart,
+  trackSession,
+  considerSplashAd,
+];
+
+/** As those above, but behind the first screen: the reader would wait for them. */
+const laterSteps: readonly Step[] = [
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
   askForEntrances,
@@ -51,17 +64,18 @@ const steps: readonly (() => Steps<unknown> | undefined)[] = [
   () => put(ReviewActions.checkSetLastAppOpenAt()),
   trackPosition,
   updateServiceTokensIfNeeded,
-  handIdsToNativePart,
-  trackSession,
-  considerSplashAd,
   askForTracking,
 ];
 
+type Step = () => Steps<unknown> | undefined;
+
 export function* startUp(): Steps {
   for (const step of steps) yield* fork(() => harmless(step));
+  yield* call(whenIdle);
+  for (const step of laterSteps) yield* fork(() => harmless(step));
 }
 
-function* harmless(step: () => Steps<unknown> | undefined): Steps {
+function* harmless(step: Step): Steps {
   try {
     const running = step();
     if (running) yield* running;
@@ -101,6 +115,12 @@ function* tagPushesWithAccount(): Steps {
 /** Takes away what a sign-out may have left that the app did not survive. */
 function* signOutGuest(): Steps {
   if (!(yield* select(isSignedIn))) yield* put(AuthActions.authLogout());
+}
+
+/** Once the reader has something to read: he may lose the network before he opens the next screen. */
+function* prepareScreens(): Steps {
+  yield* take(CommonListActions.categoryListSuccess, CommonListActions.commonListFailure);
+  yield* call(loadScreens);
 }
 
 /** Only where the reader has allowed it before: nothing is asked here. */

@@ -1,0 +1,16 @@
+import { getItemsAction } from '@/Lists';
+import { put, type Steps, select } from '@/Store/effects';
+import { listTypeOf, pagesOf } from './channelPages';
+import { channelsOf } from './HomeSelectors';
+
+/**
+ * Asks for the news that Home opens with while Home is still to be drawn. When a push has opened the app
+ * elsewhere, they are asked for when the reader comes to see them.
+ */
+export function* askForFirstNews(): Steps {
+  if (yield* select(({ startup }) => startup.get('isOpenAppFromPush'))) return;
+  const [first] = pagesOf(yield* select(channelsOf));
+  const listType = first && listTypeOf(first);
+  const request = listType && getItemsAction({ listType, categoryId: first.actionLink }, null);
+  if (request) yield* put(request);
+}
