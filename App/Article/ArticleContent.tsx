@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
@@ -23,15 +23,8 @@ type Props = {
 };
 
 /** An article from its picture down to the related ones. */
-export function ArticleContent({
-  article,
-  related,
-  text,
-  isSeen,
-  isAlone,
-  reports,
-  onLoad,
-}: Props) {
+export const ArticleContent = memo((props: Props) => {
+  const { article, related, text, isSeen, isAlone, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibility);
@@ -134,7 +127,7 @@ export function ArticleContent({
       )}
     </TextPage>
   );
-}
+});
 
 /** With this row in sight the related articles are asked for: on a long page the reader is on his way down. */
 function relatedWantedAt(rows: readonly TextRow[]) {

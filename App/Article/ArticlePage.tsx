@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useDeferredValue, useEffect, useState } from 'react';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { TryAgain } from '@/Components/TryAgain';
 import { back, navigate } from '@/Navigation/actions';
@@ -33,6 +33,8 @@ export const ArticlePage = memo(
     const load = useArticleLoading({ articleId, held, isCurrent, isFromLink });
     const isPhotoStory = article?.contentType === ArticleContentType.PHOTOSTORY;
     usePhotoStory(articleId, isPhotoStory && isSeen);
+    // A screen that opens over the article is drawn first.
+    const isTextSeen = useDeferredValue(isSeen);
 
     // While pages move nothing but the head of the next one is drawn; once read, it stays whole.
     const [isOpened, setOpened] = useState(isCurrent);
@@ -47,7 +49,7 @@ export const ArticlePage = memo(
         article={article}
         related={related}
         text={isWhole ? 'whole' : hasFailed ? 'failed' : 'coming'}
-        isSeen={isSeen}
+        isSeen={isTextSeen}
         isAlone={isAlone}
         reports={reports}
         onLoad={load}

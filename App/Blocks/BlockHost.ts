@@ -10,8 +10,6 @@ export type BlockHost = {
   articleId?: string;
   /** Opens the page's pictures at one of them, where they are not those of an article. */
   openPicture?: (mediaId: string) => void;
-  /** The reader sees the page: videos may play. */
-  isSeen: boolean;
   /** What its videos say of themselves. */
   videoParams?: CustomParams;
   /** Hears of a link before it opens. */
@@ -20,11 +18,17 @@ export type BlockHost = {
   openEmbeddedLink?: (link: string) => void;
 };
 
-const Host = createContext<BlockHost>({ isSeen: true });
+const Host = createContext<BlockHost>({});
 
 /** Give it the same object until something in it changes: every block reads it. */
 export const BlockHostProvider = Host.Provider;
 export const useBlockHost = () => useContext(Host);
+
+const PageSeen = createContext(true);
+
+/** The reader sees the page: videos may play. By itself, since only they change with it. */
+export const PageSeenProvider = PageSeen.Provider;
+export const useIsPageSeen = () => useContext(PageSeen);
 
 /** Follows a link that the reader has tapped in a text. */
 export function useOpenLink() {

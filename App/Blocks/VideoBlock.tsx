@@ -3,7 +3,7 @@ import { fields, optional, text } from '@/Backend/read';
 import { readVideo, type Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useBlockHost } from './BlockHost';
+import { useBlockHost, useIsPageSeen } from './BlockHost';
 
 const readCaption = fields({ caption: optional(text, '') });
 
@@ -19,7 +19,7 @@ type Props = {
 
 /** A video that may start by itself while its page is seen. */
 export function VideoBlock({ content, title, imageUri }: Props) {
-  const { isSeen, videoParams } = useBlockHost();
+  const { videoParams } = useBlockHost();
   const video = getVideoPlayerPropsFromVideoItem(content);
   return (
     <View style={ApplicationStyles.block.container}>
@@ -27,7 +27,7 @@ export function VideoBlock({ content, title, imageUri }: Props) {
         {...video}
         title={title}
         thumbnailUrl={video.thumbnailUrl ?? imageUri}
-        isVideoCanPlay={isSeen}
+        isVideoCanPlay={useIsPageSeen()}
         isAutoPlayComponent
         customParams={videoParams}
       />

@@ -18,7 +18,7 @@ async function show(...sent: unknown[]) {
     return store.dispatch(action);
   };
   const heard: string[] = [];
-  const host = { articleId: '7', isSeen: true, onLink: (link: string) => heard.push(link) };
+  const host = { articleId: '7', onLink: (link: string) => heard.push(link) };
   await render(
     <Provider store={{ ...store, dispatch }}>
       <BlockHostProvider value={host}>

@@ -11,6 +11,7 @@ export function* askForFirstNews(): Steps {
   if (yield* select(({ startup }) => startup.get('isOpenAppFromPush'))) return;
   const [first] = pagesOf(yield* select(channelsOf));
   const listType = first && listTypeOf(first);
-  const request = listType && getItemsAction({ listType, categoryId: first.actionLink }, null);
+  const params = listType && { listType, categoryId: first.actionLink };
+  const request = params && getItemsAction(params, null, true);
   if (request) yield* put(request);
 }

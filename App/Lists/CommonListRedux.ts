@@ -16,8 +16,8 @@ import { rowKinds } from './rowKinds';
 /** Stored under this name with its entries: a new name drops entries that lack what is read now. */
 export const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
-  /** When this run has last asked for its first page. */
-  askedAt: 0,
+  /** The start has asked for its first page before there was a list to show it. */
+  isAhead: false,
   error: null as string | null,
   /** "CACHE" for a first page of an earlier run, which is shown until a new one is there. */
   source: 'API' as 'API' | 'CACHE',
@@ -63,13 +63,13 @@ export const CommonList = defineSlice(
   (on) => ({
     /** Ask by `getItemsAction`: not every list can be asked for. */
     listRequest: on(
-      (listParams: ListParams, offset: Offset) => ({ listParams, offset, at: Date.now() }),
-      (lists, { listParams, offset, at }) =>
-        change(lists, listParams, {
-          fetching: true,
-          error: null,
-          ...(offset === null && { askedAt: at }),
-        }),
+      (listParams: ListParams, offset: Offset, isAhead = false) => ({
+        listParams,
+        offset,
+        isAhead,
+      }),
+      (lists, { listParams, isAhead }) =>
+        change(lists, listParams, { fetching: true, error: null, isAhead }),
     ),
     categoryListSuccess: on(
       (

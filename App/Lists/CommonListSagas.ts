@@ -6,7 +6,7 @@ import { signOuts } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import { latestBy } from '@/Store/worker';
 import { CommonListActions, getList } from './CommonListRedux';
-import { getListKey, kindOf, type ListParams, type Offset } from './listKinds';
+import { getListKey, kindOf, type ListParams } from './listKinds';
 
 const { listRequest, categoryListSuccess, commonListFailure, clearList } = CommonListActions;
 
@@ -15,8 +15,8 @@ const endings = Object.values(signOuts).map((type) => ({ type }));
 const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
 
 /** The action that asks for a page of any list; null for lists that nothing can ask for. */
-export const getItemsAction = (params: ListParams, offset: Offset) =>
-  askerOf(params) ? listRequest(params, offset) : null;
+export const getItemsAction = (...[params, ...page]: Parameters<typeof listRequest>) =>
+  askerOf(params) ? listRequest(params, ...page) : null;
 
 function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps {
   const ask = askerOf(listParams);

@@ -2,7 +2,6 @@ import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useStat
 import type { FlatListInstance } from 'react-native';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import type { CommonListRecord } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { carouselRequests } from './carousels';
@@ -15,11 +14,6 @@ const REFRESH_SIGN = 500;
 
 /** With fewer entries below those in sight, the next page is asked for. */
 const AHEAD = 20;
-
-/** In milliseconds. The start asks for the first list while its screen is still to be drawn. */
-const JUST_NOW = 5000;
-
-const isJustAskedFor = ({ askedAt }: CommonListRecord) => Date.now() - askedAt < JUST_NOW;
 
 type Options = {
   params: ListParams;
@@ -38,8 +32,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const dispatch = useDispatch();
   const { getState } = useStore();
   const [refreshing, setRefreshing] = useState(false);
-  const [isNew] = useState(() => isJustAskedFor(getListFromState(getState(), params)));
-  const isStale = useRef(!isNew);
+  const isStale = useRef(!getListFromState(getState(), params).isAhead);
   /** The position of the last entry in sight. */
   const lowest = useRef(0);
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
-import { BlockHostProvider } from '@/Blocks';
+import { BlockHostProvider, PageSeenProvider } from '@/Blocks';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
@@ -87,37 +87,38 @@ export function TextPage({
     () => ({
       articleId,
       openPicture,
-      isSeen,
       videoParams,
       onLink: link,
       openEmbeddedLink: (address: string) =>
         dispatch(NavigationActions.navigateToDeeplinkScreen(address)),
     }),
-    [articleId, openPicture, isSeen, videoParams, link, dispatch],
+    [articleId, openPicture, videoParams, link, dispatch],
   );
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (
     <View style={style.page}>
       <BlockHostProvider value={host}>
-        <List
-          ref={list}
-          {...scrolling}
-          data={rows}
-          renderItem={renderRow}
-          keyExtractor={keyOf}
-          contentContainerStyle={hasShortCut && style.roomForShortCut}
-          // Who writes a comment answers or likes another with one tap.
-          keyboardShouldPersistTaps="handled"
-          // What grows or arrives above the line that is read leaves that line where it is.
-          maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
-          refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
-          onViewableItemsChanged={({ viewableItems }) => {
-            const inSight = viewableItems.map(({ index }) => index ?? 0);
-            visibility.update(inSight);
-            reach(inSight);
-            onMove?.(inSight.at(-1) ?? 0);
-          }}
-        />
+        <PageSeenProvider value={isSeen}>
+          <List
+            ref={list}
+            {...scrolling}
+            data={rows}
+            renderItem={renderRow}
+            keyExtractor={keyOf}
+            contentContainerStyle={hasShortCut && style.roomForShortCut}
+            // Who writes a comment answers or likes another with one tap.
+            keyboardShouldPersistTaps="handled"
+            // What grows or arrives above the line that is read leaves that line where it is.
+            maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
+            refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
+            onViewableItemsChanged={({ viewableItems }) => {
+              const inSight = viewableItems.map(({ index }) => index ?? 0);
+              visibility.update(inSight);
+              reach(inSight);
+              onMove?.(inSight.at(-1) ?? 0);
+            }}
+          />
+        </PageSeenProvider>
       </BlockHostProvider>
       {children}
       {hasShortCut && isEndInSight && (

@@ -1,17 +1,15 @@
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
-import type { Picture } from '@/Platform/pictures';
 import { useSelector } from '@/Store/hooks';
-import { Colors } from '@/Themes/Colors';
-import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { withCommonParams } from '@/Web';
 import { WideButton } from '../WideButton';
 import { BalancePanel } from './BalancePanel';
+import { Notice, NoticeText } from './Notice';
 import { PointsRow } from './PointsRow';
 import { TransactionRow } from './TransactionRow';
 import { usePointsHome } from './usePointsHome';
@@ -52,19 +50,19 @@ function Content({ onBindPhone }: { onBindPhone: () => void }) {
     ({ myMembershipPoint }) => myMembershipPoint,
   );
   if (fetching) return <Loading />;
-  if (hasError) return <Notice text={errorMessage || t('errorHappenRetry')} />;
+  if (hasError) return <Notice text={errorMessage || t('errorHappenRetry')} height={areaHeight} />;
   if (!isPhoneBinded) {
     return (
       <View style={styles.unbound}>
-        <Text allowFontScaling={false} style={styles.notice}>
-          {t('bindPhoneEnablePoint')}
-        </Text>
+        <NoticeText text={t('bindPhoneEnablePoint')} />
         <WideButton text={t('bindPhone')} onPress={onBindPhone} />
       </View>
     );
   }
   if (transactions.length === 0) {
-    return <Notice icon={Images.icoNoTransaction} text={t('noPointTransaction')} />;
+    return (
+      <Notice icon={Images.icoNoTransaction} text={t('noPointTransaction')} height={areaHeight} />
+    );
   }
   return (
     <>
@@ -89,14 +87,8 @@ const Loading = () => (
   </View>
 );
 
-const Notice = ({ icon, text }: { icon?: Picture; text: string }) => (
-  <View style={styles.area}>
-    {icon !== undefined && <Image source={icon} style={styles.icon} />}
-    <Text allowFontScaling={false} style={styles.notice}>
-      {text}
-    </Text>
-  </View>
-);
+/** What the balance above leaves of the screen. */
+const areaHeight = Metrics.screenHeight - 350;
 
 const styles = StyleSheet.create({
   screen: {
@@ -104,13 +96,6 @@ const styles = StyleSheet.create({
     marginBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: '#f3f5f6',
   },
-  area: {
-    height: Metrics.screenHeight - 350,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: Metrics.spaceHorizontal,
-  },
+  area: { height: areaHeight, justifyContent: 'center' },
   unbound: { alignItems: 'center', paddingTop: 60 },
-  icon: { width: 64, height: 64, marginBottom: Metrics.spaceVertical },
-  notice: { ...CommonStyles.display18Guidance, color: Colors.steel3 },
 });

@@ -11,6 +11,7 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { useOwner } from '../useOwner';
 import { type Entry, entriesOf } from './months';
+import { Notice } from './Notice';
 import { TransactionListActions } from './TransactionListRedux';
 import { TransactionRow } from './TransactionRow';
 import { usePointSystem } from './usePointSystem';
@@ -45,11 +46,7 @@ export function TransactionListScreen() {
   return (
     <View style={styles.screen}>
       {hasError ? (
-        <View style={styles.error}>
-          <Text allowFontScaling={false} style={styles.errorText}>
-            {errorMessage || t('errorHappenRetry')}
-          </Text>
-        </View>
+        <Notice text={errorMessage || t('errorHappenRetry')} height={Metrics.screenHeight - 200} />
       ) : (
         <List
           data={entries}
@@ -108,12 +105,6 @@ const styles = StyleSheet.create({
     marginBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: '#F1F1F1',
   },
-  error: {
-    height: Metrics.screenHeight - 200,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  errorText: { ...CommonStyles.display18Guidance, color: Colors.steel3 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,5 @@
 import { type ReactElement, useEffect, useMemo, useState } from 'react';
-import { BlockHostProvider } from '@/Blocks';
+import { PageSeenProvider } from '@/Blocks';
 import { List } from '@/Components/List/List';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -13,8 +13,6 @@ type Props = { issue: IssueDetail; reports: IssueReports };
 /** The cover of an issue, and its blocks with ads between them. */
 export function IssueDetailContent({ issue, reports }: Props) {
   const style = useThemeStyle(styles);
-  const isSeen = useIsScreenSeen();
-  const host = useMemo(() => ({ isSeen }), [isSeen]);
   const [isTeaserOpen, setTeaserOpen] = useState(false);
   useEffect(() => () => reports.back(), [reports]);
 
@@ -26,7 +24,7 @@ export function IssueDetailContent({ issue, reports }: Props) {
     return issueRows({ issue, reports, teaser: { isOpen: isTeaserOpen, onToggle } });
   }, [issue, reports, isTeaserOpen]);
   return (
-    <BlockHostProvider value={host}>
+    <PageSeenProvider value={useIsScreenSeen()}>
       <List
         data={rows}
         renderItem={renderRow}
@@ -35,7 +33,7 @@ export function IssueDetailContent({ issue, reports }: Props) {
         maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
         style={style.page}
       />
-    </BlockHostProvider>
+    </PageSeenProvider>
   );
 }
 

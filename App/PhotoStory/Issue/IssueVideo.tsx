@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useBlockHost } from '@/Blocks';
+import { useIsPageSeen } from '@/Blocks';
 import type { Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { blockSpace } from './blockSpace';
@@ -15,7 +15,7 @@ export function IssueVideo({ video, at, issue, reports }: Props) {
     <View style={blockSpace}>
       <VideoPlayer
         {...getVideoPlayerPropsFromVideoItem(video)}
-        isVideoCanPlay={useBlockHost().isSeen}
+        isVideoCanPlay={useIsPageSeen()}
         customParams={{ issue_id: issue.issueId, video_id: videoId }}
         onPressThumbnail={() => reports.video(videoId, at)}
       />
