@@ -1,5 +1,6 @@
-// First: the framework takes hold of what this changes when it loads.
+// First: the framework takes hold of what these change when it loads.
 import './App/Platform/idle';
+import './App/Platform/layout';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { Root } from './App/root';
