@@ -16,7 +16,6 @@ type Props = {
   article: KnownArticle;
   related: readonly RelatedArticle[];
   text: PageContent['text'];
-  isSeen: boolean;
   isAlone: boolean;
   reports: ArticleReports;
   onLoad: () => void;
@@ -24,7 +23,7 @@ type Props = {
 
 /** An article from its picture down to the related ones. */
 export const ArticleContent = memo((props: Props) => {
-  const { article, related, text, isSeen, isAlone, reports, onLoad } = props;
+  const { article, related, text, isAlone, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibility);
@@ -116,7 +115,6 @@ export const ArticleContent = memo((props: Props) => {
       articleId={articleId}
       videoParams={videoParams}
       rows={rows}
-      isSeen={isSeen}
       visibility={visibility}
       reports={readingReports}
       onRefresh={refresh}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { textScreenNames } from '@/Reading';
 import { useStore } from '@/Store/hooks';
@@ -19,7 +18,6 @@ export function ArticleDetailScreen() {
   const style = useThemeStyle(styles);
   const { key, params = {} } = useScreen<'ArticleDetail'>();
   const { getState } = useStore();
-  const isScreenSeen = useIsScreenSeen();
   const { pages, selected, select } = useArticlePages(params);
   const [reports] = useState(() => trackArticles(key, getState));
   useEffect(() => {
@@ -37,7 +35,6 @@ export function ArticleDetailScreen() {
           <ArticlePage
             page={page}
             isCurrent={at === current}
-            isSeen={at === current && isScreenSeen}
             isAlone={pages.length === 1}
             isFromLink={params.openViaDeeplink !== undefined}
             reports={reports}
@@ -45,7 +42,7 @@ export function ArticleDetailScreen() {
         )
       );
     },
-    [pages, isScreenSeen, params.openViaDeeplink, reports],
+    [pages, params.openViaDeeplink, reports],
   );
   const turnTo = (page: number, from: number) => {
     reports.swipe(pages[from], pages[page], page < from);

@@ -24,12 +24,6 @@ const Host = createContext<BlockHost>({});
 export const BlockHostProvider = Host.Provider;
 export const useBlockHost = () => useContext(Host);
 
-const PageSeen = createContext(true);
-
-/** The reader sees the page: videos may play. By itself, since only they change with it. */
-export const PageSeenProvider = PageSeen.Provider;
-export const useIsPageSeen = () => useContext(PageSeen);
-
 /** Follows a link that the reader has tapped in a text. */
 export function useOpenLink() {
   const dispatch = useDispatch();

@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 import { fields, optional, text } from '@/Backend/read';
+import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
 import { readVideo, type Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { useBlockHost, useIsPageSeen } from './BlockHost';
+import { useBlockHost } from './BlockHost';
 
 const readCaption = fields({ caption: optional(text, '') });
 

@@ -1,5 +1,5 @@
 export { ArticleTeasers } from './ArticleTeasers';
-export { type BlockHost, BlockHostProvider, PageSeenProvider, useIsPageSeen } from './BlockHost';
+export { type BlockHost, BlockHostProvider } from './BlockHost';
 export { type Block, readBlock } from './blockKinds';
 export { ContentBlock } from './ContentBlock';
 export { FontScaleButton } from './FontScaleButton';

@@ -11,13 +11,12 @@ import { vxGuestRows } from './vxGuestRows';
 
 type Props = {
   article: VxGuestDetail;
-  isSeen: boolean;
   reports: VxGuestReports;
   onLoad: () => void;
 };
 
 /** A post from its title down to its comments. */
-export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) {
+export function VxGuestContentList({ article, reports, onLoad }: Props) {
   const { key } = useScreen();
   const commented = commentedOf(article);
   const comments = useCommentRows(key, commented);
@@ -56,7 +55,6 @@ export function VxGuestContentList({ article, isSeen, reports, onLoad }: Props) 
       articleId={article.articleId}
       threadId={commented.articleId}
       rows={rows}
-      isSeen={isSeen}
       visibility={visibility}
       reports={readingReports}
       openPicture={openPicture}

@@ -8,7 +8,6 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { TryAgain } from '@/Components/TryAgain';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { textScreenNames } from '@/Reading';
 import { useStore } from '@/Store/hooks';
@@ -26,7 +25,6 @@ export function VxGuestDetailScreen() {
   const { getState } = useStore();
   const articleId = String(params.articleId ?? '');
   const { post, error, load } = useVxGuest(articleId, params.openViaDeeplink !== undefined);
-  const isSeen = useIsScreenSeen();
   const [reports] = useState(() => trackVxGuest(key, getState));
   useEffect(() => {
     Tracker.dispatchEvents();
@@ -43,7 +41,7 @@ export function VxGuestDetailScreen() {
 
   const page = (): ReactElement => {
     if (post?.hasDetail) {
-      return <VxGuestContentList article={post} {...{ isSeen, reports }} onLoad={load} />;
+      return <VxGuestContentList article={post} reports={reports} onLoad={load} />;
     }
     if (post || error === NOT_FOUND) return <NoSuchArticle />;
     return error === null ? <ArticleDetailSkeleton /> : <TryAgain onPress={load} />;

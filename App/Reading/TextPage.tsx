@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
-import { BlockHostProvider, PageSeenProvider } from '@/Blocks';
+import { BlockHostProvider } from '@/Blocks';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
@@ -11,6 +11,7 @@ import type { CustomParams } from '@/Player';
 import { useDispatch, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { PageSight } from './PageSight';
 import type { TextRow } from './textRows';
 import { useReach } from './useReach';
 import { useScrollToComments } from './useScrollToComments';
@@ -31,8 +32,6 @@ type Props = {
   /** What the videos on it say of themselves. Give it the same object every time. */
   videoParams?: CustomParams;
   rows: readonly TextRow[];
-  /** The reader sees the page: no other lies over it. */
-  isSeen: boolean;
   /** For the rows that want to know whether they are in sight. */
   visibility: Visibility;
   reports: ReadingReports;
@@ -51,7 +50,6 @@ export function TextPage({
   threadId = articleId,
   videoParams,
   rows,
-  isSeen,
   visibility,
   reports,
   onRefresh,
@@ -63,7 +61,6 @@ export function TextPage({
   const dispatch = useDispatch();
   const { getState } = useStore();
   const backToListing = useBackToListing();
-  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
 
   const { reach, isEndInSight } = useReach({
     rows,
@@ -71,7 +68,7 @@ export function TextPage({
     onReachEnd: reports.reachEnd,
   });
   const list = useRef<FlatListInstance>(null);
-  const scrolling = useScrollToComments({ list, rows, threadId, isSeen });
+  const { scrolling, showComments } = useScrollToComments({ list, rows, visibility });
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     onRefresh();
@@ -97,28 +94,27 @@ export function TextPage({
   const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (
     <View style={style.page}>
+      <PageSight {...{ threadId, visibility, showComments }} />
       <BlockHostProvider value={host}>
-        <PageSeenProvider value={isSeen}>
-          <List
-            ref={list}
-            {...scrolling}
-            data={rows}
-            renderItem={renderRow}
-            keyExtractor={keyOf}
-            contentContainerStyle={hasShortCut && style.roomForShortCut}
-            // Who writes a comment answers or likes another with one tap.
-            keyboardShouldPersistTaps="handled"
-            // What grows or arrives above the line that is read leaves that line where it is.
-            maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
-            refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
-            onViewableItemsChanged={({ viewableItems }) => {
-              const inSight = viewableItems.map(({ index }) => index ?? 0);
-              visibility.update(inSight);
-              reach(inSight);
-              onMove?.(inSight.at(-1) ?? 0);
-            }}
-          />
-        </PageSeenProvider>
+        <List
+          ref={list}
+          {...scrolling}
+          data={rows}
+          renderItem={renderRow}
+          keyExtractor={keyOf}
+          contentContainerStyle={hasShortCut && style.roomForShortCut}
+          // Who writes a comment answers or likes another with one tap.
+          keyboardShouldPersistTaps="handled"
+          // What grows or arrives above the line that is read leaves that line where it is.
+          maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
+          refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
+          onViewableItemsChanged={({ viewableItems }) => {
+            const inSight = viewableItems.map(({ index }) => index ?? 0);
+            visibility.update(inSight);
+            reach(inSight);
+            onMove?.(inSight.at(-1) ?? 0);
+          }}
+        />
       </BlockHostProvider>
       {children}
       {hasShortCut && isEndInSight && (

@@ -1,31 +1,29 @@
-import { type RefObject, useCallback, useEffect, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import type { FlatListInstance } from 'react-native';
-import { useCommentCue } from '@/Comments/views';
-import { useScreen } from '@/Navigation/useNavigation';
+import type { Visibility } from '@/Lists';
 import type { TextRow } from './textRows';
 
 type Options = {
   list: RefObject<FlatListInstance | null>;
   rows: readonly TextRow[];
-  threadId: string;
-  isSeen: boolean;
+  visibility: Visibility;
 };
 
-/**
- * Brings the comments to the top when the reader wants to see them. The wish waits until they are there; one
- * that came with writing ends with it.
- */
-export function useScrollToComments({ list, rows, threadId, isSeen }: Options) {
-  const { key, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
-  const [isWanted, setWanted] = useState(isSeen && params?.isScrollToCommentSection === true);
-  const want = useCallback(() => {
+/** Brings the comments to the top for a reader who wants to see them. The wish waits until they are there. */
+export function useScrollToComments({ list, rows, visibility }: Options) {
+  const [isWanted, setWanted] = useState(false);
+  /** Gives back what takes the wish away. */
+  const showComments = useCallback(() => {
     setWanted(true);
     return () => setWanted(false);
   }, []);
-  useCommentCue(key, threadId, isSeen ? want : undefined);
 
   const first = rows.findIndex(({ section }) => section === 'comments');
-  const isOnItsWay = isWanted && isSeen && first >= 0;
+  const mayScroll = useSyncExternalStore(
+    visibility.subscribe,
+    () => isWanted && visibility.isSeen(),
+  );
+  const isOnItsWay = mayScroll && first >= 0;
   useEffect(() => {
     if (!isOnItsWay) return;
     // The rows up to there are drawn first, and the keyboard takes its room.
@@ -37,5 +35,5 @@ export function useScrollToComments({ list, rows, threadId, isSeen }: Options) {
     return () => clearTimeout(timer);
   }, [isOnItsWay, first, list]);
   // With fewer rows below it the first comment does not reach the top.
-  return isOnItsWay ? { initialNumToRender: first + 10 } : {};
+  return { scrolling: isOnItsWay ? { initialNumToRender: first + 10 } : {}, showComments };
 }

@@ -1,7 +1,5 @@
 import { type ReactElement, useEffect, useMemo, useState } from 'react';
-import { PageSeenProvider } from '@/Blocks';
 import { List } from '@/Components/List/List';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { IssueDetail } from './Issue';
@@ -24,16 +22,14 @@ export function IssueDetailContent({ issue, reports }: Props) {
     return issueRows({ issue, reports, teaser: { isOpen: isTeaserOpen, onToggle } });
   }, [issue, reports, isTeaserOpen]);
   return (
-    <PageSeenProvider value={useIsScreenSeen()}>
-      <List
-        data={rows}
-        renderItem={renderRow}
-        keyExtractor={keyOf}
-        // What arrives above the line that is read leaves that line where it is.
-        maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
-        style={style.page}
-      />
-    </PageSeenProvider>
+    <List
+      data={rows}
+      renderItem={renderRow}
+      keyExtractor={keyOf}
+      // What arrives above the line that is read leaves that line where it is.
+      maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
+      style={style.page}
+    />
   );
 }
 

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useIsPageSeen } from '@/Blocks';
+import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
 import type { Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { blockSpace } from './blockSpace';

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { customParamsOf } from '@/Player';
 import { type ReadingReports, TextPage } from '@/Reading/views';
@@ -16,7 +15,6 @@ type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports; onRefresh
 /** An episode from its film down to the related ones. */
 export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
   const { key } = useScreen();
-  const isSeen = useIsScreenSeen();
   const [visibility] = useState(createVisibility);
   const thread = ottCommentArticleOf(episode);
   const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
@@ -41,7 +39,6 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
       threadId={thread?.articleId ?? ''}
       videoParams={videoParams}
       rows={rows}
-      isSeen={isSeen}
       visibility={visibility}
       reports={noReports}
       onRefresh={onRefresh}

@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { useCommentCue } from '@/Comments/views';
+import type { Visibility } from '@/Lists';
+import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
+import { useScreen } from '@/Navigation/useNavigation';
+
+type Props = {
+  threadId: string;
+  visibility: Visibility;
+  /** Gives back what takes the wish away. */
+  showComments: () => () => void;
+};
+
+/** What a page does when the reader comes to see it. By itself, so that the text is not drawn anew for it. */
+export function PageSight({ threadId, visibility, showComments }: Props) {
+  const isSeen = useIsPageSeen();
+  useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
+
+  const { key, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
+  const [isOpenedForComments] = useState(isSeen && params?.isScrollToCommentSection === true);
+  useEffect(() => {
+    if (isOpenedForComments) showComments();
+  }, [isOpenedForComments, showComments]);
+  useCommentCue(key, threadId, isSeen ? showComments : undefined);
+  return null;
+}
