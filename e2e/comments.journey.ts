@@ -39,6 +39,8 @@ async function read(articleId: string, isMember = true) {
   if (isMember) await app.dispatch(signedOn());
   await app.dispatch(article(articleId));
   await comment(app.page).waitFor();
+  // The start asks the service for these: faults that follow are for the reader's own requests.
+  await until(() => app.state('report.reportCommentTypes.0'), Boolean);
   return app;
 }
 
@@ -232,10 +234,9 @@ test('of two quick likes only the refused one goes back', async () => {
 const typesAsked = async () => (await asked('get_report_category')).length;
 
 test('who finds no reasons for a report finds them with the next press', async () => {
-  const { page, dispatch, state } = await read(LONG);
+  const { page, dispatch } = await read(LONG);
   const report = button(page, '举报').first();
   await report.waitFor();
-  await until(() => state('report.reportCommentTypes.0'), Boolean);
   await dispatch({ type: 'GET_REPORT_COMMENT_TYPES_SUCCESS', reportCommentTypes: [] });
   await sandbox.faults({ service: COMMENTS, status: 500, times: 6 });
   await report.tap();
