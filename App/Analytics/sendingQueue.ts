@@ -2,6 +2,7 @@ import { type HttpRequest, mayHaveArrived, send } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
+import { whenIdle } from '@/Platform/whenIdle';
 
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
 
@@ -49,7 +50,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
     }
   }
 
-  /** One write at a time; hits that come meanwhile are written together. */
+  /** One write at a time, not while the reader scrolls; hits that come meanwhile are written together. */
   const keep = () => {
     keeping ??= write();
     return keeping;
@@ -58,6 +59,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   async function write() {
     await loaded;
     for (let kept: typeof hits | undefined; kept !== hits; ) {
+      await whenIdle();
       kept = hits;
       await storage
         .set(key, JSON.stringify(kept))

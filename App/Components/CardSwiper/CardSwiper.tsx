@@ -2,6 +2,7 @@ import {
   type ReactNode,
   type Ref,
   useContext,
+  useDeferredValue,
   useImperativeHandle,
   useLayoutEffect,
   useMemo,
@@ -169,6 +170,8 @@ export function CardSwiper<Entry>({
 
   // A swipe draws no card anew, nor does a new handler.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
+  // The one that the reader sees comes first, the others when there is time.
+  const areAllThere = useDeferredValue(true, false);
   const pages = Array.from({ length: count + 2 * first }, (_, page) => page);
   return (
     <View
@@ -196,7 +199,8 @@ export function CardSwiper<Entry>({
         {pages.map((page) => {
           const at = entryOf(page);
           const entry = dataSource[at];
-          const { style: moving, ...card } = motion.propsOf(page);
+          const card = (areAllThere || page === first + index) && cards[at];
+          const { style: moving, ...view } = motion.propsOf(page);
           return (
             // A screen reader finds each card once.
             <Page
@@ -205,7 +209,7 @@ export function CardSwiper<Entry>({
               style={[styles.page, { width, height }]}
             >
               <Animated.View
-                {...card}
+                {...view}
                 style={[
                   { width, height, [horizontal ? 'width' : 'height']: geometry.cardSide },
                   moving,
@@ -213,10 +217,10 @@ export function CardSwiper<Entry>({
               >
                 {onPress && entry !== undefined ? (
                   <Pressable style={styles.card} onPress={() => onPress(entry, at)}>
-                    {cards[at]}
+                    {card}
                   </Pressable>
                 ) : (
-                  cards[at]
+                  card
                 )}
               </Animated.View>
             </Page>
