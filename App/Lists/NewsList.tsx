@@ -10,6 +10,7 @@ import {
 } from 'react';
 import type { FlatListInstance, StyleProp, ViewStyle } from 'react-native';
 import { List, type ListProps } from '@/Components/List/List';
+import { rushSettings } from '@/Components/List/listSettings';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { TryAgain } from '@/Components/TryAgain';
@@ -123,6 +124,7 @@ export function NewsList({
   const failure = hasFailed && <TryAgain reason="networkIssue" onPress={tryAgain} />;
   return (
     <List
+      {...rushSettings}
       ref={list}
       data={entries}
       renderItem={renderItem}

@@ -5,3 +5,6 @@ export const listSettings = {
   windowSize: os === 'ios' ? 21 : 11,
   removeClippedSubviews: os === 'android',
 };
+
+/** For lists through which readers rush. */
+export const rushSettings = {};
