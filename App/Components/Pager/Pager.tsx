@@ -55,8 +55,7 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       style={scrollEnabled === false && styles.locked}
       contentOffset={start}
       contentContainerStyle={styles.pages}
-      // In browsers pages under another screen have none.
-      onLayout={({ nativeEvent }) => setWidth((before) => nativeEvent.layout.width || before)}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       {...rest}
     >
       {pages.map(({ key, page, isDrawn }) => (
