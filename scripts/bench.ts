@@ -275,7 +275,10 @@ async function measureFilm(): Promise<Measures> {
   });
   const page = await open('/');
   await page.waitForTimeout(A_LOOK);
-  return timeToFilm(page, page.getByText('00:15').first());
+  const time = await timeToFilm(page, page.getByText('00:15').first());
+  // The measures that follow read the usual news.
+  await steer('reset', {});
+  return time;
 }
 
 async function measurePlainFilm(): Promise<Measures> {
