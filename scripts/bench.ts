@@ -182,6 +182,7 @@ async function measureApp(): Promise<Measures> {
     'first cards (ms)': first,
     'long tasks while scrolling (ms)': scrolled['long tasks (ms)'] ?? 0,
     'blank area (%)': scrolled['blank area (%)'] ?? 0,
+    'sign of loading in its place (%)': scrolled['sign of loading in its place (%)'] ?? 0,
     'longest frame while rankings are swiped (ms), at most 34': await swipeCards(),
     'longest frame while offers turn (ms), at most 34': await watchOffers(),
     'tap to first picture (ms)': next,
@@ -465,6 +466,7 @@ async function scrollTwentyScreens(): Promise<Measures> {
   let longest = 0;
   let points = 0;
   let blank = 0;
+  let waiting = 0;
   let rows = 0;
   const begin = performance.now();
   let last = begin;
@@ -481,8 +483,10 @@ async function scrollTwentyScreens(): Promise<Measures> {
       const hit = document.elementFromPoint(innerWidth / 2, y);
       points++;
       const row = [...(rowsParent?.children ?? [])].find((one) => one.contains(hit));
+      // The reader is faster than the list.
+      if (row?.querySelector('[role=progressbar]')) waiting++;
       // Rows that are not drawn yet are one empty element, or none.
-      if (!row?.textContent && !row?.querySelector('img, iframe')) blank++;
+      else if (!row?.textContent && !row?.querySelector('img, iframe')) blank++;
     }
   }
   Reflect.get(window, 'gc')?.();
@@ -492,6 +496,7 @@ async function scrollTwentyScreens(): Promise<Measures> {
     'long tasks (ms)': longTasks,
     'heap (MB)': memory.usedJSHeapSize / 1_000_000,
     'blank area (%)': (100 * blank) / points,
+    'sign of loading in its place (%)': (100 * waiting) / points,
     'mounted rows': rows,
   };
 }
