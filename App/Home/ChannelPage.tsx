@@ -63,7 +63,7 @@ function WebChannel({ url }: { url: string }) {
 }
 
 /** Stands in the place of a list that is not built yet. */
-export const PageToCome = ({ listType }: { listType: string }) => (
+const PageToCome = ({ listType }: { listType: string }) => (
   <View style={styles.belowHeader}>
     <NewsListSkeleton listType={listType} />
   </View>
