@@ -4,7 +4,9 @@ import type { RouteParams } from '@/Navigation/RouteParams';
 import { call, put, type Steps } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 
-type Params = NonNullable<RouteParams['BindPhoneNumber']>;
+type Params = NonNullable<
+  RouteParams['BindPhoneNumber'] & Pick<RouteParams['Login'], 'loginCallback'>
+>;
 
 /** What a sign-in ends with: the screen that closes, and what the reader wanted. */
 type SignInEnd = { key?: string; successAction?: Params['successAction'] };
@@ -40,7 +42,8 @@ export function askingScreen(state: StoreState) {
     params,
     end: {
       key: sheet?.key ?? (isThere ? backScreenKey : undefined),
-      successAction: params.successAction ?? sheet?.successAction,
+      // What he wanted last: a link may have come while he was signing in.
+      successAction: sheet?.successAction ?? params.successAction ?? params.loginCallback,
     } satisfies SignInEnd,
   };
 }

@@ -1,31 +1,42 @@
 import { accountIdSlot } from '@/Analytics/accountIdSlot';
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { memberSlots } from '@/Backend/memberSlots';
+import { memberSlots, type Refusal } from '@/Backend/memberSlots';
 import { type PlainTextKey, t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import type { BindParams } from '@/Navigation/RouteParams';
-import { Auth, AuthActions } from './AuthRedux';
-import { authWorkers } from './AuthSagas';
-import { MyProfile } from './MyProfileRedux';
-import { myProfileWorkers } from './MyProfileSagas';
-import { Pua } from './PuaRedux';
-import { puaWorkers } from './PuaSagas';
-import { Session } from './SessionRedux';
-import { sessionWorkers } from './SessionSagas';
-import { accessTokenSelector, accountIdSelector } from './SessionSelectors';
-import { hasMemberSession, renewSession } from './SessionUtils';
+import type { Action } from '@/Store/action';
+import { Pua } from './Author/PuaRedux';
+import { puaWorkers } from './Author/PuaSagas';
+import { holderOf } from './holderOf';
+import { Leaving } from './LeavingRedux';
+import { leavingWorkers } from './leave';
+import { Session, SessionActions } from './Member/SessionRedux';
+import { sessionWorkers } from './Member/SessionSagas';
+import { accessTokenSelector, memberIdSelector } from './Member/SessionSelectors';
+import { hasMemberSession, renewSession } from './Member/SessionUtils';
+import { MyProfile } from './Profile/MyProfileRedux';
+import { myProfileWorkers } from './Profile/MyProfileSagas';
+import { Auth, AuthActions } from './SignOn/AuthRedux';
+import { authWorkers } from './SignOn/AuthSagas';
+
+const refusals: Record<Refusal, () => Action> = {
+  signOn: () => AuthActions.refuseReader(['signOn']),
+  member: SessionActions.runOut,
+  both: () => AuthActions.refuseReader(['signOn', 'member']),
+};
 
 memberSlots.fill({
-  isLoggedIn: (state) => hasMemberSession(state.session),
-  userJwt: (state) => state.session.profile?.userJwt,
+  holderOf,
+  isMember: ({ session }) => hasMemberSession(session),
+  userJwt: ({ session }) => session.profile?.userJwt,
   accessToken: accessTokenSelector,
-  authorization: (state) => state.auth.authorization,
-  commentToken: (state) => state.vxProfile.profile?.tokens.comment ?? null,
-  signOut: AuthActions.authLogout,
+  authorization: ({ auth }) => auth.authorization,
+  commentToken: ({ vxProfile }) => vxProfile.profile?.tokens.comment ?? null,
+  refused: (refusal) => refusals[refusal](),
   renew: renewSession,
 });
 
-accountIdSlot.fill(accountIdSelector);
+accountIdSlot.fill(memberIdSelector);
 
 const bindOptions =
   (ownTitle: PlainTextKey) =>
@@ -35,8 +46,14 @@ const bindOptions =
   });
 
 export const account: Feature = {
-  slices: [Auth, Session, MyProfile, Pua],
-  workers: [...authWorkers, ...sessionWorkers, ...myProfileWorkers, ...puaWorkers],
+  slices: [Leaving, Auth, Session, MyProfile, Pua],
+  workers: [
+    ...leavingWorkers,
+    ...authWorkers,
+    ...sessionWorkers,
+    ...myProfileWorkers,
+    ...puaWorkers,
+  ],
   routes: {
     root: {
       Auth: {

@@ -1,18 +1,18 @@
 import type { Screens } from '@/Navigation/feature';
-import { BindEmail } from './Email/BindEmail';
-import { EmailPassword } from './Email/EmailPassword';
-import { ResetPassword } from './Email/ResetPassword';
-import { BoundAccounts } from './Login/BoundAccounts';
-import { Login } from './Login/Login';
-import { NewMember } from './NewMember';
-import { BindPhoneNumber } from './Phone/BindPhoneNumber';
-import { VerifyPhoneNumber } from './Phone/VerifyPhoneNumber';
+import { BindEmail } from './Member/Email/BindEmail';
+import { EmailPassword } from './Member/Email/EmailPassword';
+import { ResetPassword } from './Member/Email/ResetPassword';
+import { BoundAccounts } from './Member/Login/BoundAccounts';
+import { Login } from './Member/Login/Login';
+import { NewMember } from './Member/NewMember';
+import { BindPhoneNumber } from './Member/Phone/BindPhoneNumber';
+import { VerifyPhoneNumber } from './Member/Phone/VerifyPhoneNumber';
 import { EditDistrict } from './Profile/EditDistrict';
 import { EditDob } from './Profile/EditDob';
 import { EditGender } from './Profile/EditGender';
 import { EditNickname } from './Profile/EditNickname';
 import { ProfileScreen } from './Profile/ProfileScreen';
-import { SSOLogin } from './SSOLogin';
+import { SSOLogin } from './SignOn/SSOLogin';
 
 export const accountScreens: Screens = {
   BindEmail: () => BindEmail,

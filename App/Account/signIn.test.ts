@@ -11,9 +11,10 @@ import { rememberedGoogleToken, signInWith } from '@/Platform/socialSignIn';
 import { call } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { every } from '@/Store/worker';
-import { AuthActions } from './AuthRedux';
-import { getAccountId, isLoggedIn } from './AuthSelectors';
-import { SessionActions } from './SessionRedux';
+import { SessionActions } from './Member/SessionRedux';
+import { AuthActions } from './SignOn/AuthRedux';
+import { getSignOnId, isSignedOn } from './SignOn/AuthSelectors';
+import { standingOf } from './standing';
 import { inOneHour, start, token } from './testStore';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
@@ -47,8 +48,8 @@ test('who is signed in is so after a restart, and the storage shows no token', a
   }
 
   const { auth, session } = (await start()).getState();
-  expect(isLoggedIn(auth)).toBe(true);
-  expect(getAccountId(auth)).toBe('123');
+  expect(isSignedOn(auth)).toBe(true);
+  expect(getSignOnId(auth)).toBe('123');
   expect(session.profile?.toObject()).toMatchObject({
     authId: 'a@b.c',
     accountId: '77',
@@ -66,10 +67,10 @@ test('signing in and out is told to all who go by the account, and leaves the me
   expect(await AsyncStorage.getItem('nativeAccountId')).toBe('123');
 
   await run(AuthActions.authLogout());
-  expect(isLoggedIn(getState().auth)).toBe(false);
+  expect(isSignedOn(getState().auth)).toBe(false);
   expect(browserDevice.getPushTags()).toEqual({});
   expect(await AsyncStorage.getItem('nativeAccountId')).toBeNull();
-  expect(memberSlots.get().isLoggedIn(getState())).toBe(true);
+  expect(memberSlots.get().isMember(getState())).toBe(true);
 });
 
 test('the end of the member session takes its tokens along, and leaves the sign-in', async () => {
@@ -84,7 +85,7 @@ test('the end of the member session takes its tokens along, and leaves the sign-
     null,
     null,
   ]);
-  expect(isLoggedIn(auth)).toBe(true);
+  expect(isSignedOn(auth)).toBe(true);
 });
 
 test('"sign out" ends both, for the device too', async () => {
@@ -96,7 +97,7 @@ test('"sign out" ends both, for the device too', async () => {
   await run(AuthActions.signOut());
   expect(await rememberedGoogleToken([])).toBeNull();
   const { auth, session } = getState();
-  expect([isLoggedIn(auth), session.profile, session.accessToken]).toEqual([false, null, null]);
+  expect([isSignedOn(auth), session.profile, session.accessToken]).toEqual([false, null, null]);
   expect(browserDevice.getPushTags()).toEqual({});
 });
 
@@ -113,20 +114,12 @@ test('a member session ends when another account signs in, also after a sign-out
   expect(browserDevice.getPushTags()).toEqual({ accountId: '456' });
 });
 
-test('who signs in after a member session has run out is not kept in it', async () => {
-  const { run, getState } = await start();
-  await run(SessionActions.loginSuccess({ ...member, user_jwt: token({ exp: inOneHour - 7200 }) }));
-  await run(AuthActions.authLogIn(reader));
-  expect(getState().session.profile).toBeNull();
-  expect(isLoggedIn(getState().auth)).toBe(true);
-});
-
 test('the sheet closes before the reader goes on with what he wanted', async () => {
   const order: string[] = [];
   const { run, getState } = await start(
     every(back, ({ key }) => call(() => void order.push(`closed ${key}`))),
   );
-  const successAction = () => void order.push(`signed in: ${isLoggedIn(getState().auth)}`);
+  const successAction = () => void order.push(`signed in: ${isSignedOn(getState().auth)}`);
   const { navigation } = getState();
   const sheet = { key: 'sheet', routeName: 'Auth', params: { successAction } };
   const routes = [...navigation.routes, sheet];
@@ -144,17 +137,19 @@ test('a sign-in without a token changes nothing but says so', async () => {
   expect(getState().toastr.currentMessage.message?.toastrType).toBe('ERROR');
 });
 
-test('a member session ends when its token runs out, and goes on with a renewed one', async () => {
+test('a member session is over when a service says so, and goes on with a renewed one', async () => {
   const { run, getState } = await start();
-  const isMember = () => memberSlots.get().isLoggedIn(getState());
-  expect(isMember()).toBe(false);
+  const standing = () => standingOf(getState());
+  // The phone's clock may be days ahead.
   await run(SessionActions.loginSuccess({ ...member, user_jwt: token({ exp: inOneHour - 7200 }) }));
-  expect(isMember()).toBe(false);
-
-  const server = fakeServer(() => ({ body: { items: { userJwt: { token: member.user_jwt } } } }));
+  expect(standing()).toBe('member');
+  const server = fakeServer(() => ({ status: 401 }));
   await run(TokenActions.generateTokensRequest());
-  expect(server.requests).toHaveLength(1);
-  expect(isMember()).toBe(true);
+  expect(standing()).toBe('lapsedMember');
+
+  server.answer = () => ({ body: { items: { userJwt: { token: member.user_jwt } } } });
+  await run(TokenActions.generateTokensRequest());
+  expect(standing()).toBe('member');
   expect(getState().session.accessToken).toBe('legacy');
 });
 
@@ -177,7 +172,7 @@ test('late refusals of an old token leave the new sign-in alone, those of the he
     {
       baseUrl: 'APP_API_BASE_URL',
       headers: (state) => ({ Authorization: `Bearer ${held(state)}` }),
-      token: { held, isRefused: isTokenExpired },
+      token: { of: 'signOn', held, isRefused: isTokenExpired },
       retries: false,
     },
     { getProfile: () => get('profile') },
@@ -193,11 +188,11 @@ test('late refusals of an old token leave the new sign-in alone, those of the he
   letGo();
   await run({ type: 'LATER' });
   expect(server.requests.filter(({ path }) => path === 'profile')).toHaveLength(3);
-  expect(isLoggedIn(getState().auth)).toBe(true);
+  expect(isSignedOn(getState().auth)).toBe(true);
 
   await run(AuthActions.authLogIn(expired));
   await run(ask);
-  expect(isLoggedIn(getState().auth)).toBe(false);
+  expect(isSignedOn(getState().auth)).toBe(false);
 });
 
 test('tokens for a member whose session was cleared meanwhile are dropped', async () => {

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { navigate } from '@/Navigation/actions';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
-import { Auth, AuthActions } from './AuthRedux';
+import { Auth, AuthActions } from './SignOn/AuthRedux';
 import { useSignInFirst } from './signInFirst';
 
 beforeEach(() => void jest.useFakeTimers());

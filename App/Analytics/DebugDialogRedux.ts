@@ -8,13 +8,16 @@ export const DebugDialogStateRecord = defineRecord('DebugDialogStateRecord', {
 
 const INITIAL_STATE = DebugDialogStateRecord();
 
-export const DebugDialog = defineSlice({ key: 'debugDialog', initial: INITIAL_STATE }, (on) => ({
-  addDebugMessages: on(
-    (messages: readonly string[]) => ({ messages }),
-    (state, { messages }) => state.update('messages', (earlier) => [...messages, ...earlier]),
-  ),
-  reset: on(undefined, () => INITIAL_STATE),
-}));
+export const DebugDialog = defineSlice(
+  { key: 'debugDialog', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    addDebugMessages: on(
+      (messages: readonly string[]) => ({ messages }),
+      (state, { messages }) => state.update('messages', (earlier) => [...messages, ...earlier]),
+    ),
+    reset: on(undefined, () => INITIAL_STATE),
+  }),
+);
 
 export const { Types: DebugDialogTypes, Actions: DebugDialogActions } = DebugDialog;
 

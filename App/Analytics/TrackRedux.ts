@@ -10,14 +10,17 @@ import { every } from '@/Store/worker';
 const INITIAL_STATE = Map({ error: null as true | null, fetching: false });
 
 /** Reports to the publisher's tracking service that a push was opened. */
-export const Track = defineSlice({ key: 'track', initial: INITIAL_STATE }, (on) => ({
-  trackPostRequest: on(
-    (report: PushReport) => ({ report }),
-    (state) => state.set('error', null),
-  ),
-  trackPostSuccess: on(undefined, (state) => state.set('error', null)),
-  trackPostFailure: on(undefined, (state) => state.set('error', true)),
-}));
+export const Track = defineSlice(
+  { key: 'track', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    trackPostRequest: on(
+      (report: PushReport) => ({ report }),
+      (state) => state.set('error', null),
+    ),
+    trackPostSuccess: on(undefined, (state) => state.set('error', null)),
+    trackPostFailure: on(undefined, (state) => state.set('error', true)),
+  }),
+);
 
 export const { Types: TrackTypes, Actions: TrackActions } = Track;
 

@@ -10,7 +10,7 @@ type Event = { category: string; action: string; value?: object };
 
 /** Tracking by actions, for who has a store and no tracker. They leave no state behind. */
 export const { Types: TrackingTypes, Actions: TrackingActions } = defineSlice(
-  { key: 'tracking', prefix: 'T_TRACKING_', initial: null },
+  { key: 'tracking', prefix: 'T_TRACKING_', initial: null, clearedBy: 'nothing' },
   (on) => ({
     /** Unless told otherwise, the event also says who did it and when. */
     trackEvent: on((payload: Event, isFillDefaultData = true) => ({ payload, isFillDefaultData })),

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { type ReactionHost, reactionRefOf } from '@/Comments';
 import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
@@ -25,7 +25,7 @@ function useReactionHost(
   button_type: 'bar' | 'floating',
 ) {
   const { navigate } = useNavigation();
-  const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
+  const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
   const report =
     (name: 'pressReaction' | 'addReaction' | 'revokeReaction') => (reaction_id: string) =>
       reports.report(name, article, { reaction_id, button_type });

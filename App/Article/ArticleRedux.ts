@@ -36,30 +36,33 @@ const change = (state: State, articleId: string, changes: Partial<StoredArticle>
     ...changes,
   });
 
-export const ArticleSlice = defineSlice({ key: 'article', initial: INITIAL_STATE }, (on) => ({
-  articleRequest: on(
-    (articleId: string | number) => ({ articleId: String(articleId) }),
-    (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
-  ),
-  articleSuccess: on(
-    (articleId: string, detail: NonNullable<StoredArticle['detail']>) => ({ articleId, detail }),
-    (state, { articleId, detail }) => {
-      const latest = latestFirst(state.lruArticleIds, articleId);
-      return change(state, articleId, { detail, fetching: false })
-        .set('lruArticleIds', latest)
-        .update('data', (articles) => keepLatest(articles, latest));
-    },
-  ),
-  articleFailure: on(
-    (articleId: string, error: string) => ({ articleId, error }),
-    (state, { articleId, error }) => change(state, articleId, { fetching: false, error }),
-  ),
-  relatedArticleRequest: on((articleId: string | number) => ({ articleId: String(articleId) })),
-  relatedArticleSuccess: on(
-    (articleId: string, related: readonly RelatedArticle[]) => ({ articleId, related }),
-    (state, { articleId, related }) => change(state, articleId, { related }),
-  ),
-}));
+export const ArticleSlice = defineSlice(
+  { key: 'article', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    articleRequest: on(
+      (articleId: string | number) => ({ articleId: String(articleId) }),
+      (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
+    ),
+    articleSuccess: on(
+      (articleId: string, detail: NonNullable<StoredArticle['detail']>) => ({ articleId, detail }),
+      (state, { articleId, detail }) => {
+        const latest = latestFirst(state.lruArticleIds, articleId);
+        return change(state, articleId, { detail, fetching: false })
+          .set('lruArticleIds', latest)
+          .update('data', (articles) => keepLatest(articles, latest));
+      },
+    ),
+    articleFailure: on(
+      (articleId: string, error: string) => ({ articleId, error }),
+      (state, { articleId, error }) => change(state, articleId, { fetching: false, error }),
+    ),
+    relatedArticleRequest: on((articleId: string | number) => ({ articleId: String(articleId) })),
+    relatedArticleSuccess: on(
+      (articleId: string, related: readonly RelatedArticle[]) => ({ articleId, related }),
+      (state, { articleId, related }) => change(state, articleId, { related }),
+    ),
+  }),
+);
 
 export const { Types: ArticleTypes, Actions: ArticleActions } = ArticleSlice;
 

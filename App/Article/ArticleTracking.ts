@@ -1,4 +1,4 @@
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { EVT_ACTION as ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
 import type { Article } from '@/News';
@@ -80,7 +80,7 @@ type Told = Pick<Article, 'articleId'> & Partial<Article>;
 
 function factsOf(article: Told | undefined, { auth, app, navigation, language }: StoreState) {
   const articleId = article?.articleId ?? '';
-  const accountId = getAccountId(auth);
+  const accountId = getSignOnId(auth);
   return {
     article_id: articleId,
     articleId,

@@ -86,7 +86,7 @@ export const Bookmark = defineSlice(
   {
     key: 'bookmark',
     initial: INITIAL_STATE,
-    clearedBy: ['authLogout', 'logout'],
+    clearedBy: 'anyEnd',
     stored: { read: readStored },
   },
   (on) => ({

@@ -1,4 +1,4 @@
-import { AuthActions, isLoggedIn, SessionActions, vxProfileApi } from '@/Account';
+import { AuthActions, isSignedOn, SessionActions, vxProfileApi } from '@/Account';
 import { readAnswer } from '@/Backend/client';
 import { vxkMemberApi } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
@@ -13,7 +13,7 @@ import { ListType } from '@/News';
 import type { Action, ActionOf } from '@/Store/action';
 import { put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
-import { every, inTurn, latest } from '@/Store/worker';
+import { endedBy, every, inTurn, latest } from '@/Store/worker';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
 
 const {
@@ -119,7 +119,7 @@ function* respondToChange(change: Change, waiting: readonly Action[]): Steps {
 }
 
 function* askForMember(): Steps {
-  if (isLoggedIn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
+  if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
 const readOfMember = list(fields({ articleId: id, articleUrl: optional(text, '') }));
@@ -134,7 +134,7 @@ function* takeOfMember({ bookmarks }: ActionOf<typeof SessionActions.memberArriv
 /** What the app was closed over before the server knew of it. */
 function* sendUnsent(): Steps {
   const { auth, bookmark } = yield* select((state) => state);
-  if (!isLoggedIn(auth) || !bookmark.unsent.length) return;
+  if (!isSignedOn(auth) || !bookmark.unsent.length) return;
   yield* put(BookmarkActions.takeBackUnsent());
   for (const change of bookmark.unsent) yield* put({ ...change });
 }
@@ -157,12 +157,14 @@ function* untilHomeIs(seen: boolean): Steps {
 
 export const bookmarkWorkers = [
   ...changeHere,
-  inTurn(
-    AuthActions.authLogout,
-    every(getBookmarkArticleIds, fetchIds),
-    every(addBookmarkArticles, sendAdded),
-    every(removeBookmarkArticles, sendRemoved),
-    every(removeAllBookmarkArticles, sendRemoved),
+  ...endedBy(
+    'signOnEnd',
+    inTurn(
+      every(getBookmarkArticleIds, fetchIds),
+      every(addBookmarkArticles, sendAdded),
+      every(removeBookmarkArticles, sendRemoved),
+      every(removeAllBookmarkArticles, sendRemoved),
+    ),
   ),
   latest(StartupActions.startup, askAtHome),
   // Not on `authLogIn`: the token is in the store only now.

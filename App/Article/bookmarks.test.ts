@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { AuthActions } from '@/Account/AuthRedux';
-import { authWorkers } from '@/Account/AuthSagas';
 import { account } from '@/Account/feature';
-import { SessionActions } from '@/Account/SessionRedux';
+import { SessionActions } from '@/Account/Member/SessionRedux';
+import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { authWorkers } from '@/Account/SignOn/AuthSagas';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';

@@ -1,4 +1,4 @@
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { BookmarkActions } from './BookmarkRedux';
@@ -17,7 +17,7 @@ export function useBookmark(bookmark: Bookmark, reports: Reports) {
   const { articleId, articleUrl } = bookmark;
   const isBookmarked = useSelector((state) => getIsBookmarked(state)(articleId, articleUrl));
   const toggleBookmark = () => {
-    if (!isLoggedIn(getState().auth)) {
+    if (!isSignedOn(getState().auth)) {
       reports.report('bookmarkAttempt', bookmark, {});
       navigate('Auth');
     } else if (isBookmarked) {

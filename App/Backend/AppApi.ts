@@ -3,15 +3,16 @@ import type { StoreState } from '@/Store/state';
 import { AppConstants } from './AppConstants';
 import { buildConfig } from './buildConfig';
 import { getDevicePlatform, mergeCommonParams } from './CommonParams';
-import { defineClient, get, post } from './client';
+import { defineClient, get, post, type ReaderToken } from './client';
 import type { Fields } from './http';
 import { memberSlots } from './memberSlots';
 
 const device = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
 const product_id = AppConstants.PRODUCT_ID;
-const asMember = (fields: Fields) => (state: StoreState) => ({
-  ...fields,
-  user_token: memberSlots.get().accessToken(state),
+const accessToken = (state: StoreState) => memberSlots.get().accessToken(state);
+const asMember = (fields: Fields) => ({
+  form: (state: StoreState) => ({ ...fields, user_token: accessToken(state) }),
+  token: { of: 'member', held: accessToken } satisfies ReaderToken,
 });
 
 /**
@@ -37,12 +38,13 @@ export const AppApi = defineClient(
       api_version?: number,
       referral?: string,
     ) =>
-      post('member/member_bind_social_login.json', {
-        form: asMember({ method, auth_id, api_version, referral }),
-      }),
+      post(
+        'member/member_bind_social_login.json',
+        asMember({ method, auth_id, api_version, referral }),
+      ),
     memberUnbindLogin: (method: string, api_version = 1) =>
-      post('member/member_unbind_login.json', { form: asMember({ method, api_version }) }),
-    memberLogout: () => post('member/member_logout.json', { form: asMember({}) }),
+      post('member/member_unbind_login.json', asMember({ method, api_version })),
+    memberLogout: () => post('member/member_logout.json', asMember({})),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
         json: mergeCommonParams({
@@ -57,23 +59,24 @@ export const AppApi = defineClient(
 
     verifyEmail: (emailtoken: string, api_version = 1) =>
       post('member/member_verify_email.json', { form: { emailtoken, api_version } }),
-    requestOtp: ({ method, authId, action, isCheckUsed }: OtpRequest) =>
-      post('member/member_request_otp', {
-        form: asMember({
-          method,
-          auth_id: authId,
-          action,
-          is_check_used: isCheckUsed,
-          redirect_url: buildConfig.WEBVIEW_BASE_URL,
-        }),
-      }),
+    requestOtp({ method, authId, action, isCheckUsed }: OtpRequest) {
+      const fields = {
+        method,
+        auth_id: authId,
+        action,
+        is_check_used: isCheckUsed,
+        redirect_url: buildConfig.WEBVIEW_BASE_URL,
+      };
+      // A sign-in is nobody's yet. With the token of who was here before, the number would become his.
+      const isSignIn = action === 'authenticate';
+      return post('member/member_request_otp', isSignIn ? { form: fields } : asMember(fields));
+    },
     verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
       post('member/member_verify_otp', {
         form: { method, auth_id: authId, token, product_id, ...device() },
       }),
 
-    updateProfile: (profile: Fields) =>
-      post('member/member_update_profile', { form: asMember(profile) }),
+    updateProfile: (profile: Fields) => post('member/member_update_profile', asMember(profile)),
 
     getArticle: (artid = '') => get('api/article.json', { params: { artid, showAll: 1 } }),
     getArticles: (ids: readonly string[] = [], page = 1) =>

@@ -59,6 +59,7 @@ export const App = defineSlice(
       // An older version of the app may have stored less.
       read: (state) => state.update('appConfig', completed),
     },
+    clearedBy: 'nothing',
   },
   (on) => ({
     toggleDebugDialog: on(

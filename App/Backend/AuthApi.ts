@@ -4,7 +4,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { getAppVersionNumber, getBundleId, getDeviceId } from '@/Platform/device';
 import { buildConfig } from './buildConfig';
 import { defineClient, post } from './client';
-import { memberSlots } from './memberSlots';
+import { memberToken } from './memberToken';
 import { anything, fields, optional, type Read, record } from './read';
 
 /** What each service gave, by its name. Kept as it came: web pages are handed the whole. */
@@ -17,7 +17,8 @@ export const AuthApi = defineClient(
     /** Exchanges the member's JWT for the tokens of the other services. */
     generateTokens: () =>
       post('auth/generateTokens', {
-        json: (state) => ({ userJwt: memberSlots.get().userJwt(state) }),
+        json: (state) => ({ userJwt: memberToken.held(state) }),
+        token: { ...memberToken, isRefused: ({ status }) => status === 401 },
         read: fields({ items: serviceTokens }),
       }),
     /** Introduces the device. */

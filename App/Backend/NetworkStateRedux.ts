@@ -10,16 +10,19 @@ export const NetworkStateRecord = defineRecord('NetworkStateRecord', {
 
 const INITIAL_STATE = NetworkStateRecord();
 
-export const NetworkState = defineSlice({ key: 'networkState', initial: INITIAL_STATE }, (on) => ({
-  updateIsConnected: on(
-    (isConnected: boolean) => ({ isConnected }),
-    (state, { isConnected }) => state.set('isConnected', isConnected),
-  ),
-  updateConnectionType: on(
-    (connectionType: string, effectiveType: string) => ({ connectionType, effectiveType }),
-    (state, { connectionType, effectiveType }) => state.merge({ connectionType, effectiveType }),
-  ),
-}));
+export const NetworkState = defineSlice(
+  { key: 'networkState', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    updateIsConnected: on(
+      (isConnected: boolean) => ({ isConnected }),
+      (state, { isConnected }) => state.set('isConnected', isConnected),
+    ),
+    updateConnectionType: on(
+      (connectionType: string, effectiveType: string) => ({ connectionType, effectiveType }),
+      (state, { connectionType, effectiveType }) => state.merge({ connectionType, effectiveType }),
+    ),
+  }),
+);
 
 export const { Types: NetworkStateTypes, Actions: NetworkStateActions } = NetworkState;
 

@@ -16,7 +16,7 @@ const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
 })();
 
 export const RemoteConfig = defineSlice(
-  { key: 'remoteConfig', initial: INITIAL_STATE, stored: { secret: true } },
+  { key: 'remoteConfig', initial: INITIAL_STATE, stored: { secret: true }, clearedBy: 'nothing' },
   (on) => ({
     remoteConfigInstalled: on(
       (installation: Installation) => ({ installation }),

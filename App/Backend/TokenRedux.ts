@@ -19,7 +19,7 @@ export const Tokens = defineSlice(
     key: 'tokens',
     initial: INITIAL_STATE,
     stored: { secret: true, transient: ['isFetching'] },
-    clearedBy: ['logout'],
+    clearedBy: 'memberEnd',
   },
   (on) => ({
     generateTokensRequest: on(undefined, (state) => state.set('isFetching', true)),

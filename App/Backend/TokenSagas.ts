@@ -36,7 +36,7 @@ function* generateTokens(): Steps {
 export function* updateServiceTokensIfNeeded(): Steps {
   const state = yield* select((whole) => whole);
   const { tokens, tokensLastUpdated, isFetching } = state.tokens;
-  if (isFetching || !memberSlots.get().isLoggedIn(state)) return;
+  if (isFetching || !memberSlots.get().isMember(state)) return;
   const isMissing = !Object.values(tokens).some(Boolean);
   const isOld = Date.now() - tokensLastUpdated > (state.app.appConfig.serviceTokensValidForMs ?? 0);
   if (isMissing || isOld) yield* put(generateTokensRequest());

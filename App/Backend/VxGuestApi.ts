@@ -14,6 +14,8 @@ export const VxGuestApi = defineClient(
       const token = signOn.held(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
+    // A refusal signs nobody out from here.
+    token: { of: 'signOn', held: signOn.held },
   },
   {
     getVxGuests: (current = '1') =>

@@ -13,6 +13,7 @@ const TagsApi = defineClient(
   {
     baseUrl: 'NEWSFEED_API_BASE_URL',
     token: {
+      of: 'signOn',
       held: () => held,
       isRefused: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
     },
@@ -65,7 +66,7 @@ test.each([
   fakeServer(() => ({ status, body: { refused: true } }));
   const { answer, actions } = startCall(() => tagsApi.getTag('7'));
   expect(await answer).toMatchObject({ status, data: { refused: true } });
-  expect(actions.filter((type) => type === 'AUTH_LOGOUT')).toHaveLength(times);
+  expect(actions.filter((type) => type === 'REFUSED')).toHaveLength(times);
 });
 
 test('who has no token is not signed out for it', async () => {
@@ -73,7 +74,7 @@ test('who has no token is not signed out for it', async () => {
   fakeServer(() => ({ body: { refused: true } }));
   const { answer, actions } = startCall(() => tagsApi.getTag('7'));
   await answer;
-  expect(actions).not.toContain('AUTH_LOGOUT');
+  expect(actions).not.toContain('REFUSED');
 });
 
 test('a refusal that comes when another token is held signs nobody out', async () => {
@@ -83,7 +84,7 @@ test('a refusal that comes when another token is held signs nobody out', async (
   });
   const { answer, actions } = startCall(() => tagsApi.getTag('7'));
   await answer;
-  expect(actions).not.toContain('AUTH_LOGOUT');
+  expect(actions).not.toContain('REFUSED');
 });
 
 test('a silent server is given up after ten seconds', async () => {

@@ -2,7 +2,8 @@ import { call, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { type BuildKey, buildConfig } from './buildConfig';
 import { handlePostData } from './handlePostData';
-import { type ApiResponse, type Fields, type HttpRequest, send } from './http';
+import { type ApiResponse, type Fields, type HttpRequest, notSent, send } from './http';
+import { memberSlots, type Refusal, type SignIn } from './memberSlots';
 import type { Read } from './read';
 import { reading } from './unreadable';
 import {
@@ -51,11 +52,17 @@ type ClientOptions = {
   /** Failed calls are repeated (six in all), or only those that this picks. An operation may have its own rule. */
   retries?: boolean | ((failed: ApiResponse) => boolean);
   waitsForNetwork?: boolean;
-  /** What the requests carry of the reader. When the server refuses it while it is held, he is signed out. */
-  token?: {
-    held: (state: StoreState) => string | null | undefined;
-    isRefused: (response: ApiResponse) => boolean;
-  };
+  token?: ReaderToken;
+};
+
+/** What requests carry of the reader. None goes out any more once he has left whose it was. */
+export type ReaderToken = {
+  /** The sign-in that it comes from. */
+  of: SignIn;
+  held: (state: StoreState) => string | null | undefined;
+  /** When the server refuses it while it is held, that sign-in ends, or what `ends` names. */
+  isRefused?: (response: ApiResponse) => boolean;
+  ends?: Refusal;
 };
 
 /** What depends on the state is read from it at every attempt. */
@@ -72,6 +79,7 @@ export type Request<Data = unknown> = {
   /** In place of the client's. */
   common?: ClientOptions['common'];
   retries?: ClientOptions['retries'];
+  token?: ReaderToken;
   read?: Read<Data>;
 };
 
@@ -122,11 +130,16 @@ function* perform<Data>(
   name: string,
   request: Request<Data>,
 ): Steps<ApiResponse<Data>> {
-  const { waitsForNetwork = true, token } = options;
+  const { waitsForNetwork = true } = options;
+  const token = request.token ?? options.token;
   const retries = request.retries ?? options.retries ?? true;
-  let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, name, request);
+  const holder = (state: StoreState) => token && memberSlots.get().holderOf(token.of, state);
+  const asker = yield* select(holder);
+  // What a guest began goes on, whoever has signed in since.
+  const isHere = (state: StoreState) => !asker || holder(state) === asker;
+  let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, name, request, isHere);
   // Beside the request itself: while a call waits for the network, the token may become another.
-  if (token) attempt = callApiWithRenewToken(token.isRefused, token.held)(attempt);
+  if (token) attempt = callApiWithRenewToken(token)(attempt);
   if (waitsForNetwork) attempt = callApiWhenNetworkAvailable()(attempt);
   if (retries) attempt = callApiWithRetry(5, retries === true ? undefined : retries)(attempt);
   // Read last: asking again would not make an answer readable, and a post would be done twice.
@@ -138,10 +151,11 @@ function* sendOnce(
   client: ClientOptions,
   operation: string,
   request: Request,
+  isHere: (state: StoreState) => boolean,
 ): Steps<ApiResponse> {
   const { method, path, params, form, headers, common = client.common ?? ownOnly } = request;
   const state = yield* select((whole) => whole);
-  return yield* call(send, {
+  const config = {
     operation,
     method,
     // An operation without a path goes to the address itself.
@@ -155,7 +169,8 @@ function* sendOnce(
     form: form && handlePostData(common(resolve(form, state))),
     urlEncoded: resolve(request.urlEncoded, state),
     json: resolve(request.json, state),
-  });
+  };
+  return isHere(state) ? yield* call(send, config) : notSent(config);
 }
 
 const ownOnly = (own: Fields = {}) => own;

@@ -30,7 +30,18 @@ export type Problem =
   | 'TIMEOUT_ERROR'
   | 'NETWORK_ERROR'
   /** The answer came, but is not what was asked for. */
-  | 'UNREADABLE_ANSWER';
+  | 'UNREADABLE_ANSWER'
+  /** It was a reader's who has left. */
+  | 'NOT_SENT';
+
+export const notSent = (config: HttpRequest): ApiResponse => ({
+  ok: false,
+  problem: 'NOT_SENT',
+  status: null,
+  data: null,
+  headers: {},
+  config,
+});
 
 /** The server was slow, not out of reach: it may have done what it was asked. */
 export const mayHaveArrived = ({ status, problem }: ApiResponse): boolean =>

@@ -1,4 +1,5 @@
 import type { StoreState } from '@/Store/state';
+import type { ReaderToken } from './client';
 import type { ApiResponse } from './http';
 import { memberSlots } from './memberSlots';
 import { fields, number, text } from './read';
@@ -7,6 +8,7 @@ const readRefusal = fields({ code: number, msg: text });
 
 /** For the services that go by the single sign-on. They refuse its token in an answer with status 200. */
 export const signOn = {
+  of: 'signOn',
   held: (state: StoreState) => memberSlots.get().authorization(state),
   isRefused({ data }: ApiResponse): boolean {
     try {
@@ -16,4 +18,4 @@ export const signOn = {
       return false;
     }
   },
-};
+} satisfies ReaderToken;

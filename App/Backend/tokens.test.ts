@@ -14,11 +14,11 @@ const nobody = memberSlots.get();
 
 beforeEach(() => storage.remove('slice:tokens'));
 
-function start({ isLoggedIn = true, userJwt = (): string | null => 'jwt-1' } = {}) {
+function start({ isMember = true, userJwt = (): string | null => 'jwt-1' } = {}) {
   const renewed: object[] = [];
   memberSlots.fill({
     ...nobody,
-    isLoggedIn: () => isLoggedIn,
+    isMember: () => isMember,
     userJwt,
     renew: (tokens) => {
       renewed.push(tokens);
@@ -105,7 +105,7 @@ test('tokens that arrive after the member has left are dropped', async () => {
 test.each([
   ['a day old', DAY, {}, 0],
   ['older than a day', DAY + 1, {}, 1],
-  ['older than a day, of somebody who has left', DAY + 1, { isLoggedIn: false }, 0],
+  ['older than a day, of somebody who has left', DAY + 1, { isMember: false }, 0],
 ])('tokens that are %s', (_, age, who, expected) => {
   const server = fakeServer();
   const { dispatch } = start(who);

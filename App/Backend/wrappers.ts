@@ -1,5 +1,6 @@
 import { put, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
+import type { ReaderToken } from './client';
 import type { ApiResponse } from './http';
 import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
@@ -19,23 +20,20 @@ export const callApiWhenNetworkAvailable = (): Wrapper => (api) =>
     return yield* api(...args);
   };
 
-/** Signs out when the answer says that the server refused the token. The call is not repeated for it. */
+/** Ends the sign-in when the answer says that the server refused its token. The call is not repeated for it. */
 export const callApiWithRenewToken =
-  (
-    test: (response: ApiResponse) => boolean,
-    token: (state: StoreState) => string | null | undefined,
-  ): Wrapper =>
+  ({ of, held, isRefused, ends = of }: ReaderToken): Wrapper =>
   (api) =>
     function* (...args) {
-      const { authorization, signOut } = memberSlots.get();
-      const held = (state: StoreState) =>
-        token(state) ? `${authorization(state)} ${token(state)}` : null;
-      const sent = yield* select(held);
+      const { authorization, refused } = memberSlots.get();
+      const shown = (state: StoreState) =>
+        held(state) ? `${authorization(state)} ${held(state)}` : null;
+      const sent = yield* select(shown);
       const response = yield* api(...args);
       // Who has no token is not signed out for it: he may be signed in another way. A late refusal says
       // nothing of who has signed in anew since.
-      const isHeld = sent !== null && sent === (yield* select(held));
-      if (isHeld && test(response)) yield* put(signOut());
+      const isHeld = sent !== null && sent === (yield* select(shown));
+      if (isHeld && isRefused?.(response)) yield* put(refused(ends));
       return response;
     };
 
@@ -45,7 +43,7 @@ export const callApiWithRetry =
   (api) =>
     function* (...args) {
       let response = yield* api(...args);
-      for (let repeats = 0; !response.ok && isWanted(response) && repeats < count; repeats++)
-        response = yield* api(...args);
+      const isOver = () => response.ok || response.problem === 'NOT_SENT' || !isWanted(response);
+      for (let repeats = 0; !isOver() && repeats < count; repeats++) response = yield* api(...args);
       return response;
     };

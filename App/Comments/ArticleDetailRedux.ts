@@ -9,7 +9,7 @@ const INITIAL_STATE = OrderedMap<string, ScreenState>();
 
 /** What the comment bar of each open screen is doing, by the key of the screen. The front one stands last. */
 export const ArticleDetail = defineSlice(
-  { key: 'ui.articleDetail', initial: INITIAL_STATE },
+  { key: 'ui.articleDetail', initial: INITIAL_STATE, clearedBy: 'nothing' },
   (on) => ({
     setArticleDetailAction: on(
       (key: string, articleDetailAction: ArticleDetailAction) => ({ key, articleDetailAction }),

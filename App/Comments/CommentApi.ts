@@ -1,5 +1,5 @@
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
-import { defineClient, post } from '@/Backend/client';
+import { defineClient, post, type ReaderToken } from '@/Backend/client';
 import type { ApiResponse, Fields } from '@/Backend/http';
 import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
@@ -32,7 +32,8 @@ export const isRefused = ({ status }: ApiResponse) =>
   status !== null && status !== 502 && status !== 504;
 
 /** What every server of the comment service knows a member by. */
-export const commentToken = {
+export const commentToken: ReaderToken = {
+  of: 'signOn',
   held: commentTokenSelector,
   isRefused: (response: ApiResponse) => resultCode(response) === 'P0026',
 };

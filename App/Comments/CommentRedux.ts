@@ -95,7 +95,7 @@ export const Comments = defineSlice(
   {
     key: 'comments',
     initial: INITIAL_STATE,
-    clearedBy: ['authLogout'],
+    clearedBy: 'signOnEnd',
     // Whose likes they were is signed out.
     afterSignOut: (state) =>
       state.update('commentMap', (held) =>

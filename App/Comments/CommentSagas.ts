@@ -1,4 +1,4 @@
-import { isLoggedIn, untilProfileIsHere } from '@/Account';
+import { isSignedOn, untilProfileIsHere } from '@/Account';
 import {
   defaultCommentCountSelector,
   defaultCommentLoadMoreCountSelector,
@@ -54,7 +54,7 @@ const sendLike = (isLike: boolean) =>
     const { id, userId } = comment;
     yield* untilProfileIsHere();
     // What a member has liked is not sent once he is signed out.
-    if (!isLoggedIn(yield* select(({ auth }) => auth))) return;
+    if (!isSignedOn(yield* select(({ auth }) => auth))) return;
     const response = isLike
       ? yield* commentApi.likeComment(id, userId)
       : yield* commentApi.unlikeComment(id);

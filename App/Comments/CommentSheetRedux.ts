@@ -10,7 +10,11 @@ export type OpenedComments = {
 
 /** The comments that lie over a screen. */
 export const CommentSheetSlice = defineSlice(
-  { key: 'ui.commentSheet', initial: { opened: null as OpenedComments | null } },
+  {
+    key: 'ui.commentSheet',
+    initial: { opened: null as OpenedComments | null },
+    clearedBy: 'nothing',
+  },
   (on) => ({
     openComment: on(
       (article: OpenedComments['article'], screenKey: string) => ({ article, screenKey }),

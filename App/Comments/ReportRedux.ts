@@ -18,6 +18,7 @@ export const Report = defineSlice(
     key: 'report',
     initial: INITIAL_STATE,
     stored: { read: (state) => state.update('reportCommentTypes', readStored) },
+    clearedBy: 'nothing',
   },
   (on) => ({
     getReportCommentTypesRequest: on(),

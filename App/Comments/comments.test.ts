@@ -1,5 +1,5 @@
-import { AuthActions } from '@/Account/AuthRedux';
 import { account } from '@/Account/feature';
+import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { isLoggedIn, useSignInFirst } from '@/Account';
+import { isSignedOn, useSignInFirst } from '@/Account';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { type ArticleDetailAction, isTyping, type Typing } from './ArticleDetailAction';
@@ -64,7 +64,7 @@ export function useCommentBar(
     onPressCommentButton: article && (() => signInFirst(() => write(article))),
     onPressSendButton(text) {
       if (!article || !isTyping(action)) return;
-      if (isLoggedIn(getState().auth)) dispatch(sendingOf(action, article, text));
+      if (isSignedOn(getState().auth)) dispatch(sendingOf(action, article, text));
       // Signed out while he wrote. He comes back to his text, and may still change it.
       else {
         const successAction = setArticleDetailAction(screenKey, { ...action, text });

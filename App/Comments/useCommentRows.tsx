@@ -1,5 +1,5 @@
 import { Fragment, memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
-import { getAccountId, isLoggedIn, useSignInFirst } from '@/Account';
+import { getSignOnId, isSignedOn, useSignInFirst } from '@/Account';
 import { defaultReplyCountSelector } from '@/Backend/AppConfigSelectors';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -88,7 +88,7 @@ type CommentProps = { id: string; screenKey: string; likesAfterSignIn: boolean }
 
 const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
   const comment = useSelector((state) => commentSelector(state)(id));
-  const accountId = useSelector(({ auth }) => getAccountId(auth));
+  const accountId = useSelector(({ auth }) => getSignOnId(auth));
   const defaultReplyCount = useSelector(defaultReplyCountSelector);
   const handlers = useHandlers(screenKey, likesAfterSignIn);
   return (
@@ -113,7 +113,7 @@ function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
     return {
       onPressLikeComment(comment: CommentRenderObject) {
         const next = comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment);
-        if (likesAfterSignIn || isLoggedIn(getState().auth)) signInFirst(next);
+        if (likesAfterSignIn || isSignedOn(getState().auth)) signInFirst(next);
         else navigate('Auth');
       },
       onPressReplyComment: start('reply'),

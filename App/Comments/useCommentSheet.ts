@@ -1,4 +1,4 @@
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
@@ -18,7 +18,7 @@ export function useCommentSheet(
     (state) => !article || commentIdsSelector(state)(article.articleId).length === 0,
   );
   const open = (commented: BarArticle & Commented) => {
-    if (isLoggedIn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
+    if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
     else navigate('Auth');
   };
   return {

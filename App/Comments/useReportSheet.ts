@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { t } from '@/I18n/translator';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -23,7 +23,7 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
     const { comment } = action;
     const become = (next: ArticleDetailAction) =>
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, next));
-    if (isOwnComment(comment, getAccountId(getState().auth))) return become({ type: 'idle' });
+    if (isOwnComment(comment, getSignOnId(getState().auth))) return become({ type: 'idle' });
     if (types.length === 0 && asked.current !== action) {
       asked.current = action;
       return void dispatch(ReportActions.getReportCommentTypesRequest());

@@ -21,19 +21,22 @@ const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   error: null as unknown,
 })();
 
-export const Zendesk = defineSlice({ key: 'zendesk', initial: INITIAL_STATE }, (on) => ({
-  submitToZendesk: on(
-    (submission: Submission) => ({ submission }),
-    (state) => state.set('isUploading', true),
-  ),
-  submitToZendeskSuccess: on(undefined, (state) =>
-    state.merge({ isUploading: false, error: null }),
-  ),
-  submitToZendeskFailure: on(
-    (error: unknown) => ({ error }),
-    (state, { error }) => state.merge({ isUploading: false, error }),
-  ),
-}));
+export const Zendesk = defineSlice(
+  { key: 'zendesk', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    submitToZendesk: on(
+      (submission: Submission) => ({ submission }),
+      (state) => state.set('isUploading', true),
+    ),
+    submitToZendeskSuccess: on(undefined, (state) =>
+      state.merge({ isUploading: false, error: null }),
+    ),
+    submitToZendeskFailure: on(
+      (error: unknown) => ({ error }),
+      (state, { error }) => state.merge({ isUploading: false, error }),
+    ),
+  }),
+);
 
 export const { Types: ZendeskTypes, Actions: ZendeskActions } = Zendesk;
 

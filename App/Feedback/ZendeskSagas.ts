@@ -1,4 +1,4 @@
-import { accountIdSelector } from '@/Account';
+import { memberIdSelector } from '@/Account';
 import { t } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { showAlert } from '@/Platform/alert';
@@ -16,7 +16,7 @@ const zendeskApi = ZendeskApi.create();
 
 function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
   const { formKey, onCloseSuccessSubmission, ...request } = submission;
-  const accountId = yield* select(accountIdSelector);
+  const accountId = yield* select(memberIdSelector);
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
   if (!response.ok) {
     yield* put(submitToZendeskFailure(response.data));

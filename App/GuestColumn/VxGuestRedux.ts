@@ -27,25 +27,28 @@ const change = (state: State, articleId: string, changes: Partial<StoredPost>) =
     ...changes,
   });
 
-export const VxGuestSlice = defineSlice({ key: 'vxGuest', initial: INITIAL_STATE }, (on) => ({
-  vxguestRequest: on(
-    (articleId: string) => ({ articleId }),
-    (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
-  ),
-  vxguestSuccess: on(
-    (articleId: string, detail: VxGuestDetail) => ({ articleId, detail }),
-    (state, { articleId, detail }) => {
-      const latest = latestFirst(state.lruVxGuestIds, articleId);
-      return change(state, articleId, { detail, fetching: false })
-        .set('lruVxGuestIds', latest)
-        .update('data', (posts) => keepLatest(posts, latest));
-    },
-  ),
-  vxguestFailure: on(
-    (articleId: string, error: string) => ({ articleId, error }),
-    (state, { articleId, error }) => change(state, articleId, { fetching: false, error }),
-  ),
-}));
+export const VxGuestSlice = defineSlice(
+  { key: 'vxGuest', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    vxguestRequest: on(
+      (articleId: string) => ({ articleId }),
+      (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
+    ),
+    vxguestSuccess: on(
+      (articleId: string, detail: VxGuestDetail) => ({ articleId, detail }),
+      (state, { articleId, detail }) => {
+        const latest = latestFirst(state.lruVxGuestIds, articleId);
+        return change(state, articleId, { detail, fetching: false })
+          .set('lruVxGuestIds', latest)
+          .update('data', (posts) => keepLatest(posts, latest));
+      },
+    ),
+    vxguestFailure: on(
+      (articleId: string, error: string) => ({ articleId, error }),
+      (state, { articleId, error }) => change(state, articleId, { fetching: false, error }),
+    ),
+  }),
+);
 
 export const { Actions: VxGuestActions } = VxGuestSlice;
 

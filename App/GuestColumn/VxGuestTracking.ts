@@ -1,4 +1,4 @@
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { EVT_ACTION as ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getShortCutInfo } from '@/Navigation/shortCut';
 import { trackText } from '@/Reading';
@@ -54,7 +54,7 @@ function factsOf(told: Told | undefined, { auth, app, navigation }: StoreState) 
   const { articleId = '', title = '', userId = '', userName = '', tag = '' } = told ?? {};
   const column = told?.mainCategory ?? '';
   return {
-    account_id: getAccountId(auth),
+    account_id: getSignOnId(auth),
     ts: Date.now(),
     vxk_article_id: articleId,
     vxk_article_title: title,

@@ -1,6 +1,6 @@
 import { memo, type Ref, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isReaderHeld } from '@/Account';
+import { isGuest as isGuestSelector } from '@/Account';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { useWhenTrue } from '@/Components/useWhenTrue';
 import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
@@ -56,7 +56,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
 
 /** What the page has learnt of its reader goes when he signs out. */
 function WebChannel({ url }: { url: string }) {
-  const isGuest = !useSelector(isReaderHeld);
+  const isGuest = useSelector(isGuestSelector);
   const [readers, setReaders] = useState(0);
   useWhenTrue(isGuest, () => setReaders((before) => before + 1));
   return <ChannelWebPage key={readers} url={url} style={styles.webPage} />;

@@ -20,6 +20,7 @@ export const HomeMenu = defineSlice(
     key: 'homeMenu',
     initial: INITIAL_STATE,
     stored: { transient: ['fetching', 'error', 'isHomeMenuFetched'] },
+    clearedBy: 'nothing',
   },
   (on) => ({
     homeMenuRequest: on(undefined, (state) => state.set('fetching', true)),

@@ -1,8 +1,8 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { AuthActions } from '@/Account/AuthRedux';
 import { account } from '@/Account/feature';
+import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { ChannelSplashAd } from '@/Ads/ChannelSplashAd';
 import { Tracker } from '@/Analytics/Tracker';
 import { article } from '@/Article/feature';

@@ -16,7 +16,12 @@ const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
 const INITIAL_STATE = ServiceMenuRecord();
 
 export const ServiceMenu = defineSlice(
-  { key: 'serviceMenu', initial: INITIAL_STATE, stored: { transient: ['fetching'] } },
+  {
+    key: 'serviceMenu',
+    initial: INITIAL_STATE,
+    stored: { transient: ['fetching'] },
+    clearedBy: 'nothing',
+  },
   (on) => ({
     serviceMenuRequest: on(undefined, (state) => state.set('fetching', true)),
     serviceMenuSuccess: on(

@@ -1,6 +1,6 @@
 import { HomePageEntranceManager, PromotionEntranceWidget, ZabroAppWidgetManager } from 'kovaline';
 import { type ComponentProps, useCallback } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { AppConstants } from '@/Backend/AppConstants';
@@ -59,7 +59,7 @@ function PromotionEntrances({ isOnScreen }: { isOnScreen: boolean }) {
       const { auth, app } = getState();
       const reader = {
         uid: getDeviceId(),
-        account_id: getAccountId(auth),
+        account_id: getSignOnId(auth),
         bucket_id: app.bucketId,
       };
       Tracker.trackEvent(e_c, e_a, toGaPiwikData({ ...reader, ...payload }));

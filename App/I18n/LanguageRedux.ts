@@ -18,7 +18,7 @@ export const LanguageRecord = defineRecord('LanguageRecord', {
 const INITIAL_STATE = LanguageRecord();
 
 export const LanguageState = defineSlice(
-  { key: 'language', initial: INITIAL_STATE, stored: {} },
+  { key: 'language', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
   (on) => ({
     updateCurrentLanguage: on(
       (current: Language) => ({ current }),

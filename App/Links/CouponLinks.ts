@@ -4,7 +4,7 @@ import { to } from './linkRoutes';
 export type CouponAccess = {
   /** The publisher has switched the coupons on. */
   isEnabled: boolean;
-  isLoggedIn: boolean;
+  isMember: boolean;
 };
 
 /** The coupon page of a path, while there are coupons. */
@@ -25,9 +25,9 @@ const pages = new Map<string, CouponPage>([
   ['/home/coupons/available', availableCoupons],
 ]);
 
-function ofCoupon(path: string, { isLoggedIn }: CouponAccess) {
+function ofCoupon(path: string, { isMember }: CouponAccess) {
   // A single coupon is a member's own.
-  if (path.startsWith('/coupons/') && !isLoggedIn) return availableCoupons;
+  if (path.startsWith('/coupons/') && !isMember) return availableCoupons;
   const couponId = /^\/coupons\/(\d+)$/.exec(path)?.[1];
   return couponId && { couponPath: '/coupon', couponId };
 }

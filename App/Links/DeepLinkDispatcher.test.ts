@@ -78,9 +78,9 @@ test.each([
   ['skus/AbC', false, { couponPath: '/sku', skuHash: 'AbC', fromDeepLink: true }],
   ['coupons/abc', true, undefined],
   ['skus/ab1', true, undefined],
-])('the coupon link %s, signed in: %s', (path, isLoggedIn, params) => {
+])('the coupon link %s, signed in: %s', (path, isMember, params) => {
   const route = params ? { routeName: 'CouponV2', params } : DO_NOTHING_ROUTE;
-  expect(routeOf(`zabro://coupon/${path}`, { isEnabled: true, isLoggedIn })).toEqual(route);
+  expect(routeOf(`zabro://coupon/${path}`, { isEnabled: true, isMember })).toEqual(route);
 });
 
 test.each([

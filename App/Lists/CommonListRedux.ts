@@ -57,7 +57,7 @@ export const CommonList = defineSlice(
     key: 'commonList',
     initial: INITIAL_STATE,
     stored: { write: firstPages, read: readablePages },
-    clearedBy: ['authLogout', 'logout'],
+    clearedBy: 'anyEnd',
     afterSignOut: (lists) => lists.deleteAll(keysOf('isOwn')),
   },
   (on) => ({

@@ -2,15 +2,13 @@ import { readAnswer } from '@/Backend/client';
 import { readFeed } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, race, type Steps, select, take } from '@/Store/effects';
-import { signOuts } from '@/Store/slice';
+import { leavings } from '@/Store/leaving';
 import type { StoreState } from '@/Store/state';
 import { latestBy } from '@/Store/worker';
 import { CommonListActions, getList } from './CommonListRedux';
 import { getListKey, kindOf, type ListParams } from './listKinds';
 
 const { listRequest, categoryListSuccess, commonListFailure, clearList } = CommonListActions;
-
-const endings = Object.values(signOuts).map((type) => ({ type }));
 
 const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
 
@@ -36,7 +34,7 @@ function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps 
 /** Ends when the list has gone: somebody cleared it, or it was that of a reader who has signed out. */
 function* cleared(listParams: ListParams): Steps {
   const isAwaited = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
-  while (yield* select(isAwaited)) yield* take(clearList, ...endings);
+  while (yield* select(isAwaited)) yield* take(clearList, ...leavings.anyEnd);
 }
 
 export const commonListWorkers = [

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { type PlainTextKey, useTexts } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -22,7 +22,7 @@ export function ListNotice({ listType, emptyText }: Props) {
     getListFromState(state, { listType }),
   );
   // Who is signed out has nothing to wait for in a list that only members have.
-  const isOver = useSelector(({ auth }) => kindOf(listType).isOwn && !isLoggedIn(auth));
+  const isOver = useSelector(({ auth }) => kindOf(listType).isOwn && !isSignedOn(auth));
   if (listItemInfos.length > 0 || fetching || error !== null) return null;
   return (
     (isEndOfList || isOver) && (

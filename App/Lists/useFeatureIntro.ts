@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -31,7 +31,7 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
     const report = (action: string) => {
       const { auth, app } = getState();
       const payload = {
-        account_id: getAccountId(auth),
+        account_id: getSignOnId(auth),
         message_id: intro.id,
         type: intro.url ? 'go_to_page' : 'prompt',
         bucket_id: app.bucketId,

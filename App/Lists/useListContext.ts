@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
@@ -50,7 +50,7 @@ export function useListContext({
         const kind = rowKinds.get(entry.type);
         if (!kind) return;
         const { auth, app } = getState();
-        tracking.share(kind.ids?.(entry), position, getAccountId(auth));
+        tracking.share(kind.ids?.(entry), position, getSignOnId(auth));
         void share(kind.share(entry, app.appConfig.webHost ?? undefined));
       },
     }),

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { Image, Text, View } from 'react-native';
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { Button } from '@/Components/Button';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { testProps } from '@/Components/testProps';
@@ -55,7 +55,7 @@ function Avatar({ onPress }: { onPress: () => void }) {
 function Name({ taps }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
+  const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
   const name = useSelector(({ vxProfile }) => vxProfile.profile?.name) || t('zabrouser');
   if (!isSignedIn) {
     return (

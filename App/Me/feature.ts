@@ -1,4 +1,4 @@
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
@@ -12,7 +12,7 @@ export const me: Feature = {
         screenName: getScreenName,
         button: {
           name: 'profile',
-          label: ({ auth }) => t(isLoggedIn(auth) ? 'profile' : 'notLoggedIn'),
+          label: ({ auth }) => t(isSignedOn(auth) ? 'profile' : 'notLoggedIn'),
           pressAction: EVT_ACTION.TAP_ME,
         },
       },

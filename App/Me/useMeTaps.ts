@@ -1,4 +1,4 @@
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_TRACK_NAME as Taps } from '@/Analytics/trackingTables';
 import { LanguageActions } from '@/I18n/LanguageRedux';
@@ -17,7 +17,7 @@ export function useMeTaps() {
   const signIn = () => navigate('Auth', {});
   const login = tap(Taps.LOGIN, signIn);
   const whenSignedIn = (act: () => void, otherwise = login) => {
-    return () => (isLoggedIn(getState().auth) ? act() : otherwise());
+    return () => (isSignedOn(getState().auth) ? act() : otherwise());
   };
   const profile = tap(
     Taps.PROFILE,

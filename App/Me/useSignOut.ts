@@ -1,4 +1,4 @@
-import { AuthActions, isReaderHeld } from '@/Account';
+import { AuthActions, isGuest } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { useActionSheet } from '@/Components/useActionSheet';
@@ -15,7 +15,7 @@ export function useSignOut(): (() => void) | undefined {
   const dispatch = useDispatch();
   const { key } = useScreen();
   const isSeen = useIsScreenSeen();
-  const isReaderHere = useSelector(isReaderHeld);
+  const isReaderHere = !useSelector(isGuest);
   const showActionSheet = useActionSheet();
 
   useWhenTrue(!isReaderHere, () => {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useOwner } from '@/Account';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { t } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
@@ -9,7 +10,6 @@ import type { Action } from '@/Store/action';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
-import { useOwner } from './useOwner';
 
 /** What a slice knows of its last request. */
 type PointRequest = {
@@ -33,7 +33,7 @@ export function useOwnAnswer<Request extends PointRequest>(
 ): Request | undefined {
   const { key } = useScreen();
   const { dispatch, getState } = useStore();
-  const isOwner = useOwner();
+  const isOwner = useOwner('member');
   const last = useSelector(read);
   const isOwn = last.screenKey === key;
   const isOut = isOwn && last.fetching;

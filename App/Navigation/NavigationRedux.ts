@@ -7,7 +7,7 @@ import { INITIAL_ROUTES, type NavigationState, toNavigationState } from './state
  * `select` right after `put(navigate(…))` sees the new screen.
  */
 export const Navigation = defineSlice(
-  { key: 'navigation', initial: toNavigationState(INITIAL_ROUTES) },
+  { key: 'navigation', initial: toNavigationState(INITIAL_ROUTES), clearedBy: 'nothing' },
   (on) => ({
     navigationChanged: on(
       (state: NavigationState) => ({ state }),

@@ -36,8 +36,11 @@ export function goBack(): boolean {
 }
 
 function open({ routeName, params }: Route) {
-  // The reader is about to sign in already.
-  if (routeName === 'Auth' && container.getCurrentRoute()?.name === 'Login') return;
+  const signIn = container.getRootState()?.routes.find(({ name }) => name === 'Auth');
+  // The reader is about to sign in already: he goes on with what he wanted last.
+  if (routeName === 'Auth' && signIn) {
+    return mergeParams(signIn.key, { successAction: undefined, ...params });
+  }
   const level = mountedLevels().findLast(({ routeNames }) => routeNames.includes(routeName));
   // Whatever lies over that level closes with it. What no level has may be in a stack that isn't open.
   const target = (level ?? container.getRootState())?.key;

@@ -1,5 +1,5 @@
 import type { StreamFeed } from 'getstream';
-import { accountIdSelector, getAccountId } from '@/Account';
+import { memberIdSelector } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { logError } from '@/Platform/log';
@@ -12,13 +12,6 @@ import type { StoreState } from '@/Store/state';
  */
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
-/** Whose feeds the reader sees: a member's, until his session or the single sign-on beside it ends. */
-export function feedAccountSelector(state: StoreState): string | null {
-  const { signOnAccountId } = state.session;
-  const hasSignOnEnded = signOnAccountId !== null && signOnAccountId !== getAccountId(state.auth);
-  return hasSignOnEnded ? null : accountIdSelector(state);
-}
-
 /**
  * Absent without a member, and as long as the feed has no token. Those that are not of the notification
  * centre say where theirs is.
@@ -26,7 +19,7 @@ export function feedAccountSelector(state: StoreState): string | null {
 export const memberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
   (state: StoreState): Feed | undefined => {
-    const accountId = feedAccountSelector(state);
+    const accountId = memberIdSelector(state);
     const token = feedToken(state);
     return accountId && token ? { feed, accountId, token } : undefined;
   };

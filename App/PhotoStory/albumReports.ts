@@ -1,4 +1,4 @@
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
@@ -84,7 +84,7 @@ export function albumReports(getState: () => StoreState) {
         viewScreen,
         act(action) {
           const { auth, language } = getState();
-          const accound_id = getAccountId(auth);
+          const accound_id = getSignOnId(auth);
           const told = { articleId, mediaId, accound_id, language: language.current };
           Tracker.trackEvent(EVT_CATEGORY.ALBUM_VIEW, action, toGaPiwikData(told));
         },
@@ -95,7 +95,7 @@ export function albumReports(getState: () => StoreState) {
       const told = {
         article_id: articleId,
         category: mainCategory,
-        account_id: getAccountId(auth),
+        account_id: getSignOnId(auth),
         bucket_id: app.bucketId,
         article_level: getShortCutInfo(navigation).level,
         language: language.current,

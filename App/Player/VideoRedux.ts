@@ -18,20 +18,23 @@ type VideoState = MapOf<Fields>;
 export const INITIAL_STATE = ImmutableMap<Fields>({ isDefaultMute: true });
 
 /** What lives for one run. */
-export const Video = defineSlice({ key: 'video', initial: INITIAL_STATE }, (on) => ({
-  videoUpdate: on(
-    (videos: readonly VideoRecord[]) => ({ videos }),
-    (state, { videos }) =>
-      state.withMutations((held) => {
-        for (const video of videos)
-          held.set(getVideoListItemId(video), getRenderVideoObject(video));
-      }),
-  ),
-  updateMuteStatus: on(
-    (isMute: boolean) => ({ isMute }),
-    (state, { isMute }) => state.set('isDefaultMute', isMute),
-  ),
-}));
+export const Video = defineSlice(
+  { key: 'video', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    videoUpdate: on(
+      (videos: readonly VideoRecord[]) => ({ videos }),
+      (state, { videos }) =>
+        state.withMutations((held) => {
+          for (const video of videos)
+            held.set(getVideoListItemId(video), getRenderVideoObject(video));
+        }),
+    ),
+    updateMuteStatus: on(
+      (isMute: boolean) => ({ isMute }),
+      (state, { isMute }) => state.set('isDefaultMute', isMute),
+    ),
+  }),
+);
 
 export const { Types: VideoTypes, Actions: VideoActions } = Video;
 

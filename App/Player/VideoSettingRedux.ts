@@ -24,7 +24,12 @@ export function persistOutboundTransform(state: VideoSettingState): VideoSetting
 }
 
 export const VideoSetting = defineSlice(
-  { key: 'videoSetting', initial: INITIAL_STATE, stored: { read: persistOutboundTransform } },
+  {
+    key: 'videoSetting',
+    initial: INITIAL_STATE,
+    stored: { read: persistOutboundTransform },
+    clearedBy: 'nothing',
+  },
   (on) => ({
     toggleAutoPlay: on(
       (enable: boolean) => ({ enable }),

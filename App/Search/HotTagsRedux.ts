@@ -18,6 +18,7 @@ export const HotTags = defineSlice(
     key: 'hotTags',
     initial: INITIAL_STATE,
     stored: { transient: ['isFetching', 'isHavingError'] },
+    clearedBy: 'nothing',
   },
   (on) => ({
     getHotTagsRequest: on(undefined, (state) =>

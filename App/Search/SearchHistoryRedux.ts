@@ -15,6 +15,7 @@ export const SearchHistory = defineSlice(
     key: 'searchHistory',
     initial: INITIAL_STATE,
     stored: { read: (stored: typeof INITIAL_STATE) => readTerms(stored) },
+    clearedBy: 'nothing',
   },
   (on) => ({
     searchHistoryAdd: on(

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { Session } from '@/Account/SessionRedux';
+import { Session } from '@/Account/Member/SessionRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { App } from '@/Backend/AppRedux';
 import { createAppStore } from '@/Store/createAppStore';

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { Session } from '@/Account/SessionRedux';
+import { Session } from '@/Account/Member/SessionRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';

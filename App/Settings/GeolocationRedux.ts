@@ -18,7 +18,7 @@ const INITIAL_STATE = GeolocationRecord();
 export const getRequestEntry = (serviceKey = '') => ({ serviceKey, time: Date.now() });
 
 export const Geolocation = defineSlice(
-  { key: 'geolocation', initial: INITIAL_STATE, stored: {} },
+  { key: 'geolocation', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
   (on) => ({
     updateLatLon: on(
       (position: Position) => ({ position }),

@@ -12,22 +12,25 @@ const ReviewStateRecord = defineRecord('ReviewStateRecord', {
 const INITIAL_STATE = ReviewStateRecord();
 
 /** On how many days the reader has opened the app since they were last asked to rate it. */
-export const Review = defineSlice({ key: 'review', initial: INITIAL_STATE, stored: {} }, (on) => ({
-  checkSetLastAppOpenAt: on(),
-  setLastAppOpenAt: on(
-    (date: Date) => ({ date }),
-    (state, { date }) =>
-      state.merge({ lastAppOpenAt: date, totalOpenAppDays: state.totalOpenAppDays + 1 }),
-  ),
-  setRemainingReviewShownDurationType: on(
-    (durationType: string, openAppDays = 0) => ({ durationType, openAppDays }),
-    (state, { durationType, openAppDays }) =>
-      state.merge({
-        remainingReviewShownDurationType: durationType,
-        totalOpenAppDays: openAppDays,
-      }),
-  ),
-}));
+export const Review = defineSlice(
+  { key: 'review', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  (on) => ({
+    checkSetLastAppOpenAt: on(),
+    setLastAppOpenAt: on(
+      (date: Date) => ({ date }),
+      (state, { date }) =>
+        state.merge({ lastAppOpenAt: date, totalOpenAppDays: state.totalOpenAppDays + 1 }),
+    ),
+    setRemainingReviewShownDurationType: on(
+      (durationType: string, openAppDays = 0) => ({ durationType, openAppDays }),
+      (state, { durationType, openAppDays }) =>
+        state.merge({
+          remainingReviewShownDurationType: durationType,
+          totalOpenAppDays: openAppDays,
+        }),
+    ),
+  }),
+);
 
 export const { Types: ReviewTypes, Actions: ReviewActions } = Review;
 

@@ -20,32 +20,35 @@ const RunRecord = defineRecord('RunRecord', {
 const INITIAL_STATE = RunRecord();
 
 /** What the world outside has told the app since it started. Never stored. */
-export const Run = defineSlice({ key: 'run', initial: INITIAL_STATE }, (on) => ({
-  linkArrived: on(
-    (link: Link) => ({ link }),
-    (state) => state.set('splashAd', 'none'),
-  ),
-  linkFollowed: on((link: Link) => ({ link })),
-  linkOpened: on(
-    (link: string) => ({ openedLink: { link, time: Date.now() } }),
-    (state, { openedLink }) => state.merge({ openedLink, isAttributionLinkOpening: false }),
-  ),
-  startLinkRead: on(undefined, (state) => state.set('isStartLinkRead', true)),
-  attributionLinkArrived: on(
-    (attribution: AttributionLink) => ({ attribution }),
-    (state) => state.set('isAttributionLinkOpening', true),
-  ),
-  pushOpened: on(
-    (push: PushOpened) => ({ push }),
-    (state) => state.set('splashAd', 'none'),
-  ),
-  pushIdArrived: on(
-    (playerId: string) => ({ playerId }),
-    (state, { playerId }) => state.set('pushId', playerId),
-  ),
-  appStateChanged: on((appState: AppState) => ({ appState })),
-  splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
-}));
+export const Run = defineSlice(
+  { key: 'run', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    linkArrived: on(
+      (link: Link) => ({ link }),
+      (state) => state.set('splashAd', 'none'),
+    ),
+    linkFollowed: on((link: Link) => ({ link })),
+    linkOpened: on(
+      (link: string) => ({ openedLink: { link, time: Date.now() } }),
+      (state, { openedLink }) => state.merge({ openedLink, isAttributionLinkOpening: false }),
+    ),
+    startLinkRead: on(undefined, (state) => state.set('isStartLinkRead', true)),
+    attributionLinkArrived: on(
+      (attribution: AttributionLink) => ({ attribution }),
+      (state) => state.set('isAttributionLinkOpening', true),
+    ),
+    pushOpened: on(
+      (push: PushOpened) => ({ push }),
+      (state) => state.set('splashAd', 'none'),
+    ),
+    pushIdArrived: on(
+      (playerId: string) => ({ playerId }),
+      (state, { playerId }) => state.set('pushId', playerId),
+    ),
+    appStateChanged: on((appState: AppState) => ({ appState })),
+    splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
+  }),
+);
 
 export const RunActions = Run.Actions;
 

@@ -1,5 +1,5 @@
-import { Auth, AuthActions } from '@/Account/AuthRedux';
-import { Session } from '@/Account/SessionRedux';
+import { Session } from '@/Account/Member/SessionRedux';
+import { Auth, AuthActions } from '@/Account/SignOn/AuthRedux';
 import { App, AppActions } from '@/Backend/AppRedux';
 import { home } from '@/Home/feature';
 import type { HomeMenuItem } from '@/Home/HomeMenuItem';

@@ -1,4 +1,4 @@
-import { hasMemberSession, isSignedIn, signInFirst } from '@/Account';
+import { hasMemberSession, isGuest, signInFirst } from '@/Account';
 import {
   domainDeeplinkWebviewSelector,
   domainExternalSelector,
@@ -31,6 +31,7 @@ import { resolveAttributionLink } from '@/Platform/attribution';
 import { openURL } from '@/Platform/links';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, race, type Steps, select } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
 import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
 import { menuAnswered } from './menuAnswered';
@@ -76,7 +77,7 @@ function* couponAccess(): Steps<CouponAccess> {
   yield* configurationComes();
   return yield* select(({ app, session }) => ({
     isEnabled: app.appConfig.coupon?.home?.v2?.enabled === true,
-    isLoggedIn: hasMemberSession(session),
+    isMember: hasMemberSession(session),
   }));
 }
 
@@ -84,6 +85,9 @@ function* couponAccess(): Steps<CouponAccess> {
 function* configurationComes(): Steps {
   yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(PATIENCE) });
 }
+
+/** What needs a member offers to become one. */
+const isHere = (state: StoreState) => !isGuest(state);
 
 /** Scripts, files and the like never get into the web view. */
 const openingOfPage = (page: Link): Opening =>
@@ -106,7 +110,7 @@ function* openingOf(route: LinkRoute): Steps<Opening> {
     case 'Profile':
     case 'MyTicketOrdersScreen':
     case 'MyMembershipPoint':
-      return yield* select(signInFirst(navigateToRoute(route), isSignedIn));
+      return yield* select(signInFirst(navigateToRoute(route), isHere));
     default:
       return navigateToRoute(route);
   }

@@ -1,7 +1,8 @@
-import { AuthActions } from '@/Account/AuthRedux';
-import { getAccountId } from '@/Account/AuthSelectors';
-import { accountIdSelector as memberAccountId } from '@/Account/SessionSelectors';
-import { hasMemberSession, isSignedIn } from '@/Account/SessionUtils';
+import { memberIdSelector as memberAccountId } from '@/Account/Member/SessionSelectors';
+import { hasMemberSession } from '@/Account/Member/SessionUtils';
+import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { getSignOnId } from '@/Account/SignOn/AuthSelectors';
+import { isSignedIn } from '@/Account/standing';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
@@ -86,7 +87,7 @@ function* harmless(step: Step): Steps {
 
 function* startTracker(): Steps {
   const { app, auth } = yield* select((state) => state);
-  Tracker.setProfile({ accountId: getAccountId(auth) });
+  Tracker.setProfile({ accountId: getSignOnId(auth) });
   Tracker.init(app.bucketId);
   const advertisingId = yield* call(getAdvertisingId);
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
@@ -105,7 +106,7 @@ function* introduceDevice(): Steps {
 /** Pushes for a member reach the devices that carry the account's id. */
 function* tagPushesWithAccount(): Steps {
   const { auth, session } = yield* select((state) => state);
-  const accountId = getAccountId(auth);
+  const accountId = getSignOnId(auth);
   const { accountId: tagged } = yield* call(getPushTags);
   if (accountId && tagged !== accountId) sendPushTags({ accountId });
   // The tag of a member without a single sign-on came with his own sign-in.
@@ -138,7 +139,7 @@ function* fillCarousels(): Steps {
 function* handIdsToNativePart(): Steps {
   const state = yield* select((all) => all);
   // A member without a single sign-on has an account too.
-  yield* call(setAccountIdToNative, getAccountId(state.auth) ?? memberAccountId(state));
+  yield* call(setAccountIdToNative, getSignOnId(state.auth) ?? memberAccountId(state));
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 

@@ -8,13 +8,16 @@ const INITIAL_STATE = Map({
   isOpenAppFromPush: false,
 });
 
-export const Startup = defineSlice({ key: 'startup', initial: INITIAL_STATE }, (on) => ({
-  startup: on(undefined, (state) => state.set('persistHydrated', true)),
-  setIsOpenAppFromPush: on(
-    (isOpenAppFromPush: boolean) => ({ isOpenAppFromPush }),
-    (state, { isOpenAppFromPush }) => state.set('isOpenAppFromPush', isOpenAppFromPush),
-  ),
-}));
+export const Startup = defineSlice(
+  { key: 'startup', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    startup: on(undefined, (state) => state.set('persistHydrated', true)),
+    setIsOpenAppFromPush: on(
+      (isOpenAppFromPush: boolean) => ({ isOpenAppFromPush }),
+      (state, { isOpenAppFromPush }) => state.set('isOpenAppFromPush', isOpenAppFromPush),
+    ),
+  }),
+);
 
 export const { Types: StartupTypes, Actions: StartupActions } = Startup;
 

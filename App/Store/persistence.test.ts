@@ -32,7 +32,7 @@ const value = Map({
 });
 
 const slice = <State>(key: string, initial: State, stored: PluggedSlice<State>['stored'] = {}) =>
-  defineSlice({ key, initial, stored }, (on) => ({
+  defineSlice({ key, initial, stored, clearedBy: 'nothing' }, (on) => ({
     change: on(
       (state: State) => ({ [key]: state }),
       (state, action) => (key in action ? (action[key] as State) : state),

@@ -98,6 +98,13 @@ function withInitial(state: unknown, initial: unknown, names: readonly string[])
   );
 }
 
+const underWay = new Set<Promise<void>>();
+
+/** Waits until the device holds what the store does now. */
+export async function whenStored(): Promise<void> {
+  await Promise.all(underWay);
+}
+
 function writeChanges(store: Store, slices: readonly StoredSlice[], restored: State) {
   const written = new Map(slices.map((slice) => [slice, restored[slice.key] ?? slice.initial]));
   const writing = new Set<StoredSlice>();
@@ -119,7 +126,11 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
   };
   const current = (slice: StoredSlice) => (store.getState() as State)[slice.key];
   const writeAll = () => {
-    for (const slice of slices) if (current(slice) !== written.get(slice)) void write(slice);
+    for (const slice of slices) {
+      if (current(slice) === written.get(slice)) continue;
+      const writing = write(slice).finally(() => underWay.delete(writing));
+      underWay.add(writing);
+    }
   };
   store.subscribe(writeAll);
   writeAll();

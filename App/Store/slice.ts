@@ -1,10 +1,11 @@
 import type { Action, Creator } from './action';
+import { type Leaving, leavings } from './leaving';
 
 /**
  * A slice is one typed declaration:
  *
  *   export const NetworkState = defineSlice(
- *     { key: 'networkState', initial: NetworkStateRecord() },
+ *     { key: 'networkState', initial: NetworkStateRecord(), clearedBy: 'nothing' },
  *     (on) => ({
  *       updateIsConnected: on(
  *         (isConnected: boolean) => ({ isConnected }),
@@ -22,14 +23,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   options: SliceOptions<State>,
   declare: (on: On<State>) => Cases,
 ): Slice<State, Cases> {
-  const {
-    key,
-    initial,
-    stored,
-    prefix = '',
-    clearedBy = [],
-    afterSignOut = () => initial,
-  } = options;
+  const { key, initial, stored, prefix = '', clearedBy, afterSignOut = () => initial } = options;
   const cases = declare((fields, reduce) => ({ fields, reduce }));
   const reducers = new Map<string, Case<State>['reduce']>();
   const types: Record<string, string> = {};
@@ -40,7 +34,8 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
     actions[name] = Object.assign((...args: never[]) => ({ ...fields?.(...args), type }), { type });
     reducers.set(type, reduce);
   }
-  for (const signOut of clearedBy) reducers.set(signOuts[signOut], afterSignOut);
+  const endings = clearedBy === 'nothing' ? [] : leavings[clearedBy];
+  for (const { type } of endings) reducers.set(type, afterSignOut);
   return {
     key,
     initial,
@@ -53,9 +48,6 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   };
 }
 
-/** The action that ends the single sign-on; at each start it also comes for guests. The other ends the member session. */
-export const signOuts = { authLogout: 'AUTH_LOGOUT', logout: 'LOGOUT_SUCCESS' };
-
 type SliceOptions<State> = {
   /** Its place in the state; `ui.app` stands one level down, where `stored` does not reach yet. */
   key: string;
@@ -64,9 +56,9 @@ type SliceOptions<State> = {
   prefix?: string;
   /** Given when the slice is kept on the device between runs. */
   stored?: Stored<State>;
-  /** It holds what belongs to the reader: these sign-outs empty it, and nobody else has to. */
-  clearedBy?: readonly (keyof typeof signOuts)[];
-  /** What they leave, where not all of it is the reader's. */
+  /** Which end of a sign-in empties it, since it holds what belongs to the reader; nobody else has to. */
+  clearedBy: Leaving | 'nothing';
+  /** What that leaves, where not all of it is the reader's. */
   afterSignOut?(state: State): State;
 };
 

@@ -1,20 +1,23 @@
 import { createAppStore } from './createAppStore';
 import { fork, put, take } from './effects';
 import { defineSlice } from './slice';
-import { every, inTurn, latest, latestBy } from './worker';
+import { endedBy, every, inTurn, latest, latestBy } from './worker';
 
-const Loads = defineSlice({ key: 'loads', initial: [] as string[] }, (on) => ({
-  load: on((list: string, page: number) => ({ list, page })),
-  answer: on((page: number) => ({ page })),
-  loaded: on(
-    (text: string) => ({ text }),
-    (state, { text }) => [...state, text],
-  ),
-  failed: on(
-    (text: string) => ({ text }),
-    (state, { text }) => [...state, `failed ${text}`],
-  ),
-}));
+const Loads = defineSlice(
+  { key: 'loads', initial: [] as string[], clearedBy: 'nothing' },
+  (on) => ({
+    load: on((list: string, page: number) => ({ list, page })),
+    answer: on((page: number) => ({ page })),
+    loaded: on(
+      (text: string) => ({ text }),
+      (state, { text }) => [...state, text],
+    ),
+    failed: on(
+      (text: string) => ({ text }),
+      (state, { text }) => [...state, `failed ${text}`],
+    ),
+  }),
+);
 const { load, answer, loaded, failed } = Loads.Actions;
 
 function* loadPage({ list, page }: ReturnType<typeof load>) {
@@ -38,19 +41,31 @@ test.each([
   expect(getState()).toHaveProperty('loads', expected);
 });
 
-test('runs in turn wait for one another, until all are dropped', () => {
-  const worker = inTurn(failed, every(load, loadPage, failure));
-  const { dispatch, getState } = createAppStore({ slices: [Loads], workers: [worker] });
+test('runs in turn wait for one another', () => {
+  const workers = [inTurn(every(load, loadPage, failure))];
+  const { dispatch, getState } = createAppStore({ slices: [Loads], workers });
   dispatch(load('a', 1));
   dispatch(load('b', 1));
   dispatch(load('a', 2));
   for (let answers = 0; answers < 2; answers++) dispatch(answer(0));
   expect(getState()).toHaveProperty('loads', ['a 1', 'b 1']);
-  dispatch(failed('all'));
+});
+
+test.each([
+  ['every', every(load, loadPage)],
+  ['latest', latest(load, loadPage)],
+  ['in turn', inTurn(every(load, loadPage))],
+])('what a reader asked for ends with him, and the next one is served: %s', (_, worker) => {
+  const workers = endedBy('memberEnd', worker);
+  const { dispatch, getState } = createAppStore({ slices: [Loads], workers });
+  dispatch(load('his', 1));
+  dispatch(load('his', 2));
+  dispatch({ type: 'AUTH_LOGOUT' });
+  dispatch({ type: 'LOGOUT_SUCCESS' });
   dispatch(answer(0));
-  dispatch(load('c', 1));
+  dispatch(load('hers', 1));
   dispatch(answer(0));
-  expect(getState()).toHaveProperty('loads', ['a 1', 'b 1', 'failed all', 'c 1']);
+  expect(getState()).toHaveProperty('loads', ['hers 1']);
 });
 
 test('an error that escapes a run ends in its failure action and stops no other worker', () => {

@@ -3,6 +3,7 @@ import * as saga from 'redux-saga/effects';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
 import type { Steps } from './effects';
+import { type Leaving, leavings } from './leaving';
 
 /**
  * A worker is declared with the action that starts it:
@@ -14,7 +15,7 @@ import type { Steps } from './effects';
  */
 export type Worker = SingleWorker | Turns;
 
-interface SingleWorker {
+interface SingleWorker extends OfReader {
   type: string;
   // Methods below, so that each may ask for the fields of its own action: it gets no other.
   /** Runs of the same lane replace each other; without a lane all run side by side. */
@@ -24,12 +25,13 @@ interface SingleWorker {
 }
 
 /** Workers whose runs wait for one another, in the order of their actions. */
-type Turns = {
+interface Turns extends OfReader {
   turns: readonly SingleWorker[];
   /** Runs of the same lane wait for one another; without it all do. */
   lane?(action: Action): unknown;
-  endedBy?: { readonly type: string };
-};
+}
+
+type OfReader = { endedBy?: readonly { readonly type: string }[] };
 
 type Starts<A extends Action> = { (...args: never[]): A; readonly type: string };
 /** Of those that run in turn, each sees the actions that wait behind it. */
@@ -58,22 +60,25 @@ export const latestBy = <A extends Action>(
   failure?: Failure<A>,
 ): SingleWorker => ({ type: starts.type, lane, run, failure });
 
-/**
- * One run after another, whichever of the workers has it; none cancels another. What ends them drops the
- * run under way and all that wait:
- *
- *   inTurn(AuthActions.authLogout, every(keep, sendKept), every(drop, sendDropped))
- */
-export const inTurn = (endedBy: { readonly type: string }, ...turns: SingleWorker[]): Worker => ({
-  turns,
-  endedBy,
-});
+/** One run after another, whichever of the workers has it; none cancels another. */
+export const inTurn = (...turns: SingleWorker[]): Worker => ({ turns });
 
-/** Only runs about the same thing wait for one another. Nothing ends them. */
+/** Only runs about the same thing wait for one another. */
 export const inTurnBy = <A extends Action>(
   lane: (action: A) => unknown,
   ...turns: SingleWorker[]
 ): Worker => ({ turns, lane });
+
+/**
+ * For all that asks about the reader, or in his name. When he leaves, the runs under way end, and so do those
+ * that wait: what they learn or do would reach whoever comes after him.
+ *
+ *   export const pointWorkers = endedBy('memberEnd', latest(…), latest(…));
+ *
+ * What signs in, merges or signs out is not the reader's: it ends sessions in the midst of its run.
+ */
+export const endedBy = (leaving: Leaving, ...workers: Worker[]): Worker[] =>
+  workers.map((worker) => ({ ...worker, endedBy: leavings[leaving] }));
 
 /** Runs all workers for as long as the store lives. */
 export function* runWorkers(workers: readonly Worker[]) {
@@ -84,12 +89,12 @@ export function* runWorkers(workers: readonly Worker[]) {
   );
 }
 
-function* takeTurns({ turns, lane, endedBy }: Turns): Generator<saga.Effect, void, never> {
+function* takeTurns({ turns, lane, endedBy = [] }: Turns): Generator<saga.Effect, void, never> {
   const lanes = new Map<unknown, { waiting: Action[]; running?: Task }>();
-  const types = [...turns, ...(endedBy ? [endedBy] : [])].map(({ type }) => type);
+  const types = [...turns, ...endedBy].map(({ type }) => type);
   while (true) {
     const action: Action = yield saga.take(types);
-    if (action.type === endedBy?.type) {
+    if (endedBy.some(({ type }) => type === action.type)) {
       for (const { waiting, running } of lanes.values()) {
         waiting.length = 0;
         if (running) yield saga.cancel(running);
@@ -116,15 +121,17 @@ function* runAll(turns: Turns['turns'], waiting: Action[]): Steps {
 
 // Runs are spawned, not forked: what escapes from steps beside a run ends that run alone.
 function* watch(worker: SingleWorker): Generator<saga.Effect, void, never> {
+  const { endedBy = [] } = worker;
   const lanes = new Map<unknown, Task>();
   while (true) {
-    const action: Action = yield saga.take(worker.type);
-    if (!worker.lane) {
-      yield saga.spawn(guarded, worker, action);
+    const action: Action = yield saga.take([worker, ...endedBy].map(({ type }) => type));
+    for (const [lane, task] of lanes) if (!task.isRunning()) lanes.delete(lane);
+    if (action.type !== worker.type) {
+      yield saga.cancel([...lanes.values()]);
       continue;
     }
-    for (const [lane, task] of lanes) if (!task.isRunning()) lanes.delete(lane);
-    const lane = worker.lane(action);
+    // Without a lane each run has one of its own.
+    const lane = worker.lane ? worker.lane(action) : Symbol(worker.type);
     const previous = lanes.get(lane);
     if (previous) yield saga.cancel(previous);
     lanes.set(lane, yield saga.spawn(guarded, worker, action));

@@ -14,7 +14,7 @@ jest.mock('@/Platform/systemDarkMode', () => ({ __esModule: true, isNativeSystem
 
 const { browserDevice } = jest.requireActual('@/Platform/browserDevice.web');
 
-const Choice = defineSlice({ key: 'choice', initial: false }, (on) => ({
+const Choice = defineSlice({ key: 'choice', initial: false, clearedBy: 'nothing' }, (on) => ({
   toggle: on(
     () => ({}),
     (isDark) => !isDark,

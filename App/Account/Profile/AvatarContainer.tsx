@@ -10,7 +10,7 @@ import { useDispatch } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { MyProfileActions } from '../MyProfileRedux';
+import { MyProfileActions } from './MyProfileRedux';
 
 /** In bytes; the service takes only smaller ones. */
 export const AVATAR_MAX_SIZE = 5 * 1024 * 1024;

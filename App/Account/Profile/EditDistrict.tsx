@@ -1,5 +1,5 @@
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { SessionActions } from '../SessionRedux';
+import { SessionActions } from '../Member/SessionRedux';
 import { ChoiceList } from './ChoiceList';
 import { DistrictTable } from './DistrictTable';
 import { useBackAfterUpdate } from './useBackAfterUpdate';

@@ -7,10 +7,11 @@ import { useTexts } from '@/I18n/translator';
 import { navigate as navigateAtOnce } from '@/Navigation/actions';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { isLoggedIn } from '../AuthSelectors';
-import { MyProfileActions } from '../MyProfileRedux';
+import { isSignedOn } from '../SignOn/AuthSelectors';
+import { useOwner } from '../useOwner';
 import { AvatarContainer } from './AvatarContainer';
 import { genderLabel } from './GenderOptions';
+import { MyProfileActions } from './MyProfileRedux';
 import { ProfileInfoRow } from './ProfileInfoRow';
 
 /** The member as others see him. Each row opens the screen that changes it. */
@@ -18,8 +19,9 @@ export function ProfileScreen() {
   const t = useTexts();
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const isSignedIn = useSelector(({ auth }) => isLoggedIn(auth));
+  const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
   const { profile, fetching } = useSelector(({ vxProfile }) => vxProfile);
+  useOwner('signOn');
 
   const load = () => void dispatch(MyProfileActions.getProfileRequest());
   const open = useEffectEvent(() => {

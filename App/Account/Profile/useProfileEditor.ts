@@ -1,6 +1,7 @@
 import { getBirthday } from '@/I18n/DateUtils';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { MyProfileActions, type MyProfileState, type ProfileParams } from '../MyProfileRedux';
+import { useOwner } from '../useOwner';
+import { MyProfileActions, type MyProfileState, type ProfileParams } from './MyProfileRedux';
 import { useBackAfterUpdate } from './useBackAfterUpdate';
 
 /**
@@ -12,6 +13,7 @@ export function useProfileEditor(
 ) {
   const dispatch = useDispatch();
   const state = useSelector(({ vxProfile }) => vxProfile);
+  useOwner('signOn');
   useBackAfterUpdate(state, isSaved);
 
   const { profile, isUpdating } = state;

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { isLoggedIn } from '@/Account';
+import { isSignedOn } from '@/Account';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
@@ -45,7 +45,7 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
 
   const send = (text: string) => {
     if (type !== 'reply') return;
-    if (isLoggedIn(getState().auth)) dispatch(addHotCommentRequest(text, comment));
+    if (isSignedOn(getState().auth)) dispatch(addHotCommentRequest(text, comment));
     // Signed out while he wrote. He comes back to his text, and may still change it.
     else navigate('Auth', { successAction: setHotCommentAction({ ...action, type, text }) });
   };

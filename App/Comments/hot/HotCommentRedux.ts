@@ -21,27 +21,30 @@ const HotCommentRecord = defineRecord('HotCommentRecord', {
 
 const INITIAL_STATE = HotCommentRecord();
 
-export const HotComments = defineSlice({ key: 'hotComment', initial: INITIAL_STATE }, (on) => ({
-  getHotCommentRequest: on(undefined, (state) =>
-    state.merge({ isFetching: true, hasError: false }),
-  ),
-  getHotCommentSuccess: on(
-    (entrances: readonly HotCommentEntrance[]) => ({ entrances }),
-    (state, { entrances }) =>
-      state.merge({ promotionEntrances: entrances, isFetching: false, hasError: false }),
-  ),
-  getHotCommentFailure: on(undefined, (state) =>
-    state.merge({ isFetching: false, hasError: true }),
-  ),
-  addHotCommentRequest: on((content: string, replyComment: AnsweredComment) => ({
-    content,
-    replyComment,
-  })),
-  setHotCommentAction: on(
-    (hotCommentAction: HotCommentAction) => ({ hotCommentAction }),
-    (state, { hotCommentAction }) => state.set('hotCommentAction', hotCommentAction),
-  ),
-}));
+export const HotComments = defineSlice(
+  { key: 'hotComment', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    getHotCommentRequest: on(undefined, (state) =>
+      state.merge({ isFetching: true, hasError: false }),
+    ),
+    getHotCommentSuccess: on(
+      (entrances: readonly HotCommentEntrance[]) => ({ entrances }),
+      (state, { entrances }) =>
+        state.merge({ promotionEntrances: entrances, isFetching: false, hasError: false }),
+    ),
+    getHotCommentFailure: on(undefined, (state) =>
+      state.merge({ isFetching: false, hasError: true }),
+    ),
+    addHotCommentRequest: on((content: string, replyComment: AnsweredComment) => ({
+      content,
+      replyComment,
+    })),
+    setHotCommentAction: on(
+      (hotCommentAction: HotCommentAction) => ({ hotCommentAction }),
+      (state, { hotCommentAction }) => state.set('hotCommentAction', hotCommentAction),
+    ),
+  }),
+);
 
 export const { Types: HotCommentType, Actions: HotCommentActions } = HotComments;
 

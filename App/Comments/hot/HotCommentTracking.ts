@@ -1,4 +1,4 @@
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -14,7 +14,7 @@ const report = (category: string, action: string, { auth, app }: StoreState, fie
   Tracker.trackEvent(
     category,
     action,
-    toGaPiwikData({ accountId: getAccountId(auth), ...fields, appBucketId: app.bucketId }),
+    toGaPiwikData({ accountId: getSignOnId(auth), ...fields, appBucketId: app.bucketId }),
   );
 
 /** Reports what the reader does with the hot comments between the recommendations. */

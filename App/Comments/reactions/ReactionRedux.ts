@@ -123,7 +123,7 @@ export const Reactions = defineSlice(
           ),
         ),
     },
-    clearedBy: ['authLogout', 'logout'],
+    clearedBy: 'anyEnd',
     afterSignOut: withoutOwnCounts,
   },
   (on) => ({

@@ -4,12 +4,15 @@ import { defineSlice } from '@/Store/slice';
 const INITIAL_STATE = defineRecord('UIAppStateRecord', { isActivityIndicatorShown: false })();
 
 /** While the flag is set, the app is covered and cannot be touched. */
-export const UIApp = defineSlice({ key: 'ui.app', initial: INITIAL_STATE }, (on) => ({
-  setIsActivityIndicatorShown: on(
-    (isShown: boolean) => ({ isShown }),
-    (state, { isShown }) => state.set('isActivityIndicatorShown', isShown),
-  ),
-}));
+export const UIApp = defineSlice(
+  { key: 'ui.app', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    setIsActivityIndicatorShown: on(
+      (isShown: boolean) => ({ isShown }),
+      (state, { isShown }) => state.set('isActivityIndicatorShown', isShown),
+    ),
+  }),
+);
 
 export const { Types: UIAppTypes, Actions: UIAppActions } = UIApp;
 

@@ -11,14 +11,17 @@ const INITIAL_STATE = defineRecord('ModalStateRecord', {
 
 const opening = (modalType: string, modalProps: ModalProps) => ({ modalType, modalProps });
 
-export const Modal = defineSlice({ key: 'modal', initial: INITIAL_STATE }, (on) => ({
-  /** Asks for a modal; it is refused while another one is active. */
-  openModalRequest: on(opening),
-  updateModalState: on(opening, (state, { modalType, modalProps }) =>
-    state.merge({ modalType, modalProps }),
-  ),
-  closeModal: on(undefined, () => INITIAL_STATE),
-}));
+export const Modal = defineSlice(
+  { key: 'modal', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    /** Asks for a modal; it is refused while another one is active. */
+    openModalRequest: on(opening),
+    updateModalState: on(opening, (state, { modalType, modalProps }) =>
+      state.merge({ modalType, modalProps }),
+    ),
+    closeModal: on(undefined, () => INITIAL_STATE),
+  }),
+);
 
 export const { Types: ModalTypes, Actions: ModalActions } = Modal;
 

@@ -10,12 +10,15 @@ jest.mock('@/Analytics/Tracker', () => ({ Tracker: { fire: jest.fn() } }));
 jest.mock('@/Platform/backButton', () => jest.requireActual('@/Platform/backButton.web'));
 const { browserDevice, device } = jest.requireActual('@/Platform/browserDevice.web');
 
-const Visits = defineSlice({ key: 'visits', initial: [] as string[] }, (on) => ({
-  visit: on(
-    (name: string) => ({ name }),
-    (state, { name }) => [...state, name],
-  ),
-}));
+const Visits = defineSlice(
+  { key: 'visits', initial: [] as string[], clearedBy: 'nothing' },
+  (on) => ({
+    visit: on(
+      (name: string) => ({ name }),
+      (state, { name }) => [...state, name],
+    ),
+  }),
+);
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -40,13 +40,16 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
 export type PopUpAlertProps = Partial<Omit<ReturnType<typeof INITIAL_STATE.toObject>, 'isOpen'>>;
 
 /** The one alert of the app. Opened over an open one, it keeps what the new props don't give. */
-export const PopUpAlert = defineSlice({ key: 'popUpAlert', initial: INITIAL_STATE }, (on) => ({
-  openPopUpAlert: on(
-    (props: PopUpAlertProps) => ({ props }),
-    (state, { props }) => state.merge({ ...props, isOpen: true }),
-  ),
-  closePopUpAlert: on(undefined, () => INITIAL_STATE),
-}));
+export const PopUpAlert = defineSlice(
+  { key: 'popUpAlert', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    openPopUpAlert: on(
+      (props: PopUpAlertProps) => ({ props }),
+      (state, { props }) => state.merge({ ...props, isOpen: true }),
+    ),
+    closePopUpAlert: on(undefined, () => INITIAL_STATE),
+  }),
+);
 
 export const { Types: PopUpAlertTypes, Actions: PopUpAlertActions } = PopUpAlert;
 

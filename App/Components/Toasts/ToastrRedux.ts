@@ -37,38 +37,41 @@ const isNews = (now: CurrentMessage, { message, displayState }: CurrentMessage) 
   message?.id === now.message?.id &&
   course.indexOf(displayState) > course.indexOf(now.displayState);
 
-export const Toastr = defineSlice({ key: 'toastr', initial: INITIAL_STATE }, (on) => ({
-  addToast: on(
-    (title: string, toastrType: ToastrType, duration = 2) => ({
-      message: { id: randomUUID(), toastrType, title, duration },
-    }),
-    (state, { message }) =>
-      state.currentMessage.displayState === 'HIDE'
-        ? state.set('currentMessage', { displayState: 'IN', message })
-        : state.set('messages', state.messages.push(message)),
-  ),
-  updateCurrentMessage: on(
-    (currentMessage: CurrentMessage) => ({ currentMessage }),
-    (state, { currentMessage }) => {
-      if (!isNews(state.currentMessage, currentMessage)) return state;
-      const next = state.messages.first();
-      return currentMessage.displayState === 'HIDE' && next
-        ? state.merge({
-            currentMessage: { displayState: 'IN', message: next },
-            messages: state.messages.shift(),
-          })
-        : state.set('currentMessage', currentMessage);
-    },
-  ),
-  updateNetworkToastState: on(
-    (displayState: DisplayState) => ({ displayState }),
-    (state, { displayState }) => state.set('networkToastState', displayState),
-  ),
-  updateQuitAppToastState: on(
-    (displayState: DisplayState) => ({ displayState }),
-    (state, { displayState }) => state.set('quitAppToastState', displayState),
-  ),
-}));
+export const Toastr = defineSlice(
+  { key: 'toastr', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    addToast: on(
+      (title: string, toastrType: ToastrType, duration = 2) => ({
+        message: { id: randomUUID(), toastrType, title, duration },
+      }),
+      (state, { message }) =>
+        state.currentMessage.displayState === 'HIDE'
+          ? state.set('currentMessage', { displayState: 'IN', message })
+          : state.set('messages', state.messages.push(message)),
+    ),
+    updateCurrentMessage: on(
+      (currentMessage: CurrentMessage) => ({ currentMessage }),
+      (state, { currentMessage }) => {
+        if (!isNews(state.currentMessage, currentMessage)) return state;
+        const next = state.messages.first();
+        return currentMessage.displayState === 'HIDE' && next
+          ? state.merge({
+              currentMessage: { displayState: 'IN', message: next },
+              messages: state.messages.shift(),
+            })
+          : state.set('currentMessage', currentMessage);
+      },
+    ),
+    updateNetworkToastState: on(
+      (displayState: DisplayState) => ({ displayState }),
+      (state, { displayState }) => state.set('networkToastState', displayState),
+    ),
+    updateQuitAppToastState: on(
+      (displayState: DisplayState) => ({ displayState }),
+      (state, { displayState }) => state.set('quitAppToastState', displayState),
+    ),
+  }),
+);
 
 export const { Types: ToastrTypes, Actions: ToastrActions } = Toastr;
 

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -58,7 +58,7 @@ export function HotSpotCarousel() {
         ? EVT_ACTION.HOT_SPOT_SWIPE_LEFT
         : EVT_ACTION.HOT_SPOT_SWIPE_RIGHT,
       toGaPiwikData({
-        accountId: getAccountId(auth),
+        accountId: getSignOnId(auth),
         articleId: data?.articleId ?? -1,
         channelName: t('recommend'),
         itemPosition: position,

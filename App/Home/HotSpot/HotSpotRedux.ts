@@ -15,18 +15,21 @@ const HotSpotRecord = defineRecord('HotSpotRecord', {
 
 const INITIAL_STATE = HotSpotRecord();
 
-export const HotSpot = defineSlice({ key: 'hotSpot', initial: INITIAL_STATE }, (on) => ({
-  getHotSpotRequest: on(undefined, (state) => state.merge({ isFetching: true, hasError: false })),
-  getHotSpotSuccess: on(
-    (data: readonly Ranking[]) => ({ data }),
-    (state, { data }) => state.merge({ hotSpots: data, isFetching: false, hasError: false }),
-  ),
-  getHotSpotFailure: on(undefined, (state) => state.merge({ isFetching: false, hasError: true })),
-  setExpandStatus: on(
-    (status: ExpandStatus) => ({ status }),
-    (state, { status }) => state.set('expand', status),
-  ),
-}));
+export const HotSpot = defineSlice(
+  { key: 'hotSpot', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    getHotSpotRequest: on(undefined, (state) => state.merge({ isFetching: true, hasError: false })),
+    getHotSpotSuccess: on(
+      (data: readonly Ranking[]) => ({ data }),
+      (state, { data }) => state.merge({ hotSpots: data, isFetching: false, hasError: false }),
+    ),
+    getHotSpotFailure: on(undefined, (state) => state.merge({ isFetching: false, hasError: true })),
+    setExpandStatus: on(
+      (status: ExpandStatus) => ({ status }),
+      (state, { status }) => state.set('expand', status),
+    ),
+  }),
+);
 
 export const { Types: HotSpotType, Actions: HotSpotActions } = HotSpot;
 

@@ -17,7 +17,7 @@ export const UserTimeBasedQrCode = defineSlice(
   {
     key: 'userTimeBasedQrCode',
     initial: INITIAL_STATE,
-    clearedBy: ['authLogout', 'logout'],
+    clearedBy: 'memberEnd',
   },
   (on) => ({
     /** What is shown stays until there is another. */

@@ -1,8 +1,7 @@
-import { AuthActions, whileMemberStays } from '@/Account';
 import { readAnswer } from '@/Backend/client';
 import { fields, number, text } from '@/Backend/read';
 import { put, type Steps } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { endedBy, latest } from '@/Store/worker';
 import { currencyApi } from '../Points/CurrencyApi';
 import { errorMessageFromCode, errorMessageOf } from '../Points/CurrencyParsers';
 import { UserTimeBasedQrCodeActions as Actions } from './UserTimeBasedQrCodeRedux';
@@ -12,18 +11,15 @@ const readCode = fields({
 });
 
 function* updateUserTimeBasedQrCode(): Steps {
-  const response = yield* whileMemberStays(
-    currencyApi.updateUserTimeBasedQrCode(),
-    AuthActions.authLogout,
-  );
-  const answer = readAnswer(response, readCode);
+  const answer = readAnswer(yield* currencyApi.updateUserTimeBasedQrCode(), readCode);
   if (!answer.ok) return yield* put(Actions.userTimeBasedQrCodeFailure(errorMessageOf(answer)));
   const { token, qrCodeDataUri, secToExpire } = answer.data.data;
   yield* put(Actions.userTimeBasedQrCodeSuccess(token, qrCodeDataUri, secToExpire));
 }
 
-export const userTimeBasedQrCodeWorkers = [
+export const userTimeBasedQrCodeWorkers = endedBy(
+  'memberEnd',
   latest(Actions.userTimeBasedQrCodeRequest, updateUserTimeBasedQrCode, () =>
     Actions.userTimeBasedQrCodeFailure(errorMessageFromCode()),
   ),
-];
+);

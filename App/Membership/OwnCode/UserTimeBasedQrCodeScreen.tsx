@@ -1,5 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useOwner } from '@/Account';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
@@ -7,7 +8,6 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { useOwner } from '../useOwner';
 import { WideButton } from '../WideButton';
 import { UserTimeBasedQrCodeActions } from './UserTimeBasedQrCodeRedux';
 import { useCodeValidity } from './useCodeValidity';
@@ -19,7 +19,7 @@ const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQr
 export function UserTimeBasedQrCodeScreen() {
   const t = useTexts();
   const { dispatch } = useStore();
-  useOwner();
+  useOwner('member');
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, errorMessage } = code;

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { AuthActions, SessionActions } from '@/Account';
+import { SessionActions } from '@/Account';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions } from '@/Backend/TokenRedux';
@@ -9,7 +9,6 @@ import { listenToFeed } from '@/Notifications';
 import { features } from '@/Shell/features';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
-import { signOuts } from '@/Store/slice';
 import { userTimeBasedQrCodeWorkers } from './UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
@@ -55,8 +54,6 @@ async function open() {
     ],
   });
   store.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
-  store.dispatch(AuthActions.updateAccountId('7'));
-  store.dispatch(SessionActions.joinSignOn('7'));
   const currency = { transactionNotiFeedToken: 'notices' };
   store.dispatch(TokenActions.generateTokensSuccess({ currency }));
   await render(
@@ -135,26 +132,25 @@ test.each([
   );
 });
 
-test.each(Object.values(signOuts))(
-  '%s ends the listening, and takes the code along',
-  async (type) => {
-    const { dispatch, server, shown } = await open();
-    // One more is on its way.
-    let arrive = () => {};
-    const asked = server.answer;
-    server.answer = async (request) => {
-      await new Promise<void>((resolve) => {
-        arrive = resolve;
-      });
-      return asked(request);
-    };
-    await pass(60);
-    await fireEvent.press(screen.getByText('更新二维码'));
-    await dispatch({ type });
-    arrive();
-    await pass(0);
-    expect(shown()).toEqual([undefined, 1, false]);
-    expect(listenToFeed).toHaveBeenCalledTimes(2);
-    expect(stopListening).toHaveBeenCalledTimes(2);
-  },
-);
+test('who leaves takes his code along, and is listened for no more; the single sign-on may end', async () => {
+  const { dispatch, server, shown } = await open();
+  // One more is on its way.
+  let arrive = () => {};
+  const asked = server.answer;
+  server.answer = async (request) => {
+    await new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    return asked(request);
+  };
+  await pass(60);
+  await fireEvent.press(screen.getByText('更新二维码'));
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  expect(stopListening).toHaveBeenCalledTimes(1);
+  await dispatch({ type: 'LOGOUT_SUCCESS' });
+  arrive();
+  await pass(0);
+  expect(shown()).toEqual([undefined, 1, false]);
+  expect(listenToFeed).toHaveBeenCalledTimes(2);
+  expect(stopListening).toHaveBeenCalledTimes(2);
+});

@@ -1,10 +1,13 @@
 import { modals } from '@/Components/Modal/ModalRoot';
 import type { Screens } from '@/Navigation/feature';
+import { forMembers } from '../MemberOffer';
 import { TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal } from './TransactionSuccessModal';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
 modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
+const OwnCode = forMembers(UserTimeBasedQrCodeScreen);
+
 export const ownCodeScreens: Screens = {
-  UserTimeBasedQrCode: () => UserTimeBasedQrCodeScreen,
+  UserTimeBasedQrCode: () => OwnCode,
 };

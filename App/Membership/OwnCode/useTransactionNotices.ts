@@ -1,6 +1,6 @@
 import { useEffect, useReducer } from 'react';
 import { shallowEqual } from 'react-redux';
-import { accountIdSelector } from '@/Account';
+import { memberIdSelector } from '@/Account';
 import { fields, flag, list, number, optional, text } from '@/Backend/read';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { TokenActions } from '@/Backend/TokenRedux';
@@ -30,7 +30,7 @@ export function useTransactionNotices(): () => void {
   const dispatch = useDispatch();
   const [round, listenAnew] = useReducer((count: number) => count + 1, 0);
   const canListen = useSelector(
-    (state) => state.networkState.isConnected && accountIdSelector(state) !== null,
+    (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
   );
   const feed = useSelector(transactionFeed, shallowEqual);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.

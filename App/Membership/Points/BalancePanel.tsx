@@ -13,12 +13,14 @@ import { ExpiryNotice } from './ExpiryNotice';
 type Props = {
   /** Nothing is known yet, not even whether there are points. */
   isWaiting: boolean;
+  /** Somebody has been asked how much it is. */
+  isKnown: boolean;
   onShowCode: () => void;
   onScan: () => void;
 };
 
 /** What the member has, and how to pay with it. */
-export function BalancePanel({ isWaiting, onShowCode, onScan }: Props) {
+export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) {
   const t = useTexts();
   const { fetching, hasError, balance, isWhitelisted, expiredPoint, expiredDate } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
@@ -50,7 +52,7 @@ export function BalancePanel({ isWaiting, onShowCode, onScan }: Props) {
         ) : (
           <Text allowFontScaling={false} style={styles.unit}>
             {/* A balance that nobody knows is not 0. */}
-            <Text style={styles.balance}>{hasError ? '--' : balance}</Text>{' '}
+            <Text style={styles.balance}>{isKnown && !hasError ? balance : '--'}</Text>{' '}
             {t('pointBalanceAmount')}
           </Text>
         )}

@@ -1,7 +1,7 @@
 import { defineClient, get, post } from '@/Backend/client';
-import { memberSlots } from '@/Backend/memberSlots';
+import { memberToken } from '@/Backend/memberToken';
 import * as device from '@/Platform/device';
-import { readBalance, readTransactionPage } from './CurrencyParsers';
+import { isSessionOver, readBalance, readTransactionPage } from './CurrencyParsers';
 
 export const CurrencyApiPaths = {
   myMembershipPoint: 'points/balances',
@@ -24,9 +24,10 @@ export const CurrencyApi = defineClient(
     baseUrl: 'CURRENCY_API_BASE_URL',
     retries: false,
     headers(state): Record<string, string> {
-      const userJwt = memberSlots.get().userJwt(state);
+      const userJwt = memberToken.held(state);
       return userJwt ? { Authorization: `Bearer ${userJwt}` } : {};
     },
+    token: { ...memberToken, isRefused: isSessionOver },
   },
   {
     getMyMembershipPoint: () =>

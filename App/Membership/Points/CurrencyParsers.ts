@@ -23,6 +23,10 @@ const readErrors = optional(fields({ errors: optional(list(number), []) }), { er
 export const errorCodeOf = ({ data }: ApiResponse): number | undefined =>
   readErrors(data).errors[0];
 
+/** The service knows the member's token no longer. */
+export const isSessionOver = (response: ApiResponse): boolean =>
+  [2000, 2001].includes(errorCodeOf(response) ?? 0);
+
 export const errorMessageOf = (response: ApiResponse): string =>
   errorMessageFromCode(errorCodeOf(response));
 

@@ -7,9 +7,9 @@ import { useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { withCommonParams } from '@/Web';
-import { WideButton } from '../WideButton';
+import { MemberOffer } from '../MemberOffer';
 import { BalancePanel } from './BalancePanel';
-import { Notice, NoticeText } from './Notice';
+import { Notice } from './Notice';
 import { PointsRow } from './PointsRow';
 import { TransactionRow } from './TransactionRow';
 import { usePointsHome } from './usePointsHome';
@@ -18,12 +18,12 @@ import { usePointsHome } from './usePointsHome';
 export function MyMembershipPointScreen() {
   const t = useTexts();
   const { navigate } = useNavigation();
-  const { isOn, bindPhone, showCode, scan } = usePointsHome();
+  const { isOn, offer, bindPhone, showCode, scan } = usePointsHome();
   const manual = useSelector(({ app }) => app.appConfig.myPointInstructionManual);
   return (
     <View style={styles.screen}>
       <ScrollView>
-        <BalancePanel isWaiting={!isOn} onShowCode={showCode} onScan={scan} />
+        <BalancePanel isWaiting={!isOn} isKnown={!offer} onShowCode={showCode} onScan={scan} />
         {manual?.isEnabled && (
           <PointsRow
             icon={Images.articleScore}
@@ -36,27 +36,32 @@ export function MyMembershipPointScreen() {
             }
           />
         )}
-        {isOn ? <Content onBindPhone={bindPhone} /> : <Loading />}
+        {isOn ? <Content {...offer} onBindPhone={bindPhone} /> : <Loading />}
       </ScrollView>
       <ToastContainer />
     </View>
   );
 }
 
-function Content({ onBindPhone }: { onBindPhone: () => void }) {
+type ContentProps = {
+  /** What to say to who is no member, and on the button for him. */
+  text?: string;
+  label?: string;
+  onBindPhone: () => void;
+};
+
+function Content({ text, label, onBindPhone }: ContentProps) {
   const t = useTexts();
   const { navigate } = useNavigation();
   const { fetching, hasError, errorMessage, isPhoneBinded, transactions } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
   );
+  if (text && label) return <MemberOffer text={text} label={label} accept={onBindPhone} />;
   if (fetching) return <Loading />;
   if (hasError) return <Notice text={errorMessage || t('errorHappenRetry')} height={areaHeight} />;
   if (!isPhoneBinded) {
     return (
-      <View style={styles.unbound}>
-        <NoticeText text={t('bindPhoneEnablePoint')} />
-        <WideButton text={t('bindPhone')} onPress={onBindPhone} />
-      </View>
+      <MemberOffer text={t('bindPhoneEnablePoint')} label={t('bindPhone')} accept={onBindPhone} />
     );
   }
   if (transactions.length === 0) {
@@ -97,5 +102,4 @@ const styles = StyleSheet.create({
     backgroundColor: '#f3f5f6',
   },
   area: { height: areaHeight, justifyContent: 'center' },
-  unbound: { alignItems: 'center', paddingTop: 60 },
 });

@@ -1,7 +1,6 @@
-import { whileMemberStays } from '@/Account';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { endedBy, latest } from '@/Store/worker';
 import { currencyApi } from './CurrencyApi';
 import { errorMessageFromCode, errorMessageOf } from './CurrencyParsers';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
@@ -13,7 +12,7 @@ const { transactionListRequest, transactionListSuccess, transactionListFailure }
   TransactionListActions;
 
 function* getMyMembershipPoint(): Steps {
-  const response = yield* whileMemberStays(currencyApi.getMyMembershipPoint());
+  const response = yield* currencyApi.getMyMembershipPoint();
   if (!response.ok) return yield* put(myMembershipPointFailure(errorMessageOf(response)));
   const { data } = response;
   yield* put(
@@ -29,7 +28,7 @@ function* getMyMembershipPoint(): Steps {
 }
 
 function* getTransactionList({ page, limit }: ActionOf<typeof transactionListRequest>): Steps {
-  const response = yield* whileMemberStays(currencyApi.getTransactionList({ page, limit }));
+  const response = yield* currencyApi.getTransactionList({ page, limit });
   if (!response.ok) return yield* put(transactionListFailure(errorMessageOf(response)));
   const { pagination, data } = response.data;
   const hasNext = pagination.current_page < pagination.last_page;
@@ -37,11 +36,12 @@ function* getTransactionList({ page, limit }: ActionOf<typeof transactionListReq
   yield* put(transactionListSuccess(data, hasNext, nextPage));
 }
 
-export const pointWorkers = [
+export const pointWorkers = endedBy(
+  'memberEnd',
   latest(myMembershipPointRequest, getMyMembershipPoint, () =>
     myMembershipPointFailure(errorMessageFromCode()),
   ),
   latest(transactionListRequest, getTransactionList, () =>
     transactionListFailure(errorMessageFromCode()),
   ),
-];
+);

@@ -13,7 +13,7 @@ const INITIAL_STATE = defineRecord('TransactionListRecord', {
 })();
 
 export const TransactionList = defineSlice(
-  { key: 'transactionList', initial: INITIAL_STATE, clearedBy: ['logout'] },
+  { key: 'transactionList', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     /** The first page begins anew. */
     transactionListRequest: on(

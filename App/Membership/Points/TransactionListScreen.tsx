@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useOwner } from '@/Account';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
@@ -9,7 +10,6 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
-import { useOwner } from '../useOwner';
 import { type Entry, entriesOf } from './months';
 import { Notice } from './Notice';
 import { TransactionListActions } from './TransactionListRedux';
@@ -24,7 +24,7 @@ const SPINNER = 1000;
 export function TransactionListScreen() {
   const t = useTexts();
   const { dispatch, getState } = useStore();
-  useOwner();
+  useOwner('member');
   const isOn = usePointSystem();
   const { transactions, fetching, hasNext, hasError, errorMessage } = useSelector(
     ({ transactionList }) => transactionList,

@@ -1,8 +1,11 @@
 import type { Screens } from '@/Navigation/feature';
+import { forMembers } from '../MemberOffer';
 import { MyMembershipPointScreen } from './MyMembershipPointScreen';
 import { TransactionListScreen } from './TransactionListScreen';
 
+const Transactions = forMembers(TransactionListScreen);
+
 export const pointsScreens: Screens = {
   MyMembershipPoint: () => MyMembershipPointScreen,
-  TransactionListScreen: () => TransactionListScreen,
+  TransactionListScreen: () => Transactions,
 };

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId, useMemberOffer } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
 import { usePointSystem } from './usePointSystem';
 
@@ -17,8 +17,9 @@ export function usePointsHome() {
   const { navigate } = useNavigation();
   const isOn = usePointSystem();
   const isSeen = useIsScreenSeen();
-  // Of who has the single sign-on alone the service knows nothing; a phone number makes a member of him.
-  const isMember = useSelector(({ session }) => Boolean(session.profile?.userJwt));
+  const offer = useMemberOffer('bindPhoneEnablePoint');
+  // Of anybody else the service knows nothing.
+  const isMember = offer === undefined;
   const hasScanned = useRef(false);
 
   // Before the first picture: it would show what was there at an earlier visit.
@@ -29,7 +30,7 @@ export function usePointsHome() {
   }, [isOn, isSeen, isMember, dispatch]);
 
   const track = (action: string) => {
-    const accountId = getAccountId(getState().auth);
+    const accountId = getSignOnId(getState().auth);
     Tracker.trackEvent(EVT_CATEGORY.MY_POINT_BALANCE_VIEW, action, toGaPiwikData({ accountId }));
   };
   const trackBack = useEffectEvent(() => track(EVT_ACTION.TAP_BACK));
@@ -37,22 +38,22 @@ export function usePointsHome() {
 
   const bindPhone = () => {
     track(EVT_ACTION.TAP_BINDPHONE);
-    navigate('BindPhoneNumber', {
-      isAuthenticateAction: false,
-      originateFromView: EVT_CATEGORY.MY_POINT_BIND_PHONE_VIEW,
-    });
+    const params = { originateFromView: EVT_CATEGORY.MY_POINT_BIND_PHONE_VIEW };
+    if (offer) offer.accept(params);
+    else navigate('BindPhoneNumber', params);
   };
   const withPhone = (open: () => void) => {
     const { myMembershipPoint, session } = getState();
     const { hasError, isPhoneBinded } = myMembershipPoint;
     // A service that is down says nothing of his phone.
     const hasPhone = hasError ? Boolean(session.profile?.phone) : isPhoneBinded;
-    if (hasPhone) open();
+    if (isMember && hasPhone) open();
     else bindPhone();
   };
 
   return {
     isOn,
+    offer,
     bindPhone,
     showCode() {
       track(EVT_ACTION.TAP_QR_CODE);

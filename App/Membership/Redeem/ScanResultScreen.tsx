@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -31,7 +31,7 @@ export function ScanResultScreen() {
     const payload = toGaPiwikData({
       couponCode: isInvalid ? 'Invalid' : data,
       status: statusOf(answer.error, isInvalid),
-      accountId: getAccountId(getState().auth),
+      accountId: getSignOnId(getState().auth),
     });
     Tracker.trackEvent(EVT_CATEGORY.MY_POINT_SCAN_RESULT_VIEW, EVT_ACTION.SCAN, payload);
   });

@@ -30,7 +30,7 @@ const answered = (state: State, answer: Partial<ReturnType<State['toObject']>>) 
 
 /** Codes that are redeemed for points, one at a time. */
 export const Scanner = defineSlice(
-  { key: 'scanner', initial: INITIAL_STATE, clearedBy: ['logout'] },
+  { key: 'scanner', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     rewardsRedeemRequest: on(
       (code: string, screenKey: string) => ({ code, screenKey }),

@@ -1,5 +1,5 @@
 import { put, type Steps } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { endedBy, latest } from '@/Store/worker';
 import { currencyApi } from '../Points/CurrencyApi';
 import { outcomeOf } from '../Points/CurrencyParsers';
 import { noAnswer, readRefusal, readReward } from './redeemAnswers';
@@ -19,4 +19,7 @@ function* currencyRewardsRedeem({ code }: { code: string }): Steps {
   yield* put(tell[outcomeOf(response)]());
 }
 
-export const scannerWorkers = [latest(rewardsRedeemRequest, currencyRewardsRedeem, unknown)];
+export const scannerWorkers = endedBy(
+  'memberEnd',
+  latest(rewardsRedeemRequest, currencyRewardsRedeem, unknown),
+);

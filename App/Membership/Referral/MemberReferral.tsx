@@ -4,9 +4,9 @@ import { SessionActions } from '@/Account';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { formattedTextViewParser } from '@/Components/Text/FormattedTextUtils';
 import { useTexts } from '@/I18n/translator';
-import { back, navigate } from '@/Navigation/actions';
+import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -16,14 +16,14 @@ import { useInvitation } from './useInvitation';
 /** Invites friends to become members, by a link that earns points for both. */
 export function MemberReferral() {
   const t = useTexts();
-  const { dispatch } = useStore();
+  const dispatch = useDispatch();
   const invite = useInvitation();
   const { isMemberReferralEnable, referUserPointAmount, beingReferPointAmount } = useSelector(
     ({ app }) => app.appConfig.memberReferral,
   );
   const profile = useSelector(({ session }) => session.profile);
   const hasReferral = Boolean(profile?.referral);
-  useMember(isMemberReferralEnable);
+  useReferral(isMemberReferralEnable);
 
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content} bounces={false}>
@@ -58,24 +58,15 @@ export function MemberReferral() {
   );
 }
 
-/** Sees to it that there is a member with a link of his own; where there can't be, the screen closes. */
-function useMember(isEnabled: boolean) {
-  const { dispatch, getState } = useStore();
+/** Asks for the member's own link, if he lacks it. While nobody may invite, the screen closes. */
+function useReferral(isEnabled: boolean) {
+  const dispatch = useDispatch();
   const { key } = useScreen();
   const lacksReferral = useSelector(({ session }) => session.profile?.referral === null);
-
   useEffect(() => {
-    const hasMember = () => getState().session.profile !== null;
-    const closeWithoutMember = () => {
-      if (!hasMember()) dispatch(back(key));
-    };
     if (!isEnabled) dispatch(back(key));
-    else if (!hasMember()) dispatch(navigate('Auth', { unmountCallback: closeWithoutMember }));
-  }, [isEnabled, dispatch, getState, key]);
-
-  useEffect(() => {
-    if (isEnabled && lacksReferral) dispatch(SessionActions.updateProfileRequest());
-  }, [isEnabled, lacksReferral, dispatch]);
+    else if (lacksReferral) dispatch(SessionActions.updateProfileRequest());
+  }, [isEnabled, lacksReferral, dispatch, key]);
 }
 
 const styles = StyleSheet.create({

@@ -110,19 +110,17 @@ export const getReferralAlertPropsByType = (
 
 /** A referral code counts for who has a phone: he binds one, or signs in with it, and the code follows. */
 export const getReferralAlertPropsByLoginState = (
-  isLoggedIn: boolean,
+  isMember: boolean,
   code: string,
   accountId: AccountId,
 ): PopUpAlertProps => ({
   ...closable('MOBILE_BINDING_POPUP', accountId),
   alertName: 'phoneNotBindedAlert',
   icon: mobileError,
-  message: t(isLoggedIn ? 'referral.phoneNotBinded.message' : 'referral.notLoggedIn.message'),
-  positiveText: t(isLoggedIn ? 'referral.goToBind' : 'referral.goToLogin'),
+  message: t(isMember ? 'referral.phoneNotBinded.message' : 'referral.notLoggedIn.message'),
+  positiveText: t(isMember ? 'referral.goToBind' : 'referral.goToLogin'),
   onPressPositive: {
     action: navigate('BindPhoneNumber', {
-      isAuthenticateAction: !isLoggedIn,
-      title: t(isLoggedIn ? 'bindPhoneNumber' : 'phoneLogin'),
       successAction: MyMembershipPointActions.referralsRequest(code),
     }),
     eventTrackParams: report('MOBILE_BINDING_POPUP_BIND_BTN', accountId),

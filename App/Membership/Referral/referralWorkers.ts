@@ -1,4 +1,4 @@
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { vxkMemberApi } from '@/Backend/clients';
 import { fields, list, number, optional } from '@/Backend/read';
 import { PopUpAlertActions } from '@/Components/PopUpAlert/PopUpAlertRedux';
@@ -6,7 +6,7 @@ import { type PlainTextKey, t } from '@/I18n/translator';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps, select } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { endedBy, latest } from '@/Store/worker';
 import { MyMembershipPointActions as Actions } from '../Points/MyMembershipPointRedux';
 import { getReferralAlertPropsByResponseCode } from './PopUpAlertProps';
 
@@ -34,13 +34,14 @@ function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): Steps 
   yield* put(
     ok ? Actions.referralsSuccess() : Actions.referralsFailure(getReferralErrorMessage(errorCode)),
   );
-  const accountId = yield* select(({ auth }) => getAccountId(auth));
+  const accountId = yield* select(({ auth }) => getSignOnId(auth));
   const props = getReferralAlertPropsByResponseCode(ok ? 200 : errorCode, grantedPoints, accountId);
   yield* put(NavigationActions.goHomeWithAction(PopUpAlertActions.openPopUpAlert(props)));
 }
 
-export const referralWorkers = [
+export const referralWorkers = endedBy(
+  'signOnEnd',
   latest(Actions.referralsRequest, referrals, () =>
     Actions.referralsFailure(getReferralErrorMessage()),
   ),
-];
+);

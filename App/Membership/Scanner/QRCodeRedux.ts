@@ -9,7 +9,12 @@ const QRCodeRecord = defineRecord('QRCodeStateRecord', {
 const INITIAL_STATE = QRCodeRecord();
 
 export const QRCode = defineSlice(
-  { key: 'walletV2.qrCode', initial: INITIAL_STATE, prefix: 'WALLET_PAYMENT_' },
+  {
+    key: 'walletV2.qrCode',
+    initial: INITIAL_STATE,
+    prefix: 'WALLET_PAYMENT_',
+    clearedBy: 'nothing',
+  },
   (on) => ({
     setQrCodeValue: on(
       (qrCodeValue: string) => ({ qrCodeValue }),

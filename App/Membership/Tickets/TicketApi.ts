@@ -22,8 +22,11 @@ export const TicketApi = defineClient(
     },
     retries: false,
     token: {
+      of: 'member',
       held: ticketToken,
       isRefused: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
+      // It would stay as long as the member session, and be refused after each new sign-on.
+      ends: 'both',
     },
   },
   {

@@ -21,7 +21,7 @@ export const Tickets = defineSlice(
     key: 'ticketing.tickets',
     initial: INITIAL_STATE,
     prefix: 'T_TICKETS_',
-    clearedBy: ['authLogout', 'logout'],
+    clearedBy: 'memberEnd',
   },
   (on) => ({
     resetTicketsByUser: on(undefined, () => INITIAL_STATE),

@@ -1,8 +1,7 @@
 import { logError } from '@/Platform/log';
 import type { ActionOf } from '@/Store/action';
 import { put, race, type Steps, select, take } from '@/Store/effects';
-import { signOuts } from '@/Store/slice';
-import { latest } from '@/Store/worker';
+import { endedBy, latest } from '@/Store/worker';
 import { ticketApi } from './TicketApi';
 import {
   type TicketOrderPage,
@@ -22,8 +21,8 @@ function* getTicketsByUser(request: Request): Steps {
   if (!next) return yield* put(ticketsByUserSuccess([]));
   const { pages } = yield* race({
     pages: fetchTicketPages(next, request),
-    // What comes later is for a list that has gone, or for somebody who has.
-    dropped: take(resetTicketsByUser, ...Object.values(signOuts).map((type) => ({ type }))),
+    // What comes later is for a list that has gone.
+    dropped: take(resetTicketsByUser),
   });
   if (pages) yield* put(pages.length > 0 ? ticketsByUserSuccess(pages) : ticketsByUserFailure());
 }
@@ -73,6 +72,7 @@ function* fetchTicketPage(
   return undefined;
 }
 
-export const ticketsWorkers = [
+export const ticketsWorkers = endedBy(
+  'memberEnd',
   latest(ticketsByUserRequest, getTicketsByUser, () => ticketsByUserFailure()),
-];
+);

@@ -1,8 +1,11 @@
 import type { Screens } from '@/Navigation/feature';
+import { forMembers } from '../MemberOffer';
 import { MyTicketOrdersScreen } from './MyTicketOrdersScreen';
 import { MyTicketsScreen } from './MyTicketsScreen';
 
+const TicketOrders = forMembers(MyTicketOrdersScreen, 'loginMessage');
+
 export const ticketsScreens: Screens = {
-  MyTicketOrdersScreen: () => MyTicketOrdersScreen,
+  MyTicketOrdersScreen: () => TicketOrders,
   MyTicketsScreen: () => MyTicketsScreen,
 };

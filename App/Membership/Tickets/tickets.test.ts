@@ -2,7 +2,6 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { TokenActions, Tokens } from '@/Backend/TokenRedux';
 import { createAppStore } from '@/Store/createAppStore';
-import { signOuts } from '@/Store/slice';
 import { Tickets, TicketsActions, ticketOrdersOf } from './TicketsRedux';
 import { ticketsWorkers } from './TicketsSagas';
 
@@ -81,7 +80,7 @@ test('a short page of those to come is not filled up while more of them follow',
   expect(asked()).toEqual(['+ 10', '+ 3 10']);
 });
 
-test.each([TicketsActions.resetTicketsByUser.type, ...Object.values(signOuts)])(
+test.each([TicketsActions.resetTicketsByUser.type, 'LOGOUT_SUCCESS'])(
   'what arrives after %s is dropped',
   async (type) => {
     serve(3, 3);
@@ -116,5 +115,5 @@ test.each([
   server.answer = () => ({ status, body });
   const { ask, actions } = start(token);
   await ask();
-  expect(actions.includes(signOuts.authLogout)).toBe(isSignedOut);
+  expect(actions.includes('REFUSED')).toBe(isSignedOut);
 });

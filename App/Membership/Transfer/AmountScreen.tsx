@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
+import { useOwner } from '@/Account';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { showAlert } from '@/Platform/alert';
 import { Colors } from '@/Themes/Colors';
-import { useOwner } from '../useOwner';
 import { readAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
 import { PointHistoryStore } from './PointHistoryStore';
@@ -18,7 +18,7 @@ export const PayPointScreen = () => <AmountScreen kind="pay" />;
 function AmountScreen({ kind }: { kind: TransferKind }) {
   const { history, scannerRoute } = transfers[kind];
   const t = useTexts();
-  useOwner();
+  useOwner('member');
   const { navigate } = useNavigation();
   const isSeen = useIsScreenSeen();
   const [amount, setAmount] = useState<number | null>(null);

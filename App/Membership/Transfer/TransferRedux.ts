@@ -23,7 +23,7 @@ const failed = (state: State, { errorMessage }: { errorMessage: string }) =>
 const lost = (state: State) => state.merge({ fetching: false, isUnknown: true });
 
 export const CollectPoint = defineSlice(
-  { key: 'collectPoint', initial: INITIAL_STATE, clearedBy: ['logout'] },
+  { key: 'collectPoint', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     collectPointRequest: on(
       (fromAccountToken: string, amount: number, screenKey: string) => ({
@@ -40,7 +40,7 @@ export const CollectPoint = defineSlice(
 );
 
 export const PayPoint = defineSlice(
-  { key: 'payPoint', initial: INITIAL_STATE, clearedBy: ['logout'] },
+  { key: 'payPoint', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     payPointRequest: on(
       (toAccountToken: string, amount: number, screenKey: string) => ({

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { accountIdSelector } from '@/Account';
+import { memberIdSelector, useOwner } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
@@ -8,7 +8,6 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
 import { useOwnAnswer } from '../useOwnAnswer';
-import { useOwner } from '../useOwner';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScanResultScreen = () => <TransferResultScreen kind="collect" />;
@@ -64,8 +63,8 @@ type NoticedProps = {
 
 /** What somebody has done with a code. Where it was this member's, the one who paid is the other. */
 function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
-  const isOwner = useOwner();
-  const accountId = useSelector(accountIdSelector);
+  const isOwner = useOwner('member');
+  const accountId = useSelector(memberIdSelector);
   const { noticeView } = transfers[kind];
   useEffect(() => {
     const [payeeAccountId, payerAccountId] =

@@ -1,8 +1,8 @@
-import { SessionActions, whileMemberStays } from '@/Account';
+import { SessionActions } from '@/Account';
 import type { ApiResponse } from '@/Backend/http';
 import type { Action } from '@/Store/action';
 import { call, put, type Steps } from '@/Store/effects';
-import { every, latest } from '@/Store/worker';
+import { endedBy, every, latest } from '@/Store/worker';
 import { currencyApi } from '../Points/CurrencyApi';
 import { errorMessageOf, outcomeOf } from '../Points/CurrencyParsers';
 import { PointHistoryStore } from './PointHistoryStore';
@@ -19,33 +19,36 @@ function* transfer(
   failure: (errorMessage: string) => Action,
   unknown: () => Action,
 ): Steps {
-  const response = yield* whileMemberStays(sending);
+  const response = yield* sending;
   const tell = { done: success, refused: () => failure(errorMessageOf(response)), unknown };
   yield* put(tell[outcomeOf(response)]());
 }
 
 export const transferWorkers = [
-  latest(
-    collectPointRequest,
-    ({ fromAccountToken, amount }) =>
-      transfer(
-        currencyApi.currencyCollect({ fromAccountToken, amount }),
-        collectPointSuccess,
-        collectPointFailure,
-        collectPointUnknown,
-      ),
-    () => collectPointUnknown(),
-  ),
-  latest(
-    payPointRequest,
-    ({ toAccountToken, amount }) =>
-      transfer(
-        currencyApi.currencyPay({ toAccountToken, amount }),
-        payPointSuccess,
-        payPointFailure,
-        payPointUnknown,
-      ),
-    () => payPointUnknown(),
+  ...endedBy(
+    'memberEnd',
+    latest(
+      collectPointRequest,
+      ({ fromAccountToken, amount }) =>
+        transfer(
+          currencyApi.currencyCollect({ fromAccountToken, amount }),
+          collectPointSuccess,
+          collectPointFailure,
+          collectPointUnknown,
+        ),
+      () => collectPointUnknown(),
+    ),
+    latest(
+      payPointRequest,
+      ({ toAccountToken, amount }) =>
+        transfer(
+          currencyApi.currencyPay({ toAccountToken, amount }),
+          payPointSuccess,
+          payPointFailure,
+          payPointUnknown,
+        ),
+      () => payPointUnknown(),
+    ),
   ),
   every(SessionActions.logoutSuccess, () => call(PointHistoryStore.clearAllPointHistory)),
 ];

@@ -1,10 +1,10 @@
+import { useOwner } from '@/Account';
 import { useTexts } from '@/I18n/translator';
 import { navigate, reset } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
 import { useFirstRead } from '../Scanner/useFirstRead';
-import { useOwner } from '../useOwner';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScannerScreen = () => <TransferScannerScreen kind="collect" />;
@@ -14,7 +14,7 @@ export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
 function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const { resultRoute, texts } = transfers[kind];
   const t = useTexts();
-  useOwner();
+  useOwner('member');
   const dispatch = useDispatch();
   const { params } = useScreen<'CollectPointScannerScreen' | 'PayPointScannerScreen'>();
   const amount = params?.amount ?? 0;

@@ -25,7 +25,7 @@ const mark = (state: State, feed: string, id: string, change: Partial<Notificati
 
 /** The feeds of the notification centre. */
 export const FeedBasedNotification = defineSlice(
-  { key: 'notification', initial: INITIAL_STATE, clearedBy: ['authLogout', 'logout'] },
+  { key: 'notification', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     getNotificationRequest: on(
       (feed: string) => ({ feed }),

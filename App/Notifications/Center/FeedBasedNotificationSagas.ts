@@ -2,9 +2,8 @@ import { askedList, fields, number, optional } from '@/Backend/read';
 import { reading } from '@/Backend/unreadable';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import type { ActionOf } from '@/Store/action';
-import { call, put, race, type Steps, select, take } from '@/Store/effects';
-import { signOuts } from '@/Store/slice';
-import { every } from '@/Store/worker';
+import { call, put, type Steps, select } from '@/Store/effects';
+import { endedBy, every } from '@/Store/worker';
 import { type Feed, markInFeed, memberFeed, readFeed } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
@@ -21,12 +20,7 @@ function* feedOfMember(name: string): Steps<Feed> {
 
 function* getNotificationRequest({ feed }: ActionOf<typeof Actions.getNotificationRequest>): Steps {
   const address = yield* feedOfMember(feed);
-  const { answer } = yield* race({
-    answer: call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT),
-    // What comes later is about somebody who has left.
-    signOut: take({ type: signOuts.authLogout }, { type: signOuts.logout }),
-  });
-  if (answer === undefined) return;
+  const answer = yield* call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT);
   const { results } = reading(`notifications of ${feed}`, () => readGroups(answer));
   yield* put(
     Actions.getNotificationSuccess(
@@ -55,7 +49,8 @@ function* translate(): Steps {
   for (const feed of feeds) yield* put(Actions.getNotificationRequest(feed));
 }
 
-export const notificationWorkers = [
+export const notificationWorkers = endedBy(
+  'memberEnd',
   every(Actions.getNotificationRequest, getNotificationRequest, (err, { feed }) =>
     Actions.getNotificationFailure(feed, err),
   ),
@@ -63,4 +58,4 @@ export const notificationWorkers = [
   every(Actions.markNotificationAsRead, sendMark('read')),
   every(Actions.markNotificationAsSeen, sendMark('seen')),
   every(LanguageActions.updateCurrentLanguage, translate),
-];
+);

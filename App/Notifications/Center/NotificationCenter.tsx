@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getAccountId, isLoggedIn } from '@/Account';
+import { getSignOnId, useMemberOffer } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -9,7 +9,7 @@ import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { feedOfTab, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
 import { NotificationCenterTabBar } from './NotificationCenterTabBar';
@@ -63,7 +63,7 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
     const { auth, app } = getState();
     const payload = NotificationCenterTracking.payloadForTabClick({
       tabs,
-      accountId: getAccountId(auth),
+      accountId: getSignOnId(auth),
       bucketId: app.bucketId,
       activeTab,
       nextTab,
@@ -100,7 +100,7 @@ const isSameList = (one: readonly string[], other: readonly string[]) =>
   one.join() === other.join();
 
 function useCenterNavigation() {
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const performItemNavigation = useCallback(
     ({ url, articleId }: NotificationItem) => {
@@ -109,12 +109,7 @@ function useCenterNavigation() {
     },
     [dispatch, navigate],
   );
-  const performLoginNavigation = useCallback(() => {
-    // The single sign-on alone has no notifications; a phone number makes a member of the reader.
-    if (isLoggedIn(getState().auth)) navigate('BindPhoneNumber');
-    else navigate('Auth', {});
-  }, [getState, navigate]);
-  return { performItemNavigation, performLoginNavigation };
+  return { performItemNavigation, offer: useMemberOffer('notiCenterLoginPrompt') };
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey700 } });

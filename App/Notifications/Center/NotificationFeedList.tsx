@@ -5,12 +5,10 @@ import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
-import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { feedAccountSelector } from '../activityFeed';
 import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
 import type { ListEntry, SectionKey } from './sections';
@@ -19,7 +17,6 @@ import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 /** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
   const { entries, fetching, refresh, press, reach, signIn } = useNotificationFeed(props);
-  const isMember = useSelector((state) => feedAccountSelector(state) !== null);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
       entry.item ? (
@@ -31,7 +28,7 @@ export function NotificationFeedList(props: FeedProps) {
   );
   return (
     <UpperShadow containerStyle={styles.frame}>
-      {!isMember && <SignInPrompt onPress={signIn} />}
+      {props.offer && <SignInPrompt {...props.offer} onPress={signIn} />}
       {entries.length === 0 && <NoNotifications />}
       <List
         style={styles.list}

@@ -1,22 +1,22 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 
+type Props = { text: string; label: string; onPress: () => void };
+
 /** Tells who has no notifications of his own how to get some. */
-export function SignInPrompt({ onPress }: { onPress: () => void }) {
-  const t = useTexts();
+export function SignInPrompt({ text, label, onPress }: Props) {
   return (
     <View style={styles.block}>
       <Image source={Images.notiCenterLoginPromptBackground} style={styles.ground} />
       <Text allowFontScaling={false} style={styles.text}>
-        {t('notiCenterLoginPrompt')}
+        {text}
       </Text>
-      <Button label={t('notiCenterLoginButtonText')} style={styles.button} onPress={onPress}>
+      <Button label={label} style={styles.button} onPress={onPress}>
         <Text allowFontScaling={false} style={styles.buttonText}>
-          {t('notiCenterLoginButtonText')}
+          {label}
         </Text>
       </Button>
     </View>

@@ -1,7 +1,6 @@
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { setLocale } from '@/I18n/translator';
 import { createAppStore } from '@/Store/createAppStore';
-import { signOuts } from '@/Store/slice';
 import { markInFeed, readFeed } from '../activityFeed';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { notificationWorkers } from './FeedBasedNotificationSagas';
@@ -33,7 +32,7 @@ test('one group that cannot be read leaves the others their place', async () => 
   expect([fetching.get('userfeed'), unseen.get('userfeed')]).toEqual([false, 0]);
 });
 
-test.each(Object.values(signOuts))('after %s nothing of the member arrives', async (type) => {
+test('once he has left, nothing of the member arrives', async () => {
   const { dispatch, getState } = open();
   let arrive = (_: unknown) => {};
   jest.mocked(readFeed).mockReturnValueOnce(
@@ -42,7 +41,7 @@ test.each(Object.values(signOuts))('after %s nothing of the member arrives', asy
     }),
   );
   dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
-  dispatch({ type });
+  dispatch({ type: 'LOGOUT_SUCCESS' });
   arrive({ results: [group('a')] });
   await settle();
   expect(getState().notification).toEqual(FeedBasedNotification.initial);

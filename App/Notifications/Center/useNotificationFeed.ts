@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId, type useMemberOffer } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
@@ -23,7 +23,8 @@ export type FeedProps = {
   /** Counts from 1; null in a centre without tabs. */
   tabIndexForTracking: number | null;
   performItemNavigation: (notification: NotificationItem) => void;
-  performLoginNavigation: () => void;
+  /** For who is no member. */
+  offer: ReturnType<typeof useMemberOffer>;
 };
 
 const none: readonly NotificationItem[] = [];
@@ -46,7 +47,7 @@ export function useNotificationFeed({
   tabLabel,
   tabIndexForTracking,
   performItemNavigation,
-  performLoginNavigation,
+  offer,
 }: FeedProps) {
   const { dispatch, getState } = useStore();
   const items = useSelector(itemsOf(feed));
@@ -82,7 +83,7 @@ export function useNotificationFeed({
     (item: NotificationItem) => ({
       ...list(),
       item,
-      accountId: getAccountId(getState().auth),
+      accountId: getSignOnId(getState().auth),
       itemIndexForTracking: positionOf(item, entriesOf(itemsOf(feed)(getState()))),
     }),
     [list, getState, feed],
@@ -128,7 +129,7 @@ export function useNotificationFeed({
         EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,
         toGaPiwikData(NotificationCenterTracking.payloadForLoginButtonClick(list())),
       );
-      performLoginNavigation();
+      offer?.accept();
     });
 
   return { entries, fetching, refresh, press, reach, signIn };

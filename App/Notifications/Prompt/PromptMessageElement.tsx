@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -38,7 +38,7 @@ export function PromptMessageElement({ data, close, ...created }: Props) {
       message_order: created.messageId,
       message_id: data.id ?? '',
       message_style: getMessageStyle(autoDismiss, url),
-      account_id: getAccountId(auth),
+      account_id: getSignOnId(auth),
       bucket_id: app.bucketId,
     };
     Tracker.trackEvent(EVT_CATEGORY.PROMPT_MESSAGE, action, toGaPiwikData(fields));

@@ -11,20 +11,23 @@ const INITIAL_STATE = Map<string, StoredIssue>();
 const change = (issues: typeof INITIAL_STATE, issueId: string, changes: StoredIssue) =>
   issues.set(issueId, { ...issues.get(issueId), ...changes });
 
-export const IssueSlice = defineSlice({ key: 'issue', initial: INITIAL_STATE }, (on) => ({
-  issueRequest: on(
-    (issueId: string | number) => ({ issueId: String(issueId) }),
-    (issues, { issueId }) => change(issues, issueId, { hasError: false }),
-  ),
-  issueSuccess: on(
-    (issueId: string, issue: IssueDetail) => ({ issueId, issue }),
-    (issues, { issueId, issue }) => change(issues, issueId, { issue, hasError: false }),
-  ),
-  issueFailure: on(
-    (issueId: string) => ({ issueId }),
-    (issues, { issueId }) => change(issues, issueId, { hasError: true }),
-  ),
-}));
+export const IssueSlice = defineSlice(
+  { key: 'issue', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    issueRequest: on(
+      (issueId: string | number) => ({ issueId: String(issueId) }),
+      (issues, { issueId }) => change(issues, issueId, { hasError: false }),
+    ),
+    issueSuccess: on(
+      (issueId: string, issue: IssueDetail) => ({ issueId, issue }),
+      (issues, { issueId, issue }) => change(issues, issueId, { issue, hasError: false }),
+    ),
+    issueFailure: on(
+      (issueId: string) => ({ issueId }),
+      (issues, { issueId }) => change(issues, issueId, { hasError: true }),
+    ),
+  }),
+);
 
 export const { Types: IssueTypes, Actions: IssueActions } = IssueSlice;
 

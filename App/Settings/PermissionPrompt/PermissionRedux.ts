@@ -10,7 +10,7 @@ const INITIAL_STATE = defineRecord('PermissionStateRecord', {
 })();
 
 export const Permissions = defineSlice(
-  { key: 'permission', initial: INITIAL_STATE, stored: {} },
+  { key: 'permission', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
   (on) => ({
     updateRequestRecord: on(
       (permission: Permission, requester: string) => ({ permission, requester, time: Date.now() }),

@@ -1,4 +1,4 @@
-import { getAccountId } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
@@ -31,7 +31,7 @@ export function trackEpisode(getState: () => StoreState) {
   const report = (category: string, action: string, own: object) => {
     const { auth, app } = getState();
     const reader = {
-      account_id: getAccountId(auth),
+      account_id: getSignOnId(auth),
       bucket_id: app.bucketId,
       anonymous_id: getDeviceId(),
       ts: Date.now(),

@@ -7,26 +7,29 @@ type StoredLiveEvent = { liveEvent?: LiveEvent; fetching: boolean; hasError: boo
 const INITIAL_STATE = Map<string, StoredLiveEvent>();
 
 /** The event of each open screen, by the key of its route. */
-export const LiveEvents = defineSlice({ key: 'liveEvent', initial: INITIAL_STATE }, (on) => ({
-  liveEventRequest: on(
-    (screen: string, code: string) => ({ screen, code }),
-    (state, { screen }) =>
-      state.set(screen, { ...state.get(screen), fetching: true, hasError: false }),
-  ),
-  liveEventSuccess: on(
-    (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
-    (state, { screen, liveEvent }) =>
-      end(state, screen, { liveEvent, fetching: false, hasError: false }),
-  ),
-  liveEventFailure: on(
-    (screen: string) => ({ screen }),
-    (state, { screen }) => end(state, screen, { fetching: false, hasError: true }),
-  ),
-  liveEventReset: on(
-    (screen: string) => ({ screen }),
-    (state, { screen }) => state.delete(screen),
-  ),
-}));
+export const LiveEvents = defineSlice(
+  { key: 'liveEvent', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    liveEventRequest: on(
+      (screen: string, code: string) => ({ screen, code }),
+      (state, { screen }) =>
+        state.set(screen, { ...state.get(screen), fetching: true, hasError: false }),
+    ),
+    liveEventSuccess: on(
+      (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
+      (state, { screen, liveEvent }) =>
+        end(state, screen, { liveEvent, fetching: false, hasError: false }),
+    ),
+    liveEventFailure: on(
+      (screen: string) => ({ screen }),
+      (state, { screen }) => end(state, screen, { fetching: false, hasError: true }),
+    ),
+    liveEventReset: on(
+      (screen: string) => ({ screen }),
+      (state, { screen }) => state.delete(screen),
+    ),
+  }),
+);
 
 /** The reader may have left the screen before its answer comes. */
 const end = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEvent) => {

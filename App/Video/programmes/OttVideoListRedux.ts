@@ -72,57 +72,60 @@ function addPage(
 }
 
 /** The programmes, what each has to show, and the live event of the moment. */
-export const OttVideoList = defineSlice({ key: 'ott.videoList', initial: INITIAL_STATE }, (on) => ({
-  getOttCategoriesRequest: on(undefined, (state) =>
-    state.merge({ fetchingCategory: true, error: null }),
-  ),
-  getOttCategoriesSuccess: on(
-    (categories: readonly OttCategory[]) => ({ categories }),
-    (state, { categories }) => state.merge({ categories, fetchingCategory: false, error: null }),
-  ),
+export const OttVideoList = defineSlice(
+  { key: 'ott.videoList', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
+    getOttCategoriesRequest: on(undefined, (state) =>
+      state.merge({ fetchingCategory: true, error: null }),
+    ),
+    getOttCategoriesSuccess: on(
+      (categories: readonly OttCategory[]) => ({ categories }),
+      (state, { categories }) => state.merge({ categories, fetchingCategory: false, error: null }),
+    ),
 
-  getOttVideoListRequest: on(
-    (categoryId: string, page: number, isRefresh: boolean): Page => ({
-      categoryId,
-      page,
-      isRefresh,
-    }),
-    (state) => state.merge({ fetching: true, error: null }),
-  ),
-  getOttVideoListSuccess: on(
-    (sections: OttSections, page: Page) => ({ ...page, sections }),
-    addPage,
-  ),
-  getOttVideoListFailure: on(
-    (error: string) => ({ error }),
-    (state, { error }) => state.merge({ fetching: false, error }),
-  ),
-  getOttVideoListMaintenance: on(
-    (categoryId: string) => ({ categoryId }),
-    (state, { categoryId }) =>
-      state.merge({
-        fetching: false,
-        error: null,
-        ottVideoList: state.ottVideoList.set(categoryId, {
-          ...(state.ottVideoList.get(categoryId) ?? NO_SECTIONS),
-          serverError: true,
-        }),
+    getOttVideoListRequest: on(
+      (categoryId: string, page: number, isRefresh: boolean): Page => ({
+        categoryId,
+        page,
+        isRefresh,
       }),
-  ),
+      (state) => state.merge({ fetching: true, error: null }),
+    ),
+    getOttVideoListSuccess: on(
+      (sections: OttSections, page: Page) => ({ ...page, sections }),
+      addPage,
+    ),
+    getOttVideoListFailure: on(
+      (error: string) => ({ error }),
+      (state, { error }) => state.merge({ fetching: false, error }),
+    ),
+    getOttVideoListMaintenance: on(
+      (categoryId: string) => ({ categoryId }),
+      (state, { categoryId }) =>
+        state.merge({
+          fetching: false,
+          error: null,
+          ottVideoList: state.ottVideoList.set(categoryId, {
+            ...(state.ottVideoList.get(categoryId) ?? NO_SECTIONS),
+            serverError: true,
+          }),
+        }),
+    ),
 
-  getLiveEventsRequest: on(undefined, (state) =>
-    state.merge({ fetchingLiveEvent: true, error: null }),
-  ),
-  getLiveEventsSuccess: on(
-    (events: readonly unknown[]) => ({ events }),
-    (state, { events: [event = null] }) =>
-      state.merge({ event, fetchingLiveEvent: false, error: null }),
-  ),
-  getLiveEventsFailure: on(
-    (error: string) => ({ error }),
-    (state, { error }) => state.merge({ fetchingLiveEvent: false, error }),
-  ),
-}));
+    getLiveEventsRequest: on(undefined, (state) =>
+      state.merge({ fetchingLiveEvent: true, error: null }),
+    ),
+    getLiveEventsSuccess: on(
+      (events: readonly unknown[]) => ({ events }),
+      (state, { events: [event = null] }) =>
+        state.merge({ event, fetchingLiveEvent: false, error: null }),
+    ),
+    getLiveEventsFailure: on(
+      (error: string) => ({ error }),
+      (state, { error }) => state.merge({ fetchingLiveEvent: false, error }),
+    ),
+  }),
+);
 
 export const { Types: OttVideoListTypes, Actions: OttVideoListActions } = OttVideoList;
 

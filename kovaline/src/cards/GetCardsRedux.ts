@@ -18,7 +18,7 @@ export type GetCardState = typeof INITIAL_STATE;
 
 /** One set for all card widgets: that of the latest request. */
 export const GetCards = defineSlice(
-  { key: 'widgets', initial: INITIAL_STATE, stored: {} },
+  { key: 'widgets', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
   (on) => ({
     getCardsRequest: on(
       (params: Params) => ({ params }),

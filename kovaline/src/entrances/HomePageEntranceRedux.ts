@@ -17,7 +17,12 @@ const INITIAL_STATE = HomePageEntranceRecord();
 export type HomePageEntranceState = typeof INITIAL_STATE;
 
 export const HomePageEntrance = defineSlice(
-  { key: 'homePageEntrance', initial: INITIAL_STATE, stored: { transient: ['isFetching'] } },
+  {
+    key: 'homePageEntrance',
+    initial: INITIAL_STATE,
+    stored: { transient: ['isFetching'] },
+    clearedBy: 'nothing',
+  },
   (on) => ({
     getHomePageEntranceRequest: on(
       (params: Params) => ({ params }),

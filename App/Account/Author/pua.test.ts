@@ -1,0 +1,58 @@
+import { fakeServer } from '@/Backend/fakeServer';
+import { TokenActions } from '@/Backend/TokenRedux';
+import { SessionActions } from '../Member/SessionRedux';
+import { AuthActions } from '../SignOn/AuthRedux';
+import { isSignedOn } from '../SignOn/AuthSelectors';
+import { inOneHour, start, token } from '../testStore';
+import { PuaActions } from './PuaRedux';
+
+const { getFollowingsRequest, getMyProfileRequest } = PuaActions;
+
+test('the author of a member is asked for by his token, and goes with him', async () => {
+  const { run, getState } = await start();
+  const server = fakeServer(() => ({ body: { author: { id: 3 } } }));
+  await run(getMyProfileRequest());
+  expect(server.requests).toEqual([]);
+  await run(TokenActions.generateTokensSuccess({ pua: { token: 'author' } }));
+  await run(getMyProfileRequest());
+  expect(server.requests).toMatchObject([
+    { service: 'PUA_API', path: 'me', headers: { authorization: 'Bearer author' } },
+  ]);
+  expect(getState().pua.myProfile).toEqual({ id: 3 });
+  await run(SessionActions.logout());
+  expect(getState().pua.myProfile).toEqual({});
+});
+
+test('whom an author follows comes page by page; a page that fails takes nothing away', async () => {
+  const { run, getState } = await start();
+  const server = fakeServer(({ query }) => ({
+    body: { followings: [query.pageToken ?? 'first'], pagination: { next: '2' } },
+  }));
+  await run(getFollowingsRequest('a/b'));
+  await run(getFollowingsRequest('a/b', '2', 30));
+  expect(server.requests).toMatchObject([
+    { path: 'authors/a%2Fb/followings', query: { pageSize: '18' } },
+    { query: { pageToken: '2', pageSize: '30' } },
+  ]);
+  expect(getState().pua.followings['a/b']).toMatchObject({
+    isFetching: false,
+    list: ['first', '2'],
+  });
+
+  server.answer = () => ({ status: 500 });
+  await run(getFollowingsRequest('a/b', '3'));
+  expect(getState().pua.followings['a/b']).toMatchObject({
+    isFetching: false,
+    list: ['first', '2'],
+  });
+  expect(getState().toastr.currentMessage.message?.toastrType).toBe('ERROR');
+});
+
+test('a token of the author that has run out signs nobody out', async () => {
+  const { run, getState } = await start();
+  await run(AuthActions.authLogIn({ authorization: token({ uId: 1, exp: inOneHour }) }));
+  await run(TokenActions.generateTokensSuccess({ pua: { token: token({ exp: 1 }) } }));
+  fakeServer(() => ({ status: 401 }));
+  await run(getMyProfileRequest());
+  expect(isSignedOn(getState().auth)).toBe(true);
+});

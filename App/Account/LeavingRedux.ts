@@ -1,0 +1,29 @@
+import type { SignIn } from '@/Backend/memberSlots';
+import { defineSlice } from '@/Store/slice';
+
+/** Who is on his way out, by the sign-in that ends. */
+const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { signOn: null, member: null };
+
+/**
+ * Stored before anything of a reader is cleared, and emptied once nothing of him is left: an app that was closed in
+ * between goes on where it was.
+ */
+export const Leaving = defineSlice(
+  { key: 'leaving', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  (on) => ({
+    readerLeaves: on(
+      (leavers: Partial<typeof INITIAL_STATE>) => ({ leavers }),
+      (state, { leavers }) => ({ ...state, ...leavers }),
+    ),
+    /** The store has forgotten him; now the rest of the phone does. */
+    storeIsCleared: on((signIns: readonly SignIn[]) => ({ signIns })),
+  }),
+);
+
+export const { Actions: LeavingActions } = Leaving;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    leaving: typeof INITIAL_STATE;
+  }
+}

@@ -1,0 +1,54 @@
+import { Text, View } from 'react-native';
+import { useHeader } from '@/Components/Header/useHeader';
+import { useTexts } from '@/I18n/translator';
+import { useDispatch } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { FormButton } from '../Form/FormButton';
+import { type EmailOtpAction, SessionActions } from '../SessionRedux';
+
+type Props = { email: string; action: EmailOtpAction };
+
+/** Tells where the link went. It is opened in the mail, outside of this screen. */
+export function EmailSent({ email, action }: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
+  useHeader({ right: null });
+  return (
+    <>
+      <Text allowFontScaling={false} style={style.message}>
+        {t('verificationEmailSentMessage')}
+      </Text>
+      <Text allowFontScaling={false} style={style.email}>
+        {email}
+      </Text>
+      <View style={style.divider} />
+      <Text allowFontScaling={false} style={style.tip}>
+        {t('verificationEmailTip2')}
+      </Text>
+      <Text allowFontScaling={false} style={style.tip}>
+        {t('verificationEmailTip3')}
+        <Text
+          role="link"
+          style={style.link}
+          onPress={() => dispatch(SessionActions.resendRequestEmailOtpRequest(action, email))}
+        >
+          {t('resendVerificationEmail')}
+        </Text>
+      </Text>
+      <View style={style.button}>
+        <FormButton text={t('finish')} onPress={() => dispatch(SessionActions.redirectLogin())} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  message: { ...style.p1Dim, textAlign: 'left' },
+  email: { ...style.h1, marginVertical: 12 },
+  divider: { ...style.divider, marginBottom: 12 },
+  tip: { ...style.p2Dim, marginBottom: 8 },
+  link: { color: colors.link },
+  button: { marginTop: 24 },
+}));

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
+import { AppConstants } from '@/Backend/AppConstants';
+import { FormScreen } from '@/Components/FormScreen';
+import { useWhenTrue } from '@/Components/useWhenTrue';
+import { useTexts } from '@/I18n/translator';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useDispatch, useSelector } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { FormButton } from '../Form/FormButton';
+import { tellRefusal } from '../Form/tellRefusal';
+import { SessionActions } from '../SessionRedux';
+import { PasswordInput } from './PasswordInput';
+
+const { passwordPolicy } = AppConstants;
+
+/** Takes the new password of who forgot the old one; the token of his mail says who that is. */
+export function ResetPassword() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
+  const { params = {} } = useScreen<'ResetPassword'>();
+  const [password, setPassword] = useState('');
+  const { resetPasswordFail } = useSelector(({ session }) => session);
+  useWhenTrue(resetPasswordFail, () => tellRefusal(t('resetPasswordFail')));
+  useEffect(() => Tracker.trackScreenView(ScreenNames.RESET_PASSWORD), []);
+
+  const confirm = () => {
+    const { lowerBound, upperBound } = passwordPolicy;
+    if (!params.token) return tellRefusal(t('incorrectToken'));
+    if (!password) return tellRefusal(t('noPassword'));
+    if (password.length < lowerBound || password.length > upperBound) {
+      return tellRefusal(t('passwordPolicyMessage', passwordPolicy));
+    }
+    dispatch(SessionActions.resetPasswordRequest(params.token, password));
+  };
+
+  return (
+    <FormScreen>
+      <Text allowFontScaling={false} style={style.instruction}>
+        {t('enterNewPasswordInstruction')}
+      </Text>
+      <PasswordInput password={password} onChangePassword={setPassword} />
+      <View style={style.button}>
+        <FormButton text={t('confirm')} onPress={confirm} />
+      </View>
+    </FormScreen>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  instruction: { ...style.p2, marginBottom: 16 },
+  button: { marginTop: 24 },
+}));

@@ -1,0 +1,164 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { Image, ScrollView, Text, View } from 'react-native';
+import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { testProps } from '@/Components/testProps';
+import { useWhenTrue } from '@/Components/useWhenTrue';
+import { useTexts } from '@/I18n/translator';
+import { back, type Destination, navigate } from '@/Navigation/actions';
+import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { TncPrivacyText } from '../../TncPrivacyText';
+import { privacyPage, termsPage } from '../../termsPages';
+import { hasMemberSession } from '../SessionUtils';
+import { MethodButton } from './MethodButton';
+import { useLoginMethods } from './useLoginMethods';
+import { useLoginTracking } from './useLoginTracking';
+
+/** The ways to sign in as a member. Who opens it can have one of them begin at once. */
+export function Login() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { dispatch, getState } = useStore();
+  const setOptions = useSetOptions();
+  const { key, params = {} } = useScreen<'Login'>();
+  const { shouldSkipHome = false, unmountCallback } = params;
+  const { trackView, trackSuccess } = useLoginTracking(params.payload);
+
+  /** Who had something begin at once has no use for the choice itself. */
+  const hasLeft = useRef(false);
+  const leaveIfSkipped = () => {
+    if (!shouldSkipHome || hasLeft.current) return;
+    hasLeft.current = true;
+    dispatch(back(key));
+  };
+  const { signInBy, hasBegun } = useLoginMethods(trackView, leaveIfSkipped);
+  useWhenTrue(
+    useSelector(({ navigation }) => navigation.currentRouteKey === key),
+    leaveIfSkipped,
+  );
+  useWhenTrue(
+    useSelector(({ session }) => session.loginFail),
+    leaveIfSkipped,
+  );
+  useWhenTrue(
+    useSelector(({ session }) => hasMemberSession(session)),
+    () => trackSuccess(getState().session),
+  );
+  const end = useEffectEvent(() => unmountCallback?.());
+  useEffect(() => () => end(), []);
+
+  const open = (action: string, ...page: Destination) => {
+    trackView(action);
+    dispatch(navigate(...page));
+  };
+  const close = useEffectEvent(() => {
+    dispatch(back(key));
+    trackView(EVT_ACTION.LOGIN_VIEW_TAP_CLOSE);
+  });
+  useLayoutEffect(() => {
+    if (shouldSkipHome) return;
+    setOptions({
+      headerLeft: () => (
+        <HeaderLeftButton
+          label={t('screenReader.close')}
+          iconSource={Images.icoCloseBar}
+          onPress={() => close()}
+        />
+      ),
+    });
+  }, [setOptions, shouldSkipHome, t]);
+
+  if (hasBegun && shouldSkipHome) return <View style={style.screen} />;
+  return (
+    <View style={style.screen}>
+      <ScrollView>
+        <Image source={Images.zabroLogo} style={style.logo} />
+        <Text allowFontScaling={false} style={style.message}>
+          {t('loginMessage')}
+        </Text>
+        <MethodButton
+          label={t('phoneLogin')}
+          icon={Images.icoMobile}
+          onPress={() => signInBy('phone')}
+        />
+        <MethodButton
+          label="Facebook"
+          icon={Images.icoFacebook}
+          onPress={() => signInBy('facebook')}
+        />
+        <MethodButton label="Google" icon={Images.icoGoogle} onPress={() => signInBy('google')} />
+        <View style={style.separator}>
+          <View style={style.line} />
+          <Text allowFontScaling={false} style={style.or}>
+            {t('or')}
+          </Text>
+          <View style={style.line} />
+        </View>
+        <Text
+          {...testProps('LoginScreen-emailLogin-touch')}
+          allowFontScaling={false}
+          role="link"
+          style={style.email}
+          onPress={() => signInBy('email')}
+        >
+          {t('emailLogin')}
+        </Text>
+      </ScrollView>
+      <View style={style.terms}>
+        <TncPrivacyText
+          isAlignCenter
+          handleTapTNC={() => open(EVT_ACTION.LOGIN_VIEW_TAP_TNC, ...termsPage())}
+          handleTapPrivacyTerms={() => open(EVT_ACTION.LOGIN_VIEW_TAP_TERMS, ...privacyPage())}
+        />
+      </View>
+      <ToastContainer />
+    </View>
+  );
+}
+
+/** Lengths that grow with the screen. */
+const scaled = (length: number) => (length * Metrics.screenHeight) / 667;
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  screen: {
+    flex: 1,
+    marginBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.background,
+  },
+  logo: {
+    width: scaled(157),
+    height: scaled(95),
+    marginTop: scaled(32),
+    alignSelf: 'center',
+  },
+  message: {
+    ...style.p1,
+    marginTop: scaled(32),
+    marginHorizontal: scaled(16),
+    marginBottom: 24,
+    lineHeight: scaled(24),
+    textAlign: 'center',
+  },
+  separator: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: scaled(24),
+  },
+  line: { width: 56, height: 2, backgroundColor: colors.divider },
+  or: { ...style.p2Dim, marginHorizontal: 12 },
+  email: {
+    ...style.p2,
+    fontSize: scaled(14),
+    lineHeight: scaled(24),
+    color: colors.link,
+    textAlign: 'center',
+  },
+  terms: { marginHorizontal: 32, marginVertical: 16 },
+}));

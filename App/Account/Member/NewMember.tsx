@@ -1,0 +1,125 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Image, Keyboard, Text, View } from 'react-native';
+import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
+import { GTMTracker } from '@/Analytics/GTMTracker';
+import { Button } from '@/Components/Button';
+import { ClearableTextInput } from '@/Components/ClearableTextInput';
+import { FormScreen } from '@/Components/FormScreen';
+import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
+import { useHeader } from '@/Components/Header/useHeader';
+import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
+import { useTexts } from '@/I18n/translator';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { onBackButton } from '@/Platform/backButton';
+import { useSelector, useStore } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { typeface } from '@/Themes/typeface';
+import { TncPrivacyText } from '../TncPrivacyText';
+import { privacyPage } from '../termsPages';
+import { usernameMaxLength } from './AccountUtils';
+import { SessionActions } from './SessionRedux';
+import { handleLoginMethodConversionToGTM } from './SessionUtils';
+
+/** The last step of signing up: a name, and whether the publisher may advertise to the member. */
+export function NewMember() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { dispatch, getState } = useStore();
+  const { key } = useScreen();
+  const { navigate } = useNavigation();
+  const session = useSelector((state) => state.session);
+  const [name, setName] = useState(session.profile?.name ?? '');
+  const [isNamed, setNamed] = useState(true);
+  const [isChecked, setChecked] = useState(true);
+
+  const change = (text: string) => {
+    setName(text);
+    setNamed(text.trim() !== '');
+  };
+  const save = () => {
+    if (session.isUpdating) return;
+    Keyboard.dismiss();
+    if (!name && !isChecked) return;
+    const accept_tnc = isChecked ? '1' : '0';
+    dispatch(SessionActions.updateProfileRequest({ first_name: name, last_name: '', accept_tnc }));
+    const RegisterMethod = handleLoginMethodConversionToGTM(session);
+    if (RegisterMethod) {
+      GTMTracker.trackEvent(APP_GTM_EVENT.MEMBER_REGISTER_SUCCESS, { RegisterMethod });
+    }
+  };
+
+  // Behind him lies a code that he has used. Who leaves is a member all the same, with the name he was given.
+  const leave = useEffectEvent(() => {
+    const isSeen = getState().navigation.currentRouteKey === key;
+    if (isSeen) dispatch(SessionActions.redirectLogin());
+    return isSeen;
+  });
+  useEffect(() => onBackButton(() => leave()), []);
+  useHeader({
+    right: (
+      <NavBarTextButton
+        text={t('finish')}
+        isLoading={session.isUpdating}
+        disabled={!isNamed}
+        nickNameIsEmpty={!isNamed}
+        handlePressed={save}
+      />
+    ),
+  });
+
+  return (
+    <FormScreen>
+      <View style={style.name}>
+        <ClearableTextInput
+          input={name}
+          hint={t('userName')}
+          maxLength={usernameMaxLength}
+          handleTextChange={change}
+          handleClearPress={() => change('')}
+        />
+      </View>
+      <Text style={style.description}>{t('newMember.inputDescription')}</Text>
+      <View style={style.line} />
+      <Text style={style.paragraph}>
+        <Text style={style.company}>{t('newMember.company')}</Text>
+        {t('newMember.tncDescription')}
+      </Text>
+      <View style={style.agreement}>
+        <Button
+          label={t('newMember.agreementPromotion')}
+          role="checkbox"
+          aria-checked={isChecked}
+          hitSlop={12}
+          onPress={() => setChecked(!isChecked)}
+        >
+          <Image
+            source={isChecked ? Images.checkBoxIcon_on : Images.checkBoxIcon_off}
+            style={style.box}
+          />
+        </Button>
+        <View style={style.agreementText}>
+          <TncPrivacyText
+            content={t('newMember.agreementPromotion')}
+            handleTapPrivacyTerms={() => navigate(...privacyPage())}
+          />
+        </View>
+      </View>
+      <LoadingOverlay isShown={session.isVerifyingEmail} />
+    </FormScreen>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  // The field has its own margin.
+  name: { marginHorizontal: -Metrics.mediumSpace },
+  description: { ...style.p3Dim, marginTop: Metrics.smallSpace },
+  line: { height: 1, marginVertical: Metrics.mediumSpace, backgroundColor: colors.divider },
+  paragraph: style.p2,
+  company: typeface('PingFangHK-Semibold'),
+  agreement: { flexDirection: 'row', marginTop: Metrics.mediumSpace },
+  box: { width: 20, height: 20 },
+  agreementText: { width: Metrics.screenWidth - 50, paddingLeft: 10 },
+}));

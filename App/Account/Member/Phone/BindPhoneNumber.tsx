@@ -1,0 +1,185 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Keyboard, Text } from 'react-native';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
+import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { FormScreen } from '@/Components/FormScreen';
+import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
+import { useHeader } from '@/Components/Header/useHeader';
+import { useTexts } from '@/I18n/translator';
+import { navigate } from '@/Navigation/actions';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { getSignOnId, isSignedOn } from '../../SignOn/AuthSelectors';
+import { standingOf } from '../../standing';
+import { TncPrivacyText } from '../../TncPrivacyText';
+import { privacyPage, termsPage } from '../../termsPages';
+import { AccountErrorCodes } from '../AccountErrorCodes';
+import { getOtpAction } from '../Form/getOtpAction';
+import { SessionActions } from '../SessionRedux';
+import { AccountMergePrompt } from './AccountMergePrompt';
+import { PhoneNumberInput } from './PhoneNumberInput';
+import {
+  getFormattedPhoneNumber,
+  getPhoneRefusal,
+  removeNonDigitInput,
+  verifyInput,
+} from './phoneNumber';
+import { trackMerge } from './trackMerge';
+import { usePhoneOtp } from './usePhoneOtp';
+
+/**
+ * Has a code sent to the reader's phone. A member binds the number to his account; a number of another account
+ * leads to one account out of both. Anybody else signs in with it, whoever has opened the screen.
+ */
+export function BindPhoneNumber() {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  const { dispatch, getState } = useStore();
+  const { navigate: navigateSoon } = useNavigation();
+  const { key, routeName, params = {} } = useScreen<'BindPhoneNumber' | 'LoginWithPhoneNumber'>();
+  const isSeen = useIsScreenSeen();
+  const isAuthenticateAction = useSelector(standingOf) !== 'member';
+  const known = useSelector(({ session }) => session.profile?.phone ?? null);
+  const bound = isAuthenticateAction ? null : known;
+  const { accountMerge } = useSelector(({ app }) => app.appConfig);
+
+  const [countryCode, setCountryCode] = useState(known?.countryCode ?? '852');
+  const [nationalNumber, setNationalNumber] = useState('');
+  const number = { countryCode, nationalNumber };
+  const title = t(isAuthenticateAction ? 'phoneLogin' : 'bindPhoneNumber');
+  /** Who has not begun is told what is missing when he wants to go on. */
+  const [isBegun, setBegun] = useState(false);
+  const [refusal, setRefusal] = useState<ReturnType<typeof getPhoneRefusal>>(null);
+  const [isMergeAction, setMergeAction] = useState(false);
+
+  const { status, errorCode } = usePhoneOtp((now, before) => {
+    if (now.status === 'sent' && before.status === 'requesting' && isSeen) verifyOtp();
+    if (now.errorCode === AccountErrorCodes.BIND_PHONE_USED) {
+      trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_TRIGGER);
+    }
+    setRefusal(
+      now.status === 'requestError' && now.errorCode !== AccountErrorCodes.BIND_PHONE_USED
+        ? 'incorrectPhoneNumberMessage'
+        : null,
+    );
+  });
+  const isPending = status === 'requesting';
+  const isOfAnother = errorCode === AccountErrorCodes.BIND_PHONE_USED;
+
+  const change = (changed: Partial<typeof number>) => {
+    setCountryCode(removeNonDigitInput(changed.countryCode ?? countryCode));
+    setNationalNumber(removeNonDigitInput(changed.nationalNumber ?? nationalNumber));
+    setRefusal(null);
+    setBegun(true);
+  };
+
+  const verifyOtp = () => {
+    // At once: later the reader may have gone on.
+    dispatch(
+      navigate(
+        routeName === 'LoginWithPhoneNumber' ? 'LoginVerifyPhoneNumber' : 'VerifyPhoneNumber',
+        {
+          ...params,
+          ...number,
+          isAuthenticateAction,
+          title,
+          backScreenKey: key,
+          isMergeAction,
+        },
+      ),
+    );
+    // Who comes back wants another number.
+    change({ nationalNumber: '' });
+  };
+
+  const handleContinuePress = () => {
+    Keyboard.dismiss();
+    Tracker.fire(EVT_TRACK_NAME.MOBILE_LOGIN_CONTINUE_EVENT);
+    if (params.originateFromView) {
+      Tracker.fire(
+        EVT_TRACK_NAME.MOBILE_LOGIN_CONTINUE_ORIGINATE_FROM_VIEW_EVENT,
+        params.originateFromView,
+        getSignOnId(getState().auth),
+      );
+    }
+    const reason = getPhoneRefusal(number, bound);
+    setRefusal(reason);
+    if (reason) return;
+    setMergeAction(false);
+    const action = getOtpAction(isAuthenticateAction, bound);
+    dispatch(SessionActions.requestPhoneOtpRequest(action, getFormattedPhoneNumber(number), '1'));
+  };
+
+  const trackChoice = (item_text: string) =>
+    trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_CLICK, { item_text });
+  const onMergePromptPressCancel = () => {
+    trackChoice(t('accountMerge.cancelMerge'));
+    dispatch(SessionActions.resetOtp());
+  };
+  const onMergePromptPressConfirm = () => {
+    trackChoice(t('accountMerge.confirmMerge'));
+    setMergeAction(true);
+    dispatch(SessionActions.requestPhoneOtpRequest('merge', getFormattedPhoneNumber(number), '0'));
+  };
+
+  const isComplete = verifyInput(number);
+  useHeader({
+    title,
+    right: (
+      <NavBarTextButton
+        text={t('continue')}
+        isLoading={isPending}
+        disabled={isBegun && !isComplete}
+        nickNameIsEmpty={!isComplete}
+        handlePressed={handleContinuePress}
+      />
+    ),
+  });
+
+  const trackView = useEffectEvent(() =>
+    Tracker.fire(EVT_TRACK_NAME.BIND_PHONE_SCREEN_VIEW, isSignedOn(getState().auth)),
+  );
+  useEffect(() => trackView(), []);
+
+  return (
+    <FormScreen>
+      <PhoneNumberInput
+        code={countryCode}
+        number={nationalNumber}
+        handleCountryCodeInputChange={(text) => change({ countryCode: text })}
+        handleNationalNumberChange={(text) => change({ nationalNumber: text })}
+        handleClearPhoneNumberPress={() => change({ nationalNumber: '' })}
+        isPhoneError={refusal !== null}
+        isPending={isPending}
+      />
+      {refusal && (
+        <Text allowFontScaling={false} style={style.refusal}>
+          {t(refusal)}
+        </Text>
+      )}
+      <Text allowFontScaling={false} style={style.tip}>
+        {t(isAuthenticateAction ? 'loginByPhoneTip' : 'bindPhoneNumberTip')}
+      </Text>
+      <TncPrivacyText
+        handleTapTNC={() => navigateSoon(...termsPage())}
+        handleTapPrivacyTerms={() => navigateSoon(...privacyPage())}
+      />
+      <AccountMergePrompt
+        isOpen={isSeen && (isOfAnother || (isMergeAction && isPending))}
+        isLoading={isPending}
+        onPressCancel={onMergePromptPressCancel}
+        onPressConfirm={onMergePromptPressConfirm}
+        accountMergeText={{ ...DefaultAppConfig.accountMerge.text, ...accountMerge?.text }}
+      />
+    </FormScreen>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  refusal: { ...style.error, marginTop: 4 },
+  tip: { ...style.p3Dim, marginVertical: 12 },
+}));

@@ -1,0 +1,19 @@
+import { Tracker } from '@/Analytics/Tracker';
+import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
+import { EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { getCurrentMSTimeStamp } from '@/I18n/DateUtils';
+import { getDeviceId } from '@/Platform/device';
+import type { StoreState } from '@/Store/state';
+import { getSignOnId } from '../../SignOn/AuthSelectors';
+
+/** Reports a step on the way to one account out of two. */
+export function trackMerge({ auth, app }: StoreState, action: string, more?: object) {
+  const payload = {
+    uid: getDeviceId(),
+    account_id: getSignOnId(auth),
+    bucket_id: app.bucketId,
+    ts: getCurrentMSTimeStamp(),
+    ...more,
+  };
+  Tracker.trackEvent(EVT_CATEGORY.ACCOUNT_MERGE, action, toGaPiwikData(payload));
+}

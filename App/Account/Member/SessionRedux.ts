@@ -1,0 +1,287 @@
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import { isMergeError } from './AccountErrorCodes';
+import { type LoginMethod, readMember, readNextSteps } from './readMember';
+
+/** The member as the member service knows them; of someone unknown it holds nothing. */
+export const ProfileRecord = defineRecord('ProfileRecord', readMember({}).profile);
+
+export type Profile = ReturnType<typeof ProfileRecord>;
+
+type PhoneOtp = {
+  status:
+    | 'idle'
+    | 'requesting'
+    | 'sent'
+    | 'requestError'
+    | 'validating'
+    | 'validateSuccess'
+    | 'mergeSuccess'
+    | 'validateError'
+    | 'mergeError';
+  /** What the service said in the states that end in "Error", if it gave a reason; else 0. */
+  errorCode: number | null;
+};
+type EmailOtp = { status: 'idle' | 'requesting' | 'sent' | 'error' };
+
+const NO_OTP: { phone: PhoneOtp; email: EmailOtp } = {
+  phone: { status: 'idle', errorCode: 0 },
+  email: { status: 'idle' },
+};
+
+export const StateRecord = defineRecord('SessionStateRecord', {
+  /** The last change of the profile, binding or unbinding failed. */
+  error: false,
+  resetPasswordFail: false,
+  resetPasswordSuccess: false,
+  loginFail: false,
+  loginSuccess: false,
+  isVerifyingEmail: false,
+  verifyEmailSuccess: false,
+  verifyEmailError: false,
+  bindFailed: false,
+  /** A login, a new password, a binding or unbinding is under way. */
+  fetching: false,
+  isUpdating: false,
+  commentUserJwt: null as string | null,
+  /** The member's token at the member service. */
+  accessToken: null as string | null,
+  /** When the profile's `userJwt` runs out, in milliseconds: by the service's clock, which the phone's need not follow. */
+  userTokenExpirationTs: null as number | null,
+  /** A service has said that it is over. */
+  hasRunOut: false,
+  profile: null as Profile | null,
+  getstreamFeedToken: null as string | null,
+  /** What the providers gave on this device's last sign-in with them. */
+  facebookToken: null as string | null,
+  googleToken: null as string | null,
+  /** How far the code for a phone number and the link for an e-mail address have come. */
+  otp: NO_OTP,
+  forceLogout: false,
+  lastLoginMedium: null as LoginMethod | null,
+
+  /** The account of the single sign-on beside which the session began. */
+  signOnAccountId: null as string | null,
+  /** Where earlier versions of the app kept `userTokenExpirationTs`. */
+  accessTokenExpire: null as number | null,
+});
+
+export const INITIAL_STATE = StateRecord();
+
+export type SessionState = typeof INITIAL_STATE;
+
+/** What earlier versions stored under another name. */
+export const persistOutboundTransform = (state: SessionState): SessionState =>
+  state.userTokenExpirationTs
+    ? state
+    : state.merge({ userTokenExpirationTs: state.accessTokenExpire, accessTokenExpire: null });
+
+/** The previous member goes whole: nothing is kept of what the answer leaves out. */
+function withMember(state: SessionState, profileData: unknown): SessionState {
+  const { profile, ...tokens } = readMember(profileData);
+  return state.merge({ ...tokens, hasRunOut: false, profile: ProfileRecord(profile) });
+}
+
+const withPhone = (state: SessionState, status: PhoneOtp['status'], errorCode: number | null = 0) =>
+  state.set('otp', { ...state.otp, phone: { status, errorCode } });
+
+const withEmail = (state: SessionState, status: EmailOtp['status']) =>
+  state.set('otp', { ...state.otp, email: { status } });
+
+const BINDING = { fetching: true, error: false, bindFailed: false };
+const BINDING_FAILED = { fetching: false, error: true, bindFailed: true };
+
+/** The session at the member service. `auth` holds the single sign-on, which most of the app asks. */
+export const Session = defineSlice(
+  {
+    key: 'session',
+    initial: INITIAL_STATE,
+    stored: {
+      secret: true,
+      transient: ['otp', 'fetching', 'isUpdating', 'isVerifyingEmail'],
+      read: persistOutboundTransform,
+    },
+    clearedBy: 'memberEnd',
+  },
+  (on) => {
+    /** The service answered with the member. */
+    const answered = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
+      on(
+        (profileData: unknown) => ({ profileData }),
+        (state, { profileData }) => withMember(state, profileData).merge(flags),
+      );
+    const ended = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
+      on(undefined, (state) => state.merge(flags));
+
+    return {
+      loginRequest: on(
+        (method: LoginMethod, authId: string, authSecret?: string) => ({
+          method,
+          authId,
+          authSecret,
+        }),
+        (state, { method }) =>
+          state.merge({
+            lastLoginMedium: method,
+            fetching: true,
+            loginSuccess: false,
+            loginFail: false,
+          }),
+      ),
+      loginSuccess: answered({ loginSuccess: true, fetching: false }),
+      loginError: ended({ fetching: false, loginFail: true }),
+      /** Ends a sign-in whose success came another way. */
+      redirectLogin: on(),
+
+      /** A member has signed in and the tokens are here: who keeps something of him takes it up now. */
+      memberArrived: on((bookmarks: readonly unknown[]) => ({ bookmarks })),
+
+      resetPasswordRequest: on(
+        (token: string, password: string) => ({ token, password }),
+        (state) =>
+          state.merge({ fetching: true, resetPasswordSuccess: false, resetPasswordFail: false }),
+      ),
+      resetPasswordSuccess: answered({ fetching: false, resetPasswordSuccess: true }),
+      resetPasswordError: ended({ fetching: false, resetPasswordFail: true }),
+
+      setFacebookToken: on(
+        (facebookToken: string | null) => ({ facebookToken }),
+        (state, { facebookToken }) => state.set('facebookToken', facebookToken),
+      ),
+      setGoogleToken: on(
+        (googleToken: string | null) => ({ googleToken }),
+        (state, { googleToken }) => state.set('googleToken', googleToken),
+      ),
+      bindSocialLoginRequest: on(
+        (method: LoginMethod, accessToken: string) => ({ method, accessToken }),
+        (state) => state.merge(BINDING),
+      ),
+      bindSocialLoginSuccess: answered({ loginSuccess: true, fetching: false }),
+      bindSocialLoginError: ended(BINDING_FAILED),
+      unbindLoginRequest: on(
+        (method: LoginMethod) => ({ method }),
+        (state) => state.merge(BINDING),
+      ),
+      unbindLoginSuccess: answered({ loginSuccess: true, fetching: false }),
+      unbindLoginError: ended(BINDING_FAILED),
+
+      /** `isCheckUsed` "1" refuses a number that another member has. */
+      requestPhoneOtpRequest: on(
+        (action: PhoneOtpAction, phoneNumber: string, isCheckUsed?: '0' | '1') => ({
+          action,
+          phoneNumber,
+          isCheckUsed,
+        }),
+        (state) => withPhone(state, 'requesting'),
+      ),
+      requestPhoneOtpSuccess: on(undefined, (state) => withPhone(state, 'sent')),
+      requestPhoneOtpError: on(
+        (errorCode: number) => ({ errorCode }),
+        (state, { errorCode }) => withPhone(state, 'requestError', errorCode),
+      ),
+      verifyPhoneOtpRequest: on(
+        (phoneNumber: string, verificationCode: string) => ({ phoneNumber, verificationCode }),
+        (state) => withPhone(state, 'validating'),
+      ),
+      verifyPhoneOtpSuccess: on(
+        (profileData: unknown) => ({ profileData }),
+        (state, { profileData }) =>
+          withPhone(
+            withMember(state, profileData),
+            readNextSteps(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
+          ),
+      ),
+      verifyPhoneOtpError: on(
+        (errorCode: number | null) => ({ errorCode }),
+        (state, { errorCode }) =>
+          withPhone(state, isMergeError(errorCode) ? 'mergeError' : 'validateError', errorCode),
+      ),
+
+      requestEmailOtpRequest: on(
+        (action: EmailOtpAction, email: string) => ({ action, email }),
+        (state) => withEmail(state, 'requesting'),
+      ),
+      /** The screen goes on saying that the link was sent. */
+      resendRequestEmailOtpRequest: on((action: EmailOtpAction, email: string) => ({
+        action,
+        email,
+      })),
+      requestEmailOtpSuccess: on(undefined, (state) => withEmail(state, 'sent')),
+      requestEmailOtpError: on(undefined, (state) => withEmail(state, 'error')),
+      verifyEmailRequest: on(
+        (emailToken: string) => ({ emailToken }),
+        (state) =>
+          state.merge({
+            isVerifyingEmail: true,
+            verifyEmailSuccess: false,
+            verifyEmailError: false,
+          }),
+      ),
+      verifyEmailSuccess: answered({
+        isVerifyingEmail: false,
+        verifyEmailSuccess: true,
+        verifyEmailError: false,
+      }),
+      verifyEmailError: ended({
+        isVerifyingEmail: false,
+        verifyEmailSuccess: false,
+        verifyEmailError: true,
+      }),
+      resetOtp: on(undefined, (state) => state.set('otp', NO_OTP)),
+
+      /** Without parameters it only asks for the profile anew. */
+      updateProfileRequest: on(
+        (profileParams: ProfileParams = {}) => ({ profileParams }),
+        (state) => state.merge({ isUpdating: true, error: false, loginFail: false }),
+      ),
+      updateProfileSuccess: answered({ isUpdating: false, error: false }),
+      updateProfileError: ended({ isUpdating: false, error: true }),
+
+      logout: on(),
+      logoutSuccess: on(),
+      clearSession: on(undefined, () => INITIAL_STATE),
+      getAccountStatus: on(),
+      getAccountStatusSuccess: on(
+        (status: boolean) => ({ status }),
+        (state, { status }) => state.set('forceLogout', status),
+      ),
+      joinSignOn: on(
+        (signOnAccountId: string | null) => ({ signOnAccountId }),
+        (state, { signOnAccountId }) => state.set('signOnAccountId', signOnAccountId),
+      ),
+
+      updateAccessToken: on(
+        (accessToken: string | null) => ({ accessToken }),
+        (state, { accessToken }) => state.set('accessToken', accessToken),
+      ),
+      updateUserTokenExpirationTs: on(
+        (userTokenExpirationTs: number) => ({ userTokenExpirationTs }),
+        (state, { userTokenExpirationTs }) =>
+          state.merge({ userTokenExpirationTs, hasRunOut: false }),
+      ),
+      runOut: on(undefined, (state) => state.set('hasRunOut', true)),
+      updateProfileFields: on(
+        (updatingData: Partial<ReturnType<Profile['toObject']>>) => ({ updatingData }),
+        (state, { updatingData }) =>
+          state.update('profile', (profile) => profile?.merge(updatingData) ?? null),
+      ),
+    };
+  },
+);
+
+export const { Types: SessionTypes, Actions: SessionActions } = Session;
+
+/** Why a code is asked for. */
+type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
+export type EmailOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'forget_password';
+
+/** The fields that change, by the service's names. */
+export type ProfileParams = Partial<
+  Record<'first_name' | 'last_name' | 'accept_tnc' | 'district' | 'district_extra', string>
+>;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    session: SessionState;
+  }
+}

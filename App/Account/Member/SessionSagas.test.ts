@@ -1,0 +1,243 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { fakeServer } from '@/Backend/fakeServer';
+import { TokenActions } from '@/Backend/TokenRedux';
+import { back, navigate } from '@/Navigation/actions';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import type { RouteName } from '@/Navigation/RouteParams';
+import { showAlert } from '@/Platform/alert';
+import { browserDevice } from '@/Platform/browserDevice.web';
+import { AuthActions } from '../SignOn/AuthRedux';
+import { inOneHour, start, token } from '../testStore';
+import { SessionActions } from './SessionRedux';
+
+jest.mock('@/Platform/os', () => ({ os: 'android' }));
+jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
+
+type App = Awaited<ReturnType<typeof start>>;
+
+const member = {
+  user_jwt: token({ exp: inOneHour }),
+  user_token: 'legacy',
+  account_id: 77,
+  name: '阿莲',
+  is_new_account: false,
+};
+const done = (profile: object) => ({
+  body: { meta: { code: 200 }, response: { profile: { ...member, ...profile } } },
+});
+const refused = (...error_codes: number[]) => ({ body: { meta: { code: 400, error_codes } } });
+const tokens = { body: { items: { ticketing: { token: 'ticket' } } } };
+
+/** The member service answers this, in turn; the exchange of tokens works. */
+function serve(...answers: object[]) {
+  return fakeServer(({ service }) => {
+    if (service !== 'APP_API') return service === 'AUTH_API' ? tokens : { status: 404 };
+    return (answers.length > 1 ? answers.shift() : answers[0]) ?? {};
+  });
+}
+
+/** Shows a screen, on the sign-in sheet or over the tabs. */
+function show({ run, getState }: App, name: RouteName, params: object, isOnSheet = false) {
+  const { navigation } = getState();
+  return run(
+    NavigationActions.navigationChanged({
+      ...navigation,
+      routes: [
+        { key: 'entry', routeName: 'BindPhoneNumber' },
+        ...(isOnSheet ? [{ key: 'sheet', routeName: 'Auth' }] : []),
+      ],
+      currentRouteKey: `key of ${name}`,
+      currentRouteName: name,
+      currentRouteParams: params,
+    }),
+  );
+}
+
+/** What the reader saw move. */
+const moves = ({ actions }: App) =>
+  actions.filter(({ type }) => ['NEXT', back.type, navigate.type].includes(type));
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  jest.mocked(showAlert).mockClear();
+});
+
+const toast = ({ getState }: App) => getState().toastr.currentMessage.message?.title;
+const { loginRequest, verifyPhoneOtpRequest, updateProfileRequest } = SessionActions;
+
+test('who logs in gets his tokens, and goes on where he wanted to sign in', async () => {
+  const app = await start();
+  const server = serve(done({}));
+  await show(app, 'Login', { successAction: { type: 'NEXT' } }, true);
+  await app.run(loginRequest('email', 'a@b.c', 'secret'));
+  await app.until({ type: 'NEXT' });
+  expect(moves(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
+  expect(server.requests.map(({ path }) => path)).toEqual([
+    'member/member_login.json',
+    'auth/generateTokens',
+  ]);
+  expect(app.getState().ui.app.isActivityIndicatorShown).toBe(false);
+  expect(browserDevice.getPushTags()).toEqual({ accountId: '77' });
+});
+
+test('a new member is given a name, however slow the service is, and then asked for one', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  const app = await start();
+  const server = serve(done({ is_new_account: true }), refused(), refused(), refused(), refused());
+  const params = { isAuthenticateAction: true, successAction: { type: 'NEXT' } };
+  await show(app, 'LoginVerifyPhoneNumber', params, true);
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  for (let tries = 0; tries < 5; tries++) {
+    expect(moves(app)).toEqual([]);
+    jest.advanceTimersByTime(3000);
+    await app.run({ type: 'LATER' });
+  }
+  jest.useRealTimers();
+  expect(moves(app)).toEqual([navigate('NewMember', params)]);
+  const names = server.requests.filter(({ path }) => path === 'member/member_update_profile');
+  expect(names).toHaveLength(5);
+  expect(names[0]?.body).toMatchObject({ first_name: expect.stringMatching(/^用户_\d{7,8}$/) });
+});
+
+test('over the tabs, a new member finds nothing left below the screen for his name', async () => {
+  const app = await start();
+  const params = { isAuthenticateAction: true, backScreenKey: 'entry' };
+  serve(done({ is_new_account: true }));
+  await show(app, 'VerifyPhoneNumber', params);
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  expect(moves(app)).toEqual([back('entry'), navigate('NewMember', params)]);
+});
+
+test('an answer about a code is not for who has left the screen that asked', async () => {
+  const app = await start();
+  serve(refused(40013));
+  const asking = app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
+  await app.run(SessionActions.resetOtp());
+  await asking;
+  expect(app.getState().session.otp.phone.status).toBe('idle');
+});
+
+test('binding a phone closes its screens, unless the reader has gone elsewhere', async () => {
+  const app = await start();
+  const params = { backScreenKey: 'entry', successAction: jest.fn() };
+  serve(done({}));
+  await show(app, 'VerifyPhoneNumber', params);
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  expect(moves(app)).toEqual([back('entry')]);
+  expect(params.successAction).toHaveBeenCalledTimes(1);
+
+  const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  void show(app, 'Search', {});
+  await verifying;
+  expect(app.getState().session.otp.phone.status).toBe('validateSuccess');
+  expect(moves(app)).toHaveLength(1);
+});
+
+test.each([
+  [30003, '手机验证码不正确或已被使用', 'validateError'],
+  [52001, '此手机号码已被使用', 'validateError'],
+  [30016, undefined, 'mergeError'],
+])('a code refused with %d tells "%s"', async (code, message, status) => {
+  const app = await start();
+  serve(refused(code));
+  await app.run(verifyPhoneOtpRequest('+85291110001', '000000'));
+  expect(jest.mocked(showAlert).mock.lastCall?.[0].message).toBe(message);
+  expect(app.getState().session.otp.phone).toEqual({ status, errorCode: code });
+});
+
+test('a merge leaves nothing of the member before, and belongs to the sign-on beside it', async () => {
+  const app = await start();
+  await app.run(AuthActions.authLogIn({ authorization: token({ uId: 123 }) }));
+  await app.run(SessionActions.loginSuccess(member));
+  await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
+  serve(done({ action: 'merge', account_id: 88 }));
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  const order = app.actions.map(({ type }) => type);
+  expect(order.indexOf('LOGOUT_SUCCESS')).toBeLessThan(order.indexOf('VERIFY_PHONE_OTP_SUCCESS'));
+  const { session, tokens } = app.getState();
+  expect(session.profile?.accountId).toBe('88');
+  expect(session.otp.phone.status).toBe('mergeSuccess');
+  expect(session.signOnAccountId).toBe('123');
+  expect(tokens.tokens.ticketing).toEqual({ token: 'ticket' });
+  expect(moves(app)).toEqual([]);
+});
+
+test.each([
+  ['海风 ', {}, 0, '会员暱称只限中英文字、数字和符号组成，不可设置空格'],
+  [
+    '广告',
+    { meta: { code: 400 }, response: { error_codes: [62004] } },
+    1,
+    '你输入的文字包含敏感词，请以其他字词取代',
+  ],
+  ['海风', { meta: { code: 12003 } }, 1, '此暱称不能用，请使用其他暱称'],
+  ['海风', {}, 1, '更新失败'],
+])('the name "%s" answered with %j is refused', async (first_name, body, requests, text) => {
+  const app = await start();
+  const server = serve({ body });
+  await show(app, 'NewMember', {}, true);
+  await app.run(updateProfileRequest({ first_name }));
+  expect(server.requests).toHaveLength(requests);
+  expect(toast(app)).toBe(text);
+  expect(app.getState().session).toMatchObject({ isUpdating: false, error: true });
+  expect(moves(app)).toEqual([]);
+});
+
+test('saving the profile ends a sign-in, and elsewhere closes nothing; no name is made up', async () => {
+  const app = await start();
+  const server = serve({
+    body: { meta: { code: 200 }, response: { name: '海风', is_new_account: true } },
+  });
+  await show(app, 'EditDistrict', {});
+  await app.run(updateProfileRequest({ district: '80' }));
+  expect(moves(app)).toEqual([]);
+  await show(app, 'NewMember', { successAction: { type: 'NEXT' } }, true);
+  await app.run(updateProfileRequest({ first_name: '海风' }));
+  expect(moves(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
+  expect(app.getState().session.profile?.name).toBe('海风');
+  expect(server.requests).toHaveLength(2);
+});
+
+test.each([
+  ['signed out', SessionActions.logout(), undefined],
+  ['signed in as another', SessionActions.loginSuccess({ ...member, account_id: 88 }), '88'],
+])('an answer for who has %s meanwhile signs nobody in', async (_, meanwhile, accountId) => {
+  const app = await start();
+  await app.run(SessionActions.loginSuccess(member));
+  let letGo = () => {};
+  const gone = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  fakeServer(async () => {
+    await gone;
+    return { body: { meta: { code: 200 }, response: member } };
+  });
+  await app.run(updateProfileRequest());
+  await app.run(meanwhile);
+  letGo();
+  await app.run({ type: 'LATER' });
+  const { profile, isUpdating } = app.getState().session;
+  expect([profile?.accountId, isUpdating]).toEqual([accountId, false]);
+});
+
+test('a new password for another member leaves nothing of the one before', async () => {
+  const app = await start();
+  await app.run(SessionActions.loginSuccess(member));
+  await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
+  serve(done({ account_id: 88 }));
+  await app.run(SessionActions.resetPasswordRequest('token', 'tide2026'));
+  const { session, tokens } = app.getState();
+  expect([session.profile?.accountId, tokens.tokens.ticketing]).toEqual(['88', null]);
+});
+
+test('what was under way when the app was closed is not waited for after the restart', async () => {
+  const app = await start();
+  fakeServer(() => new Promise(() => {}));
+  await app.run(SessionActions.loginSuccess(member));
+  await app.run(updateProfileRequest({ first_name: '海风' }));
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  const { session } = (await start()).getState();
+  expect(session.profile?.name).toBe('阿莲');
+  expect(session).toMatchObject({ isUpdating: false });
+  expect(session.otp.phone.status).toBe('idle');
+});

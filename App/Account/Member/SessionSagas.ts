@@ -1,0 +1,239 @@
+import { appApi } from '@/Backend/clients';
+import { fields, flag, optional } from '@/Backend/read';
+import { UIAppActions } from '@/Components/Loading/UIAppRedux';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import { back, navigate } from '@/Navigation/actions';
+import { getRouteKeyByIndex } from '@/Navigation/NavigationHelpers';
+import { signOutOfGoogle } from '@/Platform/socialSignIn';
+import type { ActionOf } from '@/Store/action';
+import { call, delay, put, type Steps, select } from '@/Store/effects';
+import { every, latest } from '@/Store/worker';
+import { askingScreen, endSignIn, isStillOn } from '../endSignIn';
+import { leave } from '../leave';
+import { isMergeError } from './AccountErrorCodes';
+import { AccountsApi } from './AccountsApi';
+import { isUsernameValid } from './AccountUtils';
+import { postLoginSteps, redirectUser } from './afterMemberSignIn';
+import { askMember, changeMember } from './askMember';
+import { tellRefusal } from './Form/tellRefusal';
+import { memberErrorText, usernameErrorText } from './memberErrorText';
+import { readNextSteps } from './readMember';
+import { SessionActions as Session } from './SessionRedux';
+
+const accountsApi = AccountsApi.create();
+
+const tellError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
+
+/** Covers the app until the steps have ended, however they do. */
+function* covered<Result>(steps: Steps<Result>): Steps<Result> {
+  yield* put(UIAppActions.setIsActivityIndicatorShown(true));
+  try {
+    return yield* steps;
+  } finally {
+    yield* put(UIAppActions.setIsActivityIndicatorShown(false));
+  }
+}
+
+type LoginRequest = ActionOf<typeof Session.loginRequest>;
+
+function* login(request: LoginRequest): Steps {
+  const screen = yield* select(askingScreen);
+  const member = yield* covered(arrive(request));
+  if (!member) return;
+  // Phones close no screen while the cover is still going.
+  yield* delay(1);
+  yield* redirectUser(screen, member);
+}
+
+/** The member who has logged in, or nothing. */
+function* arrive({ method, authId, authSecret }: LoginRequest): Steps<unknown> {
+  const { ok, profileData } = yield* changeMember(
+    appApi.memberLogin(method, authId, authSecret),
+    Session.loginSuccess,
+    Session.loginError,
+  );
+  if (!ok) return yield* tellError(t('loginFail'));
+  yield* postLoginSteps(profileData);
+  return profileData;
+}
+
+function* resetPassword({ token, password }: ActionOf<typeof Session.resetPasswordRequest>): Steps {
+  const { ok } = yield* changeMember(
+    appApi.memberResetPassword(token, password),
+    Session.resetPasswordSuccess,
+    Session.resetPasswordError,
+  );
+  if (ok) yield* put(navigate('Tabbar4'));
+}
+
+function* bindSocialLogin({
+  method,
+  accessToken,
+}: ActionOf<typeof Session.bindSocialLoginRequest>): Steps {
+  const { ok, errorCode } = yield* changeMember(
+    appApi.memberBindSocialLogin(method, accessToken),
+    Session.bindSocialLoginSuccess,
+    Session.bindSocialLoginError,
+  );
+  if (!ok) yield* tellError(errorCode ? memberErrorText(errorCode) : t('boundAccountFail'));
+}
+
+function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): Steps {
+  const { ok } = yield* changeMember(
+    appApi.memberUnbindLogin(method),
+    Session.unbindLoginSuccess,
+    Session.unbindLoginError,
+  );
+  if (ok && method === 'google') void signOutOfGoogle();
+}
+
+function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfileRequest>): Steps {
+  const screen = yield* select(askingScreen);
+  const reason = isUsernameValid(profileParams.first_name ?? '');
+  if (reason) {
+    yield* put(Session.updateProfileError());
+    return yield* tellError(usernameErrorText(reason));
+  }
+  const { ok, errorCode, code } = yield* changeMember(
+    appApi.updateProfile(profileParams),
+    Session.updateProfileSuccess,
+    Session.updateProfileError,
+  );
+  if (!ok) {
+    const reason = errorCode ?? code;
+    return yield* tellError(reason ? memberErrorText(reason) : t('updateFail'));
+  }
+  // Others change the profile too; only there is it the last step of a sign-in.
+  if (screen.routeName === 'NewMember') yield* redirectUser(screen);
+}
+
+/** Who has left the screen that asked is told nothing: the next one would take the answer for its own. */
+const askForOtp = (request: Parameters<typeof appApi.requestOtp>[0]) =>
+  askMember(appApi.requestOtp(request), Session.resetOtp);
+
+function* requestPhoneOtp({
+  action,
+  phoneNumber,
+  isCheckUsed = '0',
+}: ActionOf<typeof Session.requestPhoneOtpRequest>): Steps {
+  const { ok, errorCode } = yield* askForOtp({
+    method: 'phone',
+    authId: phoneNumber,
+    action,
+    isCheckUsed,
+  });
+  yield* put(ok ? Session.requestPhoneOtpSuccess() : Session.requestPhoneOtpError(errorCode ?? 0));
+}
+
+function* verifyPhoneOtp({
+  phoneNumber,
+  verificationCode,
+}: ActionOf<typeof Session.verifyPhoneOtpRequest>): Steps {
+  const screen = yield* select(askingScreen);
+  const { ok, profileData, errorCode } = yield* changeMember(
+    appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
+    Session.verifyPhoneOtpSuccess,
+    Session.verifyPhoneOtpError,
+  );
+  if (!ok) {
+    // The screen itself tells how a merge has ended.
+    if (errorCode && !isMergeError(errorCode)) {
+      yield* call(tellRefusal, memberErrorText(errorCode, 'phone'));
+    }
+    return;
+  }
+  yield* postLoginSteps(profileData);
+  if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData);
+  else if (!readNextSteps(profileData).isMerge && (yield* select(isStillOn(screen)))) {
+    yield* endSignIn(screen.end);
+  }
+}
+
+const tellSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));
+
+type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
+
+/** Whether the link was sent. */
+function* sendLink({ action, email }: LinkRequest): Steps<boolean> {
+  const { ok } = yield* askForOtp({ method: 'email', authId: email, action });
+  yield* put(ok ? Session.requestEmailOtpSuccess() : Session.requestEmailOtpError());
+  return ok;
+}
+
+function* requestEmailOtp(request: LinkRequest): Steps {
+  const isSent = yield* sendLink(request);
+  if (request.action !== 'forget_password') return;
+  // Its screen shows no state of the link.
+  yield* isSent
+    ? tellSuccess(t('resetPasswordEmailSentMessage'))
+    : tellError(t('errorHappenRetry'));
+  yield* put(Session.resetOtp());
+}
+
+function* resendEmailOtp(request: LinkRequest): Steps {
+  if (yield* sendLink(request)) yield* tellSuccess(t('verificationEmailAlreadyResent'));
+}
+
+function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): Steps {
+  const screen = yield* select(askingScreen);
+  const { ok, profileData, errorCode } = yield* changeMember(
+    appApi.verifyEmail(emailToken),
+    Session.verifyEmailSuccess,
+    Session.verifyEmailError,
+  );
+  if (!ok) {
+    if (errorCode) yield* call(tellRefusal, memberErrorText(errorCode));
+    return;
+  }
+  const isSignIn = screen.params.isAuthenticateAction;
+  if (!isSignIn && screen.routeName === 'BindEmail') yield* put(back(screen.key));
+  else if (isSignIn || readNextSteps(profileData).isNewAccount) {
+    yield* redirectUser(screen, profileData);
+  } else yield* put(navigate('Profile'));
+  yield* put(Session.resetOtp());
+  yield* postLoginSteps(profileData);
+}
+
+function* redirectLogin(): Steps {
+  const screen = yield* select(askingScreen);
+  if (!screen.params.manualBind) return yield* redirectUser(screen);
+  // Who bound a number in his settings goes back to where he had opened them.
+  const { navigation } = yield* select((state) => state);
+  yield* put(back(getRouteKeyByIndex(navigation, 1) ?? screen.key));
+}
+
+const readStatus = optional(fields({ forceLogout: optional(flag, false) }), { forceLogout: false });
+
+function* getAccountStatus(): Steps {
+  const { status, data } = yield* accountsApi.accountStatus();
+  if (status === 200) {
+    yield* put(Session.getAccountStatusSuccess(readStatus(data).forceLogout));
+  }
+}
+
+export const sessionWorkers = [
+  latest(Session.loginRequest, login, Session.loginError),
+  latest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
+  latest(
+    Session.bindSocialLoginRequest,
+    (action) => covered(bindSocialLogin(action)),
+    Session.bindSocialLoginError,
+  ),
+  latest(
+    Session.unbindLoginRequest,
+    (action) => covered(unbindLogin(action)),
+    Session.unbindLoginError,
+  ),
+  latest(Session.updateProfileRequest, updateProfile, Session.updateProfileError),
+  latest(Session.requestPhoneOtpRequest, requestPhoneOtp, () => Session.requestPhoneOtpError(0)),
+  latest(Session.verifyPhoneOtpRequest, verifyPhoneOtp, () => Session.verifyPhoneOtpError(null)),
+  latest(Session.requestEmailOtpRequest, requestEmailOtp, () => Session.requestEmailOtpError()),
+  latest(Session.resendRequestEmailOtpRequest, resendEmailOtp, () =>
+    Session.requestEmailOtpError(),
+  ),
+  latest(Session.verifyEmailRequest, verifyEmail, Session.verifyEmailError),
+  every(Session.redirectLogin, redirectLogin),
+  latest(Session.logout, () => leave('member')),
+  latest(Session.getAccountStatus, getAccountStatus),
+];

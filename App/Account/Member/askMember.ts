@@ -1,0 +1,85 @@
+import type { ApiResponse } from '@/Backend/http';
+import { anything, fields, list, number, optional } from '@/Backend/read';
+import type { Action } from '@/Store/action';
+import { put, race, type Steps, select, stop, take } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
+import { leave } from '../leave';
+import { getSignOnId } from '../SignOn/AuthSelectors';
+import { readMember, readNextSteps } from './readMember';
+import { SessionActions } from './SessionRedux';
+import { memberIdSelector } from './SessionSelectors';
+
+const { joinSignOn } = SessionActions;
+
+type MemberAnswer = {
+  ok: boolean;
+  /** The member, where the question was about one. */
+  profileData: unknown;
+  /** Why the service refused, if it said so. */
+  errorCode: number | null;
+  /** How the service sums up its answer. */
+  code: number | null;
+};
+
+/** Asks the member service. What it tells of somebody who has left would sign him in again. `endedBy` ends it as well. */
+export function* askMember(
+  sending: Steps<ApiResponse>,
+  ...endedBy: readonly { readonly type: string }[]
+): Steps<MemberAnswer> {
+  const left = take(SessionActions.logoutSuccess, SessionActions.clearSession, ...endedBy);
+  const { answer } = yield* race({ answer: sending, left });
+  return readAnswer(answer ?? (yield* stop()));
+}
+
+/** Asks for what changes the member, and stores who he is now. */
+export function* changeMember(
+  sending: Steps<ApiResponse>,
+  success: (profileData: unknown) => Action,
+  failure: (errorCode: number | null) => Action,
+): Steps<MemberAnswer> {
+  const asker = yield* select(readerHeld);
+  const answer = yield* askMember(sending);
+  const { profileData } = answer;
+  const held = yield* select(readerHeld);
+  const hasNewSignOn = held.signOn !== null && held.signOn !== asker.signOn;
+  if (held.member !== asker.member || hasNewSignOn) {
+    // Who has signed in meanwhile stays who he is.
+    yield* put(failure(null));
+    return yield* stop();
+  }
+  if (!answer.ok || !profileData) {
+    yield* put(failure(answer.errorCode));
+    return { ...answer, ok: false };
+  }
+  // Two accounts have become one, or another takes its place: nothing of the one before may mix with it.
+  const { accountId } = readMember(profileData).profile;
+  const isAnother = held.member !== null && accountId !== null && accountId !== held.member;
+  if (isAnother || readNextSteps(profileData).isMerge) yield* leave('member');
+  const { session, auth } = yield* select((state) => state);
+  yield* put(success(profileData));
+  if (!session.profile) yield* put(joinSignOn(auth.accountId));
+  return answer;
+}
+
+const readerHeld = (state: StoreState) => ({
+  signOn: getSignOnId(state.auth),
+  member: memberIdSelector(state),
+});
+
+const codes = optional(list(number), []);
+const readMeta = fields({ code: optional(number, null), error_codes: codes });
+const readResponse = fields({ profile: anything, error_codes: codes });
+const readBody = fields({ meta: optional(readMeta, readMeta({})), response: anything });
+
+function readAnswer({ ok, data }: ApiResponse): MemberAnswer {
+  const { meta, response } = optional(readBody, readBody({}))(data);
+  const { profile, error_codes } = optional(readResponse, readResponse({}))(response);
+  const [errorCode = null] = [...error_codes, ...meta.error_codes];
+  return {
+    ok: ok && meta.code === 200,
+    // A change of the profile is answered by the profile alone.
+    profileData: profile ?? response,
+    errorCode,
+    code: meta.code,
+  };
+}

@@ -1,0 +1,106 @@
+import { fields, list, number, optional, text } from '@/Backend/read';
+import { reading } from '@/Backend/unreadable';
+import type { PickedPicture } from '@/Platform/photoPicker';
+import { defineSlice } from '@/Store/slice';
+
+const textOrNull = optional(text, null);
+const readTokens = fields({ comment: textOrNull });
+const readAccount = fields({
+  firstName: textOrNull,
+  avatarurlsl: textOrNull,
+  /** One of `GenderOptions`, or 0 when he has not said. */
+  gender: optional(number, 0),
+  /** "1990-04-17 00:00:00" */
+  dateOfBirth: textOrNull,
+  logins: optional(list(fields({ method: text })), []),
+  /** With which other services know the member. */
+  tokens: optional(readTokens, { comment: null }),
+});
+
+function readProfile(account: unknown) {
+  const read = reading('the profile', () => optional(readAccount, null)(account));
+  if (!read) return null;
+  const { firstName: name, avatarurlsl: avatar, ...rest } = read;
+  return { name, avatar, ...rest };
+}
+
+type VxProfile = NonNullable<ReturnType<typeof readProfile>>;
+
+/** What the member can change of it, by the names of the service. */
+export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOfBirth: string }>;
+
+const INITIAL_STATE = {
+  profile: null as VxProfile | null,
+  fetching: false,
+  isUpdating: false,
+  isLoadingAvatar: false,
+  /** The last change did not come about. */
+  error: false,
+};
+
+export type MyProfileState = typeof INITIAL_STATE;
+
+/** Answers to a change tell of what was changed only. */
+function keep(state: MyProfileState, account: unknown, ...changed: (keyof VxProfile)[]) {
+  const told = readProfile(account);
+  if (!state.profile || !told) return state.profile;
+  const news = Object.fromEntries(changed.map((field) => [field, told[field]]));
+  return { ...state.profile, ...news };
+}
+
+/** The member as the profile service knows him. It is asked anew at every start. */
+export const MyProfile = defineSlice(
+  {
+    key: 'vxProfile',
+    initial: INITIAL_STATE,
+    clearedBy: 'signOnEnd',
+  },
+  (on) => ({
+    getProfileRequest: on(undefined, (state) => ({ ...state, fetching: true })),
+    getProfileSuccess: on(
+      (profile: unknown) => ({ profile }),
+      (state, { profile }) => ({ ...state, profile: readProfile(profile), fetching: false }),
+    ),
+    getProfileFailure: on(undefined, (state) => ({ ...state, fetching: false })),
+
+    updateMyProfileRequest: on(
+      (profileParams: ProfileParams) => ({ profileParams }),
+      (state) => ({ ...state, isUpdating: true, error: false }),
+    ),
+    updateMyProfileSuccess: on(
+      (profile: unknown) => ({ profile }),
+      (state, { profile }) => ({
+        ...state,
+        profile: keep(state, profile, 'name', 'gender', 'dateOfBirth'),
+        isUpdating: false,
+      }),
+    ),
+    updateMyProfileError: on(undefined, (state) => ({ ...state, isUpdating: false, error: true })),
+
+    uploadAvatarRequest: on(
+      (profileParams: PickedPicture) => ({ profileParams }),
+      (state) => ({ ...state, isLoadingAvatar: true, error: false }),
+    ),
+    uploadAvatarSuccess: on(
+      (profile: unknown) => ({ profile }),
+      (state, { profile }) => ({
+        ...state,
+        profile: keep(state, profile, 'avatar'),
+        isLoadingAvatar: false,
+      }),
+    ),
+    uploadAvatarError: on(undefined, (state) => ({
+      ...state,
+      isLoadingAvatar: false,
+      error: true,
+    })),
+  }),
+);
+
+export const { Types: MyProfileTypes, Actions: MyProfileActions } = MyProfile;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    vxProfile: MyProfileState;
+  }
+}

@@ -1,0 +1,77 @@
+import { readAnswer } from '@/Backend/client';
+import type { ApiResponse } from '@/Backend/http';
+import { anything, fields } from '@/Backend/read';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import type { Action } from '@/Store/action';
+import { put, type Steps, select, take } from '@/Store/effects';
+import { StartupActions } from '@/Store/StartupRedux';
+import { endedBy, latest } from '@/Store/worker';
+import { AuthActions } from '../SignOn/AuthRedux';
+import { isSignedOn } from '../SignOn/AuthSelectors';
+import { MyProfileActions } from './MyProfileRedux';
+import { vxProfileApi } from './VxProfileApi';
+
+const { getProfileRequest, getProfileSuccess, getProfileFailure } = MyProfileActions;
+const { updateMyProfileRequest, updateMyProfileSuccess, updateMyProfileError } = MyProfileActions;
+const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfileActions;
+
+const readProfile = fields({ result: fields({ account: anything }) });
+
+function* getMyProfile(): Steps {
+  const answer = readAnswer(yield* vxProfileApi.getProfile(), readProfile);
+  yield* put(answer.ok ? getProfileSuccess(answer.data.result.account) : getProfileFailure());
+}
+
+function* change(
+  sending: Steps<ApiResponse>,
+  success: (account: unknown) => Action,
+  failure: () => Action,
+): Steps {
+  const answer = readAnswer(yield* sending, readProfile);
+  // The service also says "ok" and changes nothing; then it leaves the account out.
+  const account = answer.ok && answer.data.result.account;
+  if (account) return yield* put(success(account));
+  const isNoAnswer = answer.ok || answer.problem === 'UNREADABLE_ANSWER';
+  yield* put(failure());
+  yield* put(ToastrActions.addToast(isNoAnswer ? t('updateFail') : answer.problem, 'ERROR'));
+}
+
+function* askForMember(): Steps {
+  if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getProfileRequest());
+}
+
+/**
+ * For what other services refuse without the tokens of the profile: waits while it is on its way, right
+ * after a start or a sign-in. One that did not come is asked for once more.
+ */
+export function* untilProfileIsHere(): Steps {
+  const { auth, vxProfile } = yield* select((state) => state);
+  if (!isSignedOn(auth) || (vxProfile.profile && !vxProfile.fetching)) return;
+  if (!vxProfile.fetching) yield* put(getProfileRequest());
+  yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
+}
+
+export const myProfileWorkers = endedBy(
+  'signOnEnd',
+  latest(StartupActions.startup, askForMember),
+  // Not on `authLogIn`: the token is in the store only now.
+  latest(AuthActions.updateAuthToken, askForMember),
+  latest(getProfileRequest, getMyProfile, () => getProfileFailure()),
+  latest(
+    updateMyProfileRequest,
+    ({ profileParams }) =>
+      change(
+        vxProfileApi.updateMyProfile(profileParams),
+        updateMyProfileSuccess,
+        updateMyProfileError,
+      ),
+    () => updateMyProfileError(),
+  ),
+  latest(
+    uploadAvatarRequest,
+    ({ profileParams }) =>
+      change(vxProfileApi.uploadAvatar(profileParams), uploadAvatarSuccess, uploadAvatarError),
+    () => uploadAvatarError(),
+  ),
+);

@@ -1,0 +1,72 @@
+import type { SignIn } from '@/Backend/memberSlots';
+import { defineRecord } from '@/Store/record';
+import { defineSlice } from '@/Store/slice';
+import { generateAccountId } from './AuthSelectors';
+
+/** What the sign-in page hands over. */
+export type SignInAnswer = {
+  authorization?: string | null;
+  refreshToken?: string | null;
+};
+
+export const AuthRecord = defineRecord('AuthRecord', {
+  /** The token of the single sign-on. Who holds one is signed in. */
+  authorization: null as string | null,
+  refreshToken: null as string | null,
+  accountId: null as string | null,
+  /** How many authors the reader follows. */
+  followCount: null as number | null,
+  /** How many readers follow this one. */
+  fanCount: null as number | null,
+});
+
+const INITIAL_STATE = AuthRecord();
+
+/** An app that was closed in the midst of a sign-in has the token alone. */
+const withAccountId = (state: typeof INITIAL_STATE) =>
+  state.set('accountId', state.accountId ?? generateAccountId(state));
+
+export const Auth = defineSlice(
+  {
+    key: 'auth',
+    initial: INITIAL_STATE,
+    stored: { secret: true, read: withAccountId },
+    clearedBy: 'signOnEnd',
+  },
+  (on) => ({
+    authLogIn: on((authResp: SignInAnswer) => ({ authResp })),
+    authLogout: on(),
+    /** What "sign out" means to the reader: it ends the member session too. */
+    signOut: on(),
+    /** A service has refused what it was shown of the reader. */
+    refuseReader: on((signIns: readonly SignIn[]) => ({ signIns })),
+
+    updateAuthToken: on(
+      (authObj: SignInAnswer) => ({ authObj }),
+      (state, { authObj: { authorization = null, refreshToken = null } }) =>
+        state.merge({ authorization, refreshToken }),
+    ),
+    updateAccountId: on(
+      (accountId: string | null) => ({ accountId }),
+      (state, { accountId }) => state.set('accountId', accountId),
+    ),
+    updateFollowCount: on(
+      (count: number | null) => ({ count }),
+      (state, { count }) => state.set('followCount', count),
+    ),
+    updateFanCount: on(
+      (count: number | null) => ({ count }),
+      (state, { count }) => state.set('fanCount', count),
+    ),
+  }),
+);
+
+export const { Types: AuthTypes, Actions: AuthActions } = Auth;
+
+export type AuthState = typeof INITIAL_STATE;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    auth: AuthState;
+  }
+}

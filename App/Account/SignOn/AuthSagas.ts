@@ -1,0 +1,48 @@
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { t } from '@/I18n/translator';
+import type { ActionOf } from '@/Store/action';
+import { call, put, type Steps, select } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
+import { every, latest } from '@/Store/worker';
+import { endSignIn, openSignInSheet } from '../endSignIn';
+import { leave } from '../leave';
+import { SessionActions } from '../Member/SessionRedux';
+import { tellAccountId } from '../tellAccountId';
+import { AuthActions } from './AuthRedux';
+import { generateAccountId, hasToken } from './AuthSelectors';
+
+export const authWorkers = [
+  latest(AuthActions.authLogIn, authLogIn),
+  latest(AuthActions.authLogout, () => call(tellAccountId, null)),
+  latest(AuthActions.signOut, () => leave('signOn', 'member')),
+  every(AuthActions.refuseReader, refuseReader),
+];
+
+// Features that keep something of the reader (bookmarks, notifications, the profile) load it in workers
+// of their own; `clearedBy` in their slices says when it goes.
+
+function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps {
+  if (!hasToken(authResp)) {
+    yield* put(ToastrActions.addToast(t('ssoLoginGetTokenFail'), 'ERROR'));
+    return;
+  }
+  const sheet = yield* select(openSignInSheet);
+  const accountId = generateAccountId(authResp);
+  // Nothing of the reader before may stay for this one, least of all the tokens that pages get.
+  const { auth, session } = yield* select((state) => state);
+  const isAnother = (before: string | null) => before !== null && before !== accountId;
+  if (isAnother(auth.accountId)) yield* leave('signOn');
+  if (session.profile && isAnother(session.signOnAccountId)) yield* leave('member');
+  yield* put(AuthActions.updateAuthToken(authResp));
+  yield* put(AuthActions.updateAccountId(accountId));
+  if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));
+  tellAccountId(accountId);
+  if (sheet) yield* endSignIn(sheet);
+}
+
+function* refuseReader({ signIns }: ActionOf<typeof AuthActions.refuseReader>): Steps {
+  yield* leave(...signIns);
+  yield* put(ToastrActions.addToast(t('currencyErrorAccessTokenExpired'), 'ERROR'));
+}
+
+const hasMember = ({ session }: StoreState) => session.profile !== null;

@@ -1,0 +1,64 @@
+import { memberSlots, type SignIn } from '@/Backend/memberSlots';
+import { clearCookies } from '@/Platform/cookies';
+import { logError } from '@/Platform/log';
+import { signOutOfGoogle } from '@/Platform/socialSignIn';
+import type { ActionOf } from '@/Store/action';
+import { call, put, type Steps, select } from '@/Store/effects';
+import { RESTORE, whenStored } from '@/Store/persistence';
+import type { StoreState } from '@/Store/state';
+import { every, type Worker } from '@/Store/worker';
+import { LeavingActions } from './LeavingRedux';
+import { SessionActions } from './Member/SessionRedux';
+import { AuthActions } from './SignOn/AuthRedux';
+import { tellAccountId } from './tellAccountId';
+
+const { readerLeaves, storeIsCleared } = LeavingActions;
+
+const ends = { signOn: AuthActions.authLogout, member: SessionActions.logoutSuccess };
+
+const forEach = <Value>(signIns: readonly SignIn[], valueOf: (signIn: SignIn) => Value) =>
+  Object.fromEntries(signIns.map((signIn) => [signIn, valueOf(signIn)]));
+
+const holder = (state: StoreState) => (signIn: SignIn) => memberSlots.get().holderOf(signIn, state);
+
+/**
+ * Ends sign-ins on this device, whatever the reason. When this returns, the store has forgotten the reader: slices
+ * and workers go by their `clearedBy` and `endedBy`.
+ */
+export function* leave(...signIns: readonly SignIn[]): Steps {
+  const held = holder(yield* select((state) => state));
+  yield* put(readerLeaves(forEach(signIns, (signIn) => held(signIn) ?? 'nobody')));
+  tellAccountId(null);
+  for (const signIn of signIns) yield* put(ends[signIn]());
+  yield* put(storeIsCleared(signIns));
+}
+
+function* clearPhone({ signIns }: ActionOf<typeof storeIsCleared>): Steps {
+  if (signIns.includes('member')) {
+    // Else the next member would bind this one's account without being asked.
+    yield* call(signOutOfGoogle);
+    // The publisher's pages know the member by them.
+    yield* call(() =>
+      clearCookies().catch((error) => logError('clearing the cookies of pages', error)),
+    );
+  }
+  yield* call(whenStored);
+  yield* put(readerLeaves(forEach(signIns, () => null)));
+}
+
+/** The app was closed while somebody left. Who has signed in since stays. */
+function* finishLeaving(): Steps {
+  const state = yield* select((whole) => whole);
+  const held = holder(state);
+  const isHim = (signIn: SignIn) => [null, state.leaving[signIn]].includes(held(signIn));
+  const unfinished = (['signOn', 'member'] as const).filter((signIn) => state.leaving[signIn]);
+  yield* put(readerLeaves(forEach(unfinished, () => null)));
+  const his = unfinished.filter(isHim);
+  if (his.length > 0) yield* leave(...his);
+}
+
+export const leavingWorkers: Worker[] = [
+  every(storeIsCleared, clearPhone),
+  // Before any other worker finds something of him.
+  { type: RESTORE, run: finishLeaving },
+];
