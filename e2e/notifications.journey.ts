@@ -9,7 +9,7 @@ const { open, sandbox } = journey();
 const marks = async (mark: 'read' | 'seen') =>
   (await sandbox.requests('STREAM')).flatMap(({ query }) => query[`mark_${mark}`] ?? []);
 
-/** A member stands in the notification centre; his number was bound from there. */
+/** A member stands in the notification centre; he became one there, by his number. */
 async function openCentre(phone = {}) {
   const app = await open(phone);
   const { page, device, dispatch } = app;
@@ -18,10 +18,12 @@ async function openCentre(phone = {}) {
   await device('openLink', 'zabro://tab?name=通知中心');
   await page.getByText('未有通知').first().waitFor();
   await dispatch(signedOn());
-  await button('立即登记/登录').click();
+  await button('绑定手机').click();
   await page.getByRole('textbox', { name: '手机号码' }).fill('92223333');
   await button('继续').click();
   await page.getByRole('textbox', { name: '验证码' }).fill('123456');
+  await button(/^登入$/).click();
+  // He is new, and says what to call him.
   await button('完成').click();
   await button(/^邱见微回复了你的评论/).waitFor();
   return {
@@ -38,7 +40,7 @@ async function openCentre(phone = {}) {
   };
 }
 
-test('who binds his number finds his notifications; one that he opens is read', async () => {
+test('who shows his number finds his notifications; one that he opens is read', async () => {
   const { page, button, isAt, dispatch } = await openCentre({ width: 360 });
   const [asked, ...others] = await sandbox.requests('STREAM', 'v1.0/feed/userfeed');
   assert.equal(asked?.query.limit, '50');

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey } from './app.ts';
+import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
 async function openPhoneScreen(phone = {}) {
   const app = await open(phone);
-  const { page, dispatch } = app;
+  const { page, dispatch, state } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const field = (name: string) => page.getByRole('textbox', { name });
@@ -14,6 +14,11 @@ async function openPhoneScreen(phone = {}) {
     ...app,
     button,
     field,
+    /** As a member who has no number yet, signed in by Google. */
+    async becomeMember() {
+      await dispatch({ type: 'LOGIN_REQUEST', method: 'google', authId: 'google-without-phone' });
+      await until(() => state('session.profile.userJwt'), Boolean);
+    },
     async bind(number: string) {
       await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'BindPhoneNumber', params: {} });
       await field('手机号码').fill(number);
@@ -30,7 +35,9 @@ async function openPhoneScreen(phone = {}) {
 const asked = async (path: string) => (await sandbox.requests('APP_API', path)).length;
 
 test('a number is bound by the code that was sent to it, and not asked for twice', async () => {
-  const { page, state, button, bind, prove, isAt } = await openPhoneScreen({ width: 360 });
+  const phone = await openPhoneScreen({ width: 360 });
+  const { page, state, button, bind, prove, isAt, becomeMember } = phone;
+  await becomeMember();
   await bind('9222 3333');
   await prove('92223333', '654321');
   await page.getByText('手机验证码不正确或已被使用').waitFor();
@@ -38,7 +45,8 @@ test('a number is bound by the code that was sent to it, and not asked for twice
   await prove('92223333', '123456');
   await isAt('Tabbar1');
   const { length } = await sandbox.requests('AUTH_API', 'auth/generateTokens');
-  assert.equal(length, 1);
+  // One for the sign-in, one for the new number.
+  assert.equal(length, 2);
 
   await bind('92223333');
   await page.getByText('手机号码没有更改，请输入新的手机号码').waitFor();
@@ -51,7 +59,9 @@ test('a number is bound by the code that was sent to it, and not asked for twice
 });
 
 test("another member's number leads to one account, if both can be one", async () => {
-  const { page, button, field, bind, prove, isAt } = await openPhoneScreen({ width: 360 });
+  const phone = await openPhoneScreen({ width: 360 });
+  const { page, button, field, bind, prove, isAt, becomeMember } = phone;
+  await becomeMember();
   const agree = async () => {
     assert.equal(await button('合併帐号').isDisabled(), true);
     await page.getByRole('checkbox').click();
