@@ -64,7 +64,7 @@ export const screensOf = (port: string): { [Name in Exclude<RouteName, Frame>]: 
     Profile: ['林远'],
     PromptMessageTest: ['Important Style'],
     QRCodeScanner: ['请扫描对方二维码'],
-    ScanResultScreen: ['每张纪念卡只能兑换一次', { data: 'USED' }],
+    ScanResultScreen: ['处理中', { data: 'USED' }],
     ScannerScreen: ['请扫描二维码'],
     Search: ['礁石', { keywords: '潮汐' }],
     Setting: ['推送通知'],

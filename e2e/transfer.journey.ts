@@ -162,3 +162,25 @@ test('nothing leads away from a payment under way; one without an answer is not 
   await hasPoints(1_234_417);
   assert.equal((await posts('pay')).length, 1);
 });
+
+test('whatever hides the answer to a booked payment, nobody hears that it failed; scanned anew it is paid anew', async () => {
+  camera.show('shop');
+  const { page, scan, reads, hasPoints, button } = await openMember('0015');
+  let points = 1_234_567;
+  for (const status of [500, 503, 520, 408, 502]) {
+    await page.route(
+      '**/currency/pay',
+      async (route) => {
+        await route.fetch();
+        await route.fulfill({ status, body: '' });
+      },
+      { times: 1 },
+    );
+    await scan('Pay', '150');
+    await reads('处理中', '详细交易资料可于完成后在交易纪录中查阅');
+    assert.equal(await page.getByText(/不成功|已取消/).count(), 0);
+    await button('完成').click();
+    points -= 150;
+    await hasPoints(points);
+  }
+});

@@ -98,7 +98,7 @@ export type RouteParams = {
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
-  ScanResultScreen: { data?: string };
+  ScanResultScreen: { data?: string; scan?: string };
   ScannerScreen: None;
   Search: FromLink & { keywords?: string };
   Setting: None;
@@ -181,6 +181,8 @@ type PointTransfer = { amount: number } & (
   | {
       /** What was read from the other member's code. */
       data: string;
+      /** By this key the screen finds what has come of it. It sends nothing. */
+      scan?: string;
     }
   | {
       /** It has been done already, by the `actor` who read the code of the other account. */

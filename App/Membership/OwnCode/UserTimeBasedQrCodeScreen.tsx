@@ -22,7 +22,7 @@ export function UserTimeBasedQrCodeScreen() {
   useOwner('member');
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
-  const { token, qrCodeDataUri, secToExpire, errorMessage } = code;
+  const { token, qrCodeDataUri, secToExpire, error, errorMessage } = code;
   const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(token, isConnected);
   const listenAnew = useTransactionNotices();
 
@@ -68,7 +68,12 @@ export function UserTimeBasedQrCodeScreen() {
         style={[styles.code, isExpired && styles.expired]}
         {...testProps('user-time-based-qr-code')}
       />
-      <WideButton text={t('refreshQrCode')} disabled={!canRefresh} onPress={refresh} />
+      <WideButton
+        text={t('refreshQrCode')}
+        // Who is told to try again can do so.
+        disabled={!canRefresh && !(error && isConnected)}
+        onPress={refresh}
+      />
     </ScrollView>
   );
 }

@@ -102,14 +102,14 @@ test('without the network no code counts, and afterwards there is a new one to b
   expect(shown()).toEqual(['data:1', 0.1, true]);
 });
 
-test('a refusal takes the place of the code', async () => {
+test('a refusal takes the place of the code, and the member can ask again', async () => {
   const { server, shown } = await open();
   await pass(60);
   server.answer = () => ({ status: 400, body: { errors: [6003] } });
   await fireEvent.press(screen.getByText('更新二维码'));
   await pass(0);
   expect(screen.getByText('请绑定手机启动积分功能')).toBeOnTheScreen();
-  expect(shown()).toEqual([undefined, 0.1, false]);
+  expect(shown()).toEqual([undefined, 0.1, true]);
 });
 
 const notice = { verb: 'pay', isSuccess: true, amount: 150, actor: 8, targetAccountId: 7 };

@@ -41,8 +41,9 @@ export function outcomeOf(response: ApiResponse): Outcome {
   if (status === null) return 'unknown';
   // Also when the answer itself can't be read.
   if (status >= 200 && status < 300) return 'done';
-  const isFromBetween = status === 502 || status === 504;
-  return isFromBetween && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
+  // Only the service itself can refuse, by its code: it may have booked before it or somebody between gave up.
+  const hasGivenUp = status >= 500 || status === 408;
+  return hasGivenUp && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
 }
 
 const readTransaction = fields({

@@ -18,7 +18,7 @@ import { usePointsHome } from './usePointsHome';
 export function MyMembershipPointScreen() {
   const t = useTexts();
   const { navigate } = useNavigation();
-  const { isOn, offer, bindPhone, showCode, scan } = usePointsHome();
+  const { isOn, offer, load, bindPhone, showCode, scan } = usePointsHome();
   const manual = useSelector(({ app }) => app.appConfig.myPointInstructionManual);
   return (
     <View style={styles.screen}>
@@ -36,7 +36,7 @@ export function MyMembershipPointScreen() {
             }
           />
         )}
-        {isOn ? <Content {...offer} onBindPhone={bindPhone} /> : <Loading />}
+        {isOn ? <Content {...offer} onBindPhone={bindPhone} onTryAgain={load} /> : <Loading />}
       </ScrollView>
       <ToastContainer />
     </View>
@@ -48,9 +48,10 @@ type ContentProps = {
   text?: string;
   label?: string;
   onBindPhone: () => void;
+  onTryAgain: () => void;
 };
 
-function Content({ text, label, onBindPhone }: ContentProps) {
+function Content({ text, label, onBindPhone, onTryAgain }: ContentProps) {
   const t = useTexts();
   const { navigate } = useNavigation();
   const { fetching, hasError, errorMessage, isPhoneBinded, transactions } = useSelector(
@@ -58,7 +59,10 @@ function Content({ text, label, onBindPhone }: ContentProps) {
   );
   if (text && label) return <MemberOffer text={text} label={label} accept={onBindPhone} />;
   if (fetching) return <Loading />;
-  if (hasError) return <Notice text={errorMessage || t('errorHappenRetry')} height={areaHeight} />;
+  if (hasError) {
+    const text = errorMessage || t('errorHappenRetry');
+    return <Notice text={text} height={areaHeight} onTryAgain={onTryAgain} />;
+  }
   if (!isPhoneBinded) {
     return (
       <MemberOffer text={t('bindPhoneEnablePoint')} label={t('bindPhone')} accept={onBindPhone} />

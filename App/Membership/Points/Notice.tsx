@@ -1,18 +1,26 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { useTexts } from '@/I18n/translator';
 import type { Picture } from '@/Platform/pictures';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
+import { WideButton } from '../WideButton';
 
-type Props = { text: string; icon?: Picture; height: number };
+type Props = { text: string; icon?: Picture; height: number; onTryAgain?: () => void };
 
 /** Stands where transactions would be, and says why there are none. */
-export const Notice = ({ text, icon, height }: Props) => (
-  <View style={[styles.area, { height }]}>
-    {icon !== undefined && <Image source={icon} style={styles.icon} />}
-    <NoticeText text={text} />
-  </View>
-);
+export function Notice({ text, icon, height, onTryAgain }: Props) {
+  const t = useTexts();
+  return (
+    <View style={[styles.area, { height }]}>
+      {icon !== undefined && <Image source={icon} style={styles.icon} />}
+      <NoticeText text={text} />
+      {onTryAgain && (
+        <WideButton text={t('accountMerge.retry')} style={styles.button} onPress={onTryAgain} />
+      )}
+    </View>
+  );
+}
 
 export const NoticeText = ({ text }: { text: string }) => (
   <Text allowFontScaling={false} style={styles.text}>
@@ -27,5 +35,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Metrics.spaceHorizontal,
   },
   icon: { width: 64, height: 64, marginBottom: Metrics.spaceVertical },
+  button: { marginTop: Metrics.spaceVertical },
   text: { ...CommonStyles.display18Guidance, color: Colors.steel3 },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useOwner } from '@/Account';
 import { List } from '@/Components/List/List';
@@ -30,12 +30,14 @@ export function TransactionListScreen() {
     ({ transactionList }) => transactionList,
   );
   const entries = useMemo(() => entriesOf(transactions), [transactions]);
-  const [refreshing, refresh] = useRefresh(() =>
-    dispatch(TransactionListActions.transactionListRequest(1, PAGE)),
+  const load = useCallback(
+    () => void dispatch(TransactionListActions.transactionListRequest(1, PAGE)),
+    [dispatch],
   );
+  const [refreshing, refresh] = useRefresh(load);
   useEffect(() => {
-    if (isOn) dispatch(TransactionListActions.transactionListRequest(1, PAGE));
-  }, [isOn, dispatch]);
+    if (isOn) load();
+  }, [isOn, load]);
 
   const loadMore = () => {
     const { fetching, hasNext, nextPage } = getState().transactionList;
@@ -46,7 +48,11 @@ export function TransactionListScreen() {
   return (
     <View style={styles.screen}>
       {hasError ? (
-        <Notice text={errorMessage || t('errorHappenRetry')} height={Metrics.screenHeight - 200} />
+        <Notice
+          text={errorMessage || t('errorHappenRetry')}
+          height={Metrics.screenHeight - 200}
+          onTryAgain={load}
+        />
       ) : (
         <List
           data={entries}

@@ -31,7 +31,7 @@ export const TransactionRow = memo(({ item }: { item: TransactionItem }) => {
           </Text>
         </View>
       </View>
-      <Text allowFontScaling={false} style={styles.amount}>
+      <Text allowFontScaling={false} numberOfLines={1} style={styles.amount}>
         {t('transactionAmount', {
           directionSymbol: look?.symbol ?? '',
           amountDisplay: Math.floor(item.amount),
@@ -51,10 +51,10 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.grey500,
     backgroundColor: Colors.white,
   },
-  what: { flex: 4, flexDirection: 'row', alignItems: 'center' },
+  what: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: 28, height: 28, marginRight: Metrics.spaceHorizontal },
   texts: { flex: 1 },
   description: CommonStyles.display05CellTxtPrimary,
   time: { ...CommonStyles.display06CellTxtSecondary, fontSize: 12, textAlign: 'left' },
-  amount: { ...CommonStyles.btn20CellToggle, flex: 2 },
+  amount: { ...CommonStyles.btn20CellToggle, flexShrink: 0, marginLeft: 8 },
 });

@@ -54,6 +54,7 @@ export function usePointsHome() {
   return {
     isOn,
     offer,
+    load: () => void dispatch(myMembershipPointRequest()),
     bindPhone,
     showCode() {
       track(EVT_ACTION.TAP_QR_CODE);

@@ -10,19 +10,18 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { PointConstants } from '../Points/PointConstants';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
-import { useOwnAnswer } from '../useOwnAnswer';
-import { ScannerActions } from './ScannerRedux';
+import { useScanOutcome } from '../Scanner/useScanOutcome';
+import { noAnswer } from './redeemAnswers';
+import { ScannerRecord } from './ScannerRedux';
 
-/** Redeems the scanned text and shows in the service's words what has come of it. */
+/** Shows in the service's words what has come of a printed code. */
 export function ScanResultScreen() {
   const t = useTexts();
   const { getState } = useStore();
   const { params } = useScreen<'ScanResultScreen'>();
   const data = params?.data ?? '';
-  const answer = useOwnAnswer(
-    ({ scanner }) => scanner,
-    (screenKey) => ScannerActions.rewardsRedeemRequest(redeemCodeOf(data), screenKey),
-  );
+  const outcome = useScanOutcome(params?.scan, ({ scanner }) => scanner);
+  const answer = outcome === 'unknown' ? nothingKnown() : outcome;
   useHeader({ title: answer?.title ?? '' });
 
   const trackScanEvent = useEffectEvent(() => {
@@ -35,7 +34,7 @@ export function ScanResultScreen() {
     });
     Tracker.trackEvent(EVT_CATEGORY.MY_POINT_SCAN_RESULT_VIEW, EVT_ACTION.SCAN, payload);
   });
-  const isAnswered = answer !== undefined;
+  const isAnswered = typeof outcome === 'object';
   useEffect(() => {
     if (isAnswered) trackScanEvent();
   }, [isAnswered]);
@@ -47,14 +46,13 @@ export function ScanResultScreen() {
       success={!error}
       headerTextIcon={icon}
       headerText={header}
-      headerAmountText={amount ? t('payPointScannerPointAmount', { amount }) : body}
+      headerAmountText={error ? body : t('payPointScannerPointAmount', { amount })}
       tipsText={footer}
     />
   );
 }
 
-/** The service takes a code as a part of an address, with a hyphen for each slash: "AB/12 x" is "AB-12%20x". */
-const redeemCodeOf = (data: string) => encodeURIComponent(data).replaceAll('%2F', '-');
+const nothingKnown = () => ScannerRecord({ ...noAnswer(), error: true });
 
 function statusOf(error: true | null, isInvalid: boolean) {
   if (!error) return PointConstants.TRACKING_SCAN_SUCCESS;

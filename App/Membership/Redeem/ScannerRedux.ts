@@ -1,9 +1,9 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-const ScannerRecord = defineRecord('ScannerRecord', {
-  /** The result screen that asked last. */
-  screenKey: null as string | null,
+export const ScannerRecord = defineRecord('ScannerRecord', {
+  /** The scan that asked last. */
+  scan: null as string | null,
   fetching: false,
   error: null as true | null,
   errorCode: null as number | null,
@@ -24,25 +24,25 @@ type Words = { title: string; icon: string; header: string; footer: string };
 export type Reward = Words & { amount: number };
 export type Refusal = Words & { errorCode: number; body: string };
 
-/** An answer to who has signed out meanwhile is nobody's. */
-const answered = (state: State, answer: Partial<ReturnType<State['toObject']>>) =>
-  state.fetching ? state.merge({ ...answer, fetching: false }) : state;
+/** What has come of one scan says nothing of a newer one. */
+const answered = (state: State, scan: string, answer: Partial<ReturnType<State['toObject']>>) =>
+  state.scan === scan ? state.merge({ ...answer, fetching: false }) : state;
 
 /** Codes that are redeemed for points, one at a time. */
 export const Scanner = defineSlice(
   { key: 'scanner', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     rewardsRedeemRequest: on(
-      (code: string, screenKey: string) => ({ code, screenKey }),
-      (_, { screenKey }) => ScannerRecord({ screenKey, fetching: true }),
+      (code: string, scan: string) => ({ code, scan }),
+      (_, { scan }) => ScannerRecord({ scan, fetching: true }),
     ),
     rewardsRedeemSuccess: on(
-      (reward: Reward) => ({ reward }),
-      (state, { reward }) => answered(state, reward),
+      (scan: string, reward: Reward) => ({ scan, reward }),
+      (state, { scan, reward }) => answered(state, scan, reward),
     ),
     rewardsRedeemFailure: on(
-      (refusal: Refusal) => ({ refusal }),
-      (state, { refusal }) => answered(state, { ...refusal, error: true }),
+      (scan: string, refusal: Refusal) => ({ scan, refusal }),
+      (state, { scan, refusal }) => answered(state, scan, { ...refusal, error: true }),
     ),
   }),
 );

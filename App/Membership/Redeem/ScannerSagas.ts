@@ -1,5 +1,6 @@
+import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
-import { endedBy, latest } from '@/Store/worker';
+import { endedBy, every } from '@/Store/worker';
 import { currencyApi } from '../Points/CurrencyApi';
 import { outcomeOf } from '../Points/CurrencyParsers';
 import { noAnswer, readRefusal, readReward } from './redeemAnswers';
@@ -7,19 +8,21 @@ import { ScannerActions } from './ScannerRedux';
 
 const { rewardsRedeemRequest, rewardsRedeemSuccess, rewardsRedeemFailure } = ScannerActions;
 
-const unknown = () => rewardsRedeemFailure(noAnswer());
+type Redeeming = ActionOf<typeof rewardsRedeemRequest>;
 
-function* currencyRewardsRedeem({ code }: { code: string }): Steps {
+function* currencyRewardsRedeem({ code, scan }: Redeeming): Steps {
   const response = yield* currencyApi.currencyRewardsRedeem({ code });
   const tell = {
-    done: () => rewardsRedeemSuccess(readReward(response)),
-    refused: () => rewardsRedeemFailure(readRefusal(response)),
-    unknown,
+    done: () => rewardsRedeemSuccess(scan, readReward(response)),
+    refused: () => rewardsRedeemFailure(scan, readRefusal(response)),
+    unknown: () => rewardsRedeemFailure(scan, noAnswer()),
   };
   yield* put(tell[outcomeOf(response)]());
 }
 
 export const scannerWorkers = endedBy(
   'memberEnd',
-  latest(rewardsRedeemRequest, currencyRewardsRedeem, unknown),
+  every(rewardsRedeemRequest, currencyRewardsRedeem, (_, { scan }) =>
+    rewardsRedeemFailure(scan, noAnswer()),
+  ),
 );

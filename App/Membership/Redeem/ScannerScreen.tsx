@@ -1,16 +1,25 @@
 import { useTexts } from '@/I18n/translator';
-import { navigate, reset } from '@/Navigation/actions';
+import { navigate } from '@/Navigation/actions';
 import { useDispatch } from '@/Store/hooks';
+import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
 import { useFirstRead } from '../Scanner/useFirstRead';
+import { ScannerActions } from './ScannerRedux';
+
+/** The service takes a code as a part of an address, with a hyphen for each slash: "AB/12 x" is "AB-12%20x". */
+const redeemCodeOf = (data: string) => encodeURIComponent(data).replaceAll('%2F', '-');
 
 /** Reads a printed code that is worth points. */
 export function ScannerScreen() {
   const t = useTexts();
   const dispatch = useDispatch();
   const onBarCodeRead = useFirstRead((data) =>
-    // The result takes the scanner's place: every way out of it leads to the points.
-    dispatch(reset([navigate('MyMembershipPoint'), navigate('ScanResultScreen', { data })])),
+    dispatch(
+      PointScanActions.codeScanned(
+        (scan) => navigate('ScanResultScreen', { data, scan }),
+        (scan) => ScannerActions.rewardsRedeemRequest(redeemCodeOf(data), scan),
+      ),
+    ),
   );
   return <ScannerWithOverlay onBarCodeRead={onBarCodeRead} tooltip={t('scanQrCode')} />;
 }

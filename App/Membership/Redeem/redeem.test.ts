@@ -36,7 +36,7 @@ test.each([
     slices: [NetworkState, Scanner],
     workers: scannerWorkers,
   });
-  dispatch(ScannerActions.rewardsRedeemRequest('AB-12', 'ScanResultScreen-1'));
+  dispatch(ScannerActions.rewardsRedeemRequest('AB-12', 'scan'));
   while (getState().scanner.fetching) await new Promise(setImmediate);
   expect(getState().scanner.toObject()).toMatchObject(result);
   expect(server.requests).toHaveLength(1);

@@ -1,6 +1,8 @@
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
+import { PointScan } from './PointScanRedux';
+import { pointScanWorkers } from './pointScanWorkers';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 
 scannedCodeSlot.fill({
@@ -8,9 +10,10 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
-/** The scanner that web pages open, those of the wallet and others. */
+/** The scanner that web pages open, those of the wallet and others; and what all scans for points have in common. */
 export const scanner: Feature = {
-  slices: [QRCode],
+  slices: [QRCode, PointScan],
+  workers: pointScanWorkers,
   routes: {
     main: {
       QRCodeScanner: {

@@ -7,7 +7,7 @@ import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { showAlert } from '@/Platform/alert';
 import { Colors } from '@/Themes/Colors';
-import { readAmount } from './amount';
+import { asTyped, readAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
 import { PointHistoryStore } from './PointHistoryStore';
 import { type TransferKind, transfers } from './transfers';
@@ -21,7 +21,8 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
   useOwner('member');
   const { navigate } = useNavigation();
   const isSeen = useIsScreenSeen();
-  const [amount, setAmount] = useState<number | null>(null);
+  const [text, setText] = useState('');
+  const amount = readAmount(text);
   const [historyArray, setHistoryArray] = useState<readonly string[]>([]);
 
   // Also when the member comes back: the amount that he has just confirmed is one of them.
@@ -55,8 +56,8 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
   return (
     <View style={{ flex: 1, backgroundColor: Colors.bgGrey }}>
       <PointAmountForm
-        value={amount === null ? '' : String(amount)}
-        onChangeText={(text) => setAmount((before) => readAmount(text, before))}
+        value={text}
+        onChangeText={(typed) => setText((before) => asTyped(typed, before))}
         onPress={handleConfirmPress}
         isAmountValid={amount !== null}
         historyArray={historyArray}

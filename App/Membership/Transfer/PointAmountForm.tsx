@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
@@ -66,15 +65,8 @@ type FieldProps = {
   onSubmitEditing: () => void;
 };
 
-/** Points are whole: a point vanishes as soon as it is typed, and so do the digits behind it. */
-function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
+function AmountField(props: FieldProps) {
   const t = useTexts();
-  const beforePoint = useRef<string>(undefined);
-  const change = (text: string) => {
-    if (value === beforePoint.current && text.startsWith(value)) return;
-    beforePoint.current = /^(\d+)[.。]/.exec(text)?.[1];
-    onChangeText(text);
-  };
   return (
     <View style={styles.field}>
       <TextInput
@@ -86,9 +78,7 @@ function AmountField({ value, onChangeText, onSubmitEditing }: FieldProps) {
         placeholderTextColor={Colors.silver1}
         underlineColorAndroid="transparent"
         style={styles.amount}
-        value={value}
-        onChangeText={change}
-        onSubmitEditing={onSubmitEditing}
+        {...props}
       />
       <Text style={CommonStyles.btn20CellToggle}>{t('point')}</Text>
     </View>

@@ -2,40 +2,46 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const TransferRecord = defineRecord('TransferRecord', {
-  /** The result screen that asked last. */
-  screenKey: null as string | null,
+  /** The scan that asked last. */
+  scan: null as string | null,
   fetching: false,
   error: null as true | null,
   errorMessage: '',
-  /** No answer came: the points may have been moved. */
+  /** Nobody can say whether the points were moved. */
   isUnknown: false,
 });
 
 const INITIAL_STATE = TransferRecord();
 type State = typeof INITIAL_STATE;
 
-const requested = (_: State, { screenKey }: { screenKey: string }) =>
-  TransferRecord({ screenKey, fetching: true });
+const ofScan = (scan: string) => ({ scan });
+type OfScan = ReturnType<typeof ofScan>;
 
-const succeeded = (state: State) => state.set('fetching', false);
-const failed = (state: State, { errorMessage }: { errorMessage: string }) =>
-  state.merge({ fetching: false, error: true, errorMessage });
-const lost = (state: State) => state.merge({ fetching: false, isUnknown: true });
+const requested = (_: State, { scan }: OfScan) => TransferRecord({ scan, fetching: true });
+
+/** What has come of one scan says nothing of a newer one. */
+const ended = (state: State, { scan }: OfScan, outcome: Parameters<State['merge']>[0] = {}) =>
+  state.scan === scan ? state.set('fetching', false).merge(outcome) : state;
+
+const refusal = (scan: string, errorMessage: string) => ({ scan, errorMessage });
+const refused = (state: State, { errorMessage, ...of }: ReturnType<typeof refusal>) =>
+  ended(state, of, { error: true, errorMessage });
+const lost = (state: State, of: OfScan) => ended(state, of, { isUnknown: true });
 
 export const CollectPoint = defineSlice(
   { key: 'collectPoint', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     collectPointRequest: on(
-      (fromAccountToken: string, amount: number, screenKey: string) => ({
+      (fromAccountToken: string, amount: number, scan: string) => ({
         fromAccountToken,
         amount,
-        screenKey,
+        scan,
       }),
       requested,
     ),
-    collectPointSuccess: on(undefined, succeeded),
-    collectPointFailure: on((errorMessage: string) => ({ errorMessage }), failed),
-    collectPointUnknown: on(undefined, lost),
+    collectPointSuccess: on(ofScan, (state, of) => ended(state, of)),
+    collectPointFailure: on(refusal, refused),
+    collectPointUnknown: on(ofScan, lost),
   }),
 );
 
@@ -43,16 +49,12 @@ export const PayPoint = defineSlice(
   { key: 'payPoint', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     payPointRequest: on(
-      (toAccountToken: string, amount: number, screenKey: string) => ({
-        toAccountToken,
-        amount,
-        screenKey,
-      }),
+      (toAccountToken: string, amount: number, scan: string) => ({ toAccountToken, amount, scan }),
       requested,
     ),
-    payPointSuccess: on(undefined, succeeded),
-    payPointFailure: on((errorMessage: string) => ({ errorMessage }), failed),
-    payPointUnknown: on(undefined, lost),
+    payPointSuccess: on(ofScan, (state, of) => ended(state, of)),
+    payPointFailure: on(refusal, refused),
+    payPointUnknown: on(ofScan, lost),
   }),
 );
 

@@ -1,16 +1,11 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { SessionActions } from '@/Account';
 import { account } from '@/Account/feature';
 import { Tracker } from '@/Analytics/Tracker';
-import { NetworkState } from '@/Backend/NetworkStateRedux';
-import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
+import { Navigation } from '@/Navigation/NavigationRedux';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { createAppStore } from '@/Store/createAppStore';
-import { call } from '@/Store/effects';
-import { every } from '@/Store/worker';
-import { Scanner } from '../Redeem/ScannerRedux';
-import { CollectPoint, PayPoint, PayPointActions } from './TransferRedux';
 import { CollectPointScanResultScreen, PayPointScanResultScreen } from './TransferResultScreen';
 
 jest.mock('@/Navigation/useNavigation', () => ({
@@ -47,41 +42,3 @@ test.each([
     expect(trackEvent.mock.lastCall?.[2]).toMatchObject({ ga });
   },
 );
-
-test('a payment without an answer stays one, also when its member signs out and in again', async () => {
-  const sent: number[] = [];
-  const store = createAppStore({
-    slices: [...(account.slices ?? []), Navigation, NetworkState, PayPoint, CollectPoint, Scanner],
-    workers: [
-      every(PayPointActions.payPointRequest, ({ amount }) => call(() => sent.push(amount))),
-    ],
-  });
-  const see = (currentRouteKey: string) =>
-    store.dispatch(
-      NavigationActions.navigationChanged({ ...store.getState().navigation, currentRouteKey }),
-    );
-  const signIn = () => store.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
-  signIn();
-  see('result');
-  jest.mocked(useScreen).mockReturnValue({
-    key: 'result',
-    routeName: 'PayPointScanResultScreen',
-    params: { amount: 150, data: 'shop' },
-    setParams: jest.fn(),
-  });
-  await render(
-    <Provider store={store}>
-      <PayPointScanResultScreen />
-    </Provider>,
-  );
-  expect(sent).toEqual([150]);
-  for (const step of [
-    () => see('article'),
-    () => store.dispatch(SessionActions.logoutSuccess()),
-    signIn,
-    () => see('result'),
-  ]) {
-    await act(async () => void step());
-  }
-  expect(sent).toEqual([150]);
-});

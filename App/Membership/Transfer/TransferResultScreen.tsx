@@ -7,7 +7,7 @@ import { useTexts } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
-import { useOwnAnswer } from '../useOwnAnswer';
+import { useScanOutcome } from '../Scanner/useScanOutcome';
 import { type TransferKind, transfers } from './transfers';
 
 export const CollectPointScanResultScreen = () => <TransferResultScreen kind="collect" />;
@@ -17,21 +17,21 @@ function TransferResultScreen({ kind }: { kind: TransferKind }) {
   const { params } = useScreen<'CollectPointScanResultScreen' | 'PayPointScanResultScreen'>();
   if (!params) return null;
   return 'data' in params ? (
-    <Requested kind={kind} {...params} />
+    <Scanned kind={kind} {...params} />
   ) : (
     <Noticed kind={kind} {...params} />
   );
 }
 
-type RequestedProps = { kind: TransferKind; data: string; amount: number };
+type ScannedProps = { kind: TransferKind; scan?: string; amount: number };
 
-/** What this member does himself: it happens because this screen is open. */
-function Requested({ kind, data, amount }: RequestedProps) {
-  const { answer: read, request, texts } = transfers[kind];
+/** What this member does himself, by scanning a code. */
+function Scanned({ kind, scan, amount }: ScannedProps) {
+  const { answer: read, texts } = transfers[kind];
   const t = useTexts();
-  const answer = useOwnAnswer(read, (screenKey) => request(data, amount, screenKey));
+  const answer = useScanOutcome(scan, read);
   if (!answer) return <ListLoadingFooter />;
-  if (answer.isUnknown) {
+  if (answer === 'unknown' || answer.isUnknown) {
     return (
       <TransactionResultView
         success

@@ -2,7 +2,7 @@ import { SessionActions } from '@/Account';
 import type { ApiResponse } from '@/Backend/http';
 import type { Action } from '@/Store/action';
 import { call, put, type Steps } from '@/Store/effects';
-import { endedBy, every, latest } from '@/Store/worker';
+import { endedBy, every } from '@/Store/worker';
 import { currencyApi } from '../Points/CurrencyApi';
 import { errorMessageOf, outcomeOf } from '../Points/CurrencyParsers';
 import { PointHistoryStore } from './PointHistoryStore';
@@ -12,42 +12,43 @@ const { collectPointRequest, collectPointSuccess, collectPointFailure, collectPo
   CollectPointActions;
 const { payPointRequest, payPointSuccess, payPointFailure, payPointUnknown } = PayPointActions;
 
+type Outcomes = {
+  done: (scan: string) => Action;
+  refused: (scan: string, errorMessage: string) => Action;
+  unknown: (scan: string) => Action;
+};
+
 /** Sends what moves points, once, and tells what came of it. */
-function* transfer(
-  sending: Steps<ApiResponse>,
-  success: () => Action,
-  failure: (errorMessage: string) => Action,
-  unknown: () => Action,
-): Steps {
+function* transfer(scan: string, sending: Steps<ApiResponse>, outcomes: Outcomes): Steps {
   const response = yield* sending;
-  const tell = { done: success, refused: () => failure(errorMessageOf(response)), unknown };
-  yield* put(tell[outcomeOf(response)]());
+  yield* put(outcomes[outcomeOf(response)](scan, errorMessageOf(response)));
 }
+
+const collecting: Outcomes = {
+  done: collectPointSuccess,
+  refused: collectPointFailure,
+  unknown: collectPointUnknown,
+};
+const paying: Outcomes = {
+  done: payPointSuccess,
+  refused: payPointFailure,
+  unknown: payPointUnknown,
+};
 
 export const transferWorkers = [
   ...endedBy(
     'memberEnd',
-    latest(
+    every(
       collectPointRequest,
-      ({ fromAccountToken, amount }) =>
-        transfer(
-          currencyApi.currencyCollect({ fromAccountToken, amount }),
-          collectPointSuccess,
-          collectPointFailure,
-          collectPointUnknown,
-        ),
-      () => collectPointUnknown(),
+      ({ scan, fromAccountToken, amount }) =>
+        transfer(scan, currencyApi.currencyCollect({ fromAccountToken, amount }), collecting),
+      (_, { scan }) => collectPointUnknown(scan),
     ),
-    latest(
+    every(
       payPointRequest,
-      ({ toAccountToken, amount }) =>
-        transfer(
-          currencyApi.currencyPay({ toAccountToken, amount }),
-          payPointSuccess,
-          payPointFailure,
-          payPointUnknown,
-        ),
-      () => payPointUnknown(),
+      ({ scan, toAccountToken, amount }) =>
+        transfer(scan, currencyApi.currencyPay({ toAccountToken, amount }), paying),
+      (_, { scan }) => payPointUnknown(scan),
     ),
   ),
   every(SessionActions.logoutSuccess, () => call(PointHistoryStore.clearAllPointHistory)),

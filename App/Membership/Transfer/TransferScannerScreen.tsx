@@ -1,8 +1,9 @@
 import { useOwner } from '@/Account';
 import { useTexts } from '@/I18n/translator';
-import { navigate, reset } from '@/Navigation/actions';
+import { navigate } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
+import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
 import { useFirstRead } from '../Scanner/useFirstRead';
 import { type TransferKind, transfers } from './transfers';
@@ -12,14 +13,19 @@ export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
 
 /** Reads the other member's code. Whatever it says goes to the points service, which knows its codes. */
 function TransferScannerScreen({ kind }: { kind: TransferKind }) {
-  const { resultRoute, texts } = transfers[kind];
+  const { resultRoute, request, texts } = transfers[kind];
   const t = useTexts();
   useOwner('member');
   const dispatch = useDispatch();
   const { params } = useScreen<'CollectPointScannerScreen' | 'PayPointScannerScreen'>();
   const amount = params?.amount ?? 0;
   const onBarCodeRead = useFirstRead((data) =>
-    dispatch(reset([navigate('MyMembershipPoint'), navigate(resultRoute, { amount, data })])),
+    dispatch(
+      PointScanActions.codeScanned(
+        (scan) => navigate(resultRoute, { amount, data, scan }),
+        (scan) => request(data, amount, scan),
+      ),
+    ),
   );
   return (
     <ScannerWithOverlay

@@ -1,9 +1,13 @@
-/**
- * The amount that a text begins with: whole, positive, and exactly what the member sees. An edit to more than
- * a number can hold leaves what was there before.
- */
-export function readAmount(text: string, before: number | null = null): number | null {
-  const [, digits = ''] = /^\s*\+?(\d+)/.exec(text) ?? [];
-  const amount = Number(digits);
-  return Number.isSafeInteger(amount) ? amount || null : before;
+/** What the field makes of a text: a number as it was typed, without what means nothing before it. */
+export function asTyped(text: string, before: string): string {
+  const [, digits = '', rest = ''] = /^\s*\+?0*(\d*)([.。]\d*)?/.exec(text) ?? [];
+  // An edit to more than a number can hold leaves what was there before.
+  if (!Number.isSafeInteger(Number(digits))) return before;
+  return digits && digits + rest;
+}
+
+/** Points are whole: "12.5" is no amount, and never 125. */
+export function readAmount(typed: string): number | null {
+  const amount = /^\d+$/.test(typed) ? Number(typed) : 0;
+  return Number.isSafeInteger(amount) ? amount || null : null;
 }

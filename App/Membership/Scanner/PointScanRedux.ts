@@ -1,0 +1,36 @@
+import type { navigate } from '@/Navigation/actions';
+import type { Action } from '@/Store/action';
+import { defineSlice } from '@/Store/slice';
+
+const INITIAL_STATE = {
+  /** The scan whose request waits until it can go out. */
+  waiting: null as string | null,
+};
+
+/**
+ * Codes that move points. The scan is the event: it alone begins something, once, and has a key of its own. What has
+ * come of it, its screen finds by that key.
+ */
+export const PointScan = defineSlice(
+  { key: 'pointScan', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
+  (on) => ({
+    codeScanned: on(
+      (show: (scan: string) => ReturnType<typeof navigate>, request: (scan: string) => Action) => ({
+        show,
+        request,
+      }),
+    ),
+    scanWaits: on(
+      (scan: string | null) => ({ scan }),
+      (_, { scan }) => ({ waiting: scan }),
+    ),
+  }),
+);
+
+export const { Actions: PointScanActions } = PointScan;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    pointScan: typeof INITIAL_STATE;
+  }
+}

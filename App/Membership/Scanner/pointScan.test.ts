@@ -1,0 +1,98 @@
+import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { navigate, reset } from '@/Navigation/actions';
+import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
+import { createAppStore } from '@/Store/createAppStore';
+import { PointScan, PointScanActions } from './PointScanRedux';
+import { pointScanWorkers } from './pointScanWorkers';
+
+/** A member scans a code. What went out is told by its scan. */
+function start({ isConnected = true } = {}) {
+  const sent: string[] = [];
+  const results: string[] = [];
+  const { dispatch, getState } = createAppStore({
+    slices: [NetworkState, Navigation, PointScan],
+    workers: pointScanWorkers,
+    middlewares: [
+      () => (next) => (action) => {
+        const done = next(action);
+        // Each result opens over the tabs, in place of the one before.
+        if (Object(action).type === reset.type) see(results.at(-1) ?? '', results.at(-1));
+        return done;
+      },
+    ],
+  });
+  /** The screen in front, and the result that is open, which may lie below it. */
+  const see = (currentRouteKey: string, open?: string) =>
+    dispatch(
+      NavigationActions.navigationChanged({
+        ...getState().navigation,
+        routes: open ? [{ key: open, routeName: 'PayPointScanResultScreen' }] : [],
+        currentRouteKey,
+      }),
+    );
+  const online = (isOn: boolean) => dispatch(NetworkStateActions.updateIsConnected(isOn));
+  online(isConnected);
+  return {
+    sent,
+    results,
+    see,
+    online,
+    dispatch,
+    scan: () =>
+      dispatch(
+        PointScanActions.codeScanned(
+          (scan) => {
+            results.push(scan);
+            return navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scan });
+          },
+          (scan) => {
+            sent.push(scan);
+            return { type: 'SENT' };
+          },
+        ),
+      ),
+  };
+}
+
+test('a scan sends once, however often its screen comes back; the same code scanned anew sends anew', () => {
+  const { scan, see, online, sent, results } = start();
+  scan();
+  const [first = ''] = results;
+  for (let visit = 0; visit < 10; visit++) {
+    see('article', first);
+    online(false);
+    online(true);
+    see(first, first);
+  }
+  expect(sent).toEqual([first]);
+  scan();
+  expect(sent).toEqual(results);
+  expect(new Set(results).size).toBe(2);
+});
+
+test('offline it waits, also below another screen, until the member sees it again', () => {
+  const { scan, see, online, sent, results } = start({ isConnected: false });
+  scan();
+  const [result = ''] = results;
+  see('article', result);
+  online(true);
+  expect(sent).toEqual([]);
+  see(result, result);
+  expect(sent).toEqual([result]);
+});
+
+test.each([
+  ['closes its screen', ({ see }: ReturnType<typeof start>) => see('home')],
+  [
+    'signs out, and comes back',
+    ({ dispatch }: ReturnType<typeof start>) => dispatch({ type: 'LOGOUT_SUCCESS' }),
+  ],
+])('who %s while it waits has withdrawn it', (_, leave) => {
+  const app = start({ isConnected: false });
+  app.scan();
+  const [result = ''] = app.results;
+  leave(app);
+  app.see(result, result);
+  app.online(true);
+  expect(app.sent).toEqual([]);
+});
