@@ -6,7 +6,7 @@ import { page, vornix } from './page.ts';
 const requests: Record<string, object> = {
   INIT: {
     appKey: signJwt(
-      { domains: ['vornix.localhost'], scopes: { GET_JWT: ['comment', 'memberJwt'] } },
+      { domains: ['vornix.localhost', 'nip.io'], scopes: { GET_JWT: ['comment', 'memberJwt'] } },
       accessKey,
     ),
   },
