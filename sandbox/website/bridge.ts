@@ -1,14 +1,18 @@
+import { networkInterfaces } from 'node:os';
 import { signJwt } from '../services/auth.ts';
 import { accessKey } from '../services/remoteConfig.ts';
 import { page, vornix } from './page.ts';
 
+const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
+/** The publisher's pages, for this machine and for phones in its network. */
+const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].map(
+  (host) => `vornix.${host}`,
+);
+
 /** What a page can ask of the app, each with something to send along. */
 const requests: Record<string, object> = {
   INIT: {
-    appKey: signJwt(
-      { domains: ['vornix.localhost', 'nip.io'], scopes: { GET_JWT: ['comment', 'memberJwt'] } },
-      accessKey,
-    ),
+    appKey: signJwt({ domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } }, accessKey),
   },
   GET_JWT: { withLogin: false },
   GET_DEVICE_ID: {},
