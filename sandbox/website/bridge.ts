@@ -24,7 +24,7 @@ const requests: Record<string, object> = {
   NAVIGATE_GO_BACK: {},
   NAVIGATE_TO_APP_VIA_DEEPLINK: { link: 'zabro://search?keyword=海岸' },
   NAVIGATE_TO_ARTICLE: { articleId: 64001 },
-  OPEN_NATIVE_IN_APP_BROWSER: { url: 'http://northshore.localhost/', useChrome: false },
+  OPEN_NATIVE_IN_APP_BROWSER: { url: '{website}/tides', useChrome: false },
   OPEN_SHARE_DIALOG: { message: '本周观潮指南', url: 'https://www.vornix.localhost/tides' },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: { enable: true },
   SET_NAVIGATION_OPTIONS: { headerTitle: '页面自己的标题' },
