@@ -3,7 +3,9 @@ import { buildKeys } from '../App/Backend/buildKeys.ts';
 type Key = keyof typeof buildKeys;
 type Environment = Readonly<Record<string, string | undefined>>;
 
-/** What the app for readers can do without. It stops at nothing else that is missing. */
+const manual = 'See docs/build-settings.md.';
+
+/** What a build for readers can do without. It stops when anything else is missing. */
 export const optional: readonly Key[] = [
   'URL_SCHEME_PROTOCOL_STARTS_WITH',
   'SANDBOX_URL',
@@ -20,7 +22,7 @@ export const optional: readonly Key[] = [
   'GOOGLE_WEB_CLIENT_ID',
 ];
 
-/** A setting's name outside the app. The shell has an `ENV` of its own, so no `.env` may name it. */
+/** A setting's name outside the app. Shells have an `ENV` of their own, so Expo takes none from a file. */
 export const nameOutside = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
 
 /** What the environment of a build sets; the app falls back to the sandbox for the rest. */
@@ -42,8 +44,6 @@ export function readSettings(environment: Environment): Partial<Record<Key, stri
   }
   return settings;
 }
-
-const manual = 'See docs/build-settings.md.';
 
 /** Gradle and Xcode have this script write the settings into the app. */
 const isRelease = ({ NODE_ENV }: Environment) =>

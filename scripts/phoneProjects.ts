@@ -4,8 +4,8 @@ import { join, resolve } from 'node:path';
 import { buildKeys } from '../App/Backend/buildKeys.ts';
 import { type Outcome, run } from './process.ts';
 
-/** With it Gradle and Xcode write the settings into the app. For a release it stops without any. */
-const tellsApp = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
+/** By this script Gradle and Xcode write the settings into the app. */
+const settingsWriter = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
 
 const forReaders = {
   ...Object.fromEntries(Object.keys(buildKeys).map((key) => [key, 'a.value'])),
@@ -25,9 +25,11 @@ export async function writePhoneProjects(): Promise<Outcome> {
     }
     const plain = await write();
     if (!plain.ok) return plain;
-    const release = await run('node', [tellsApp, folder, folder, 'android', 'false', 'production']);
+    // A release that nobody set up would show the sandbox to readers.
+    const asRelease = [folder, folder, 'android', 'false', 'production'];
+    const release = await run('node', [settingsWriter, ...asRelease]);
     if (release.ok || !release.output.includes('APP_ENV')) {
-      return { ...release, ok: false, output: `No word of APP_ENV: ${release.output}` };
+      return { ...release, ok: false, output: `It has to ask for APP_ENV. ${release.output}` };
     }
     return await write(forReaders);
   } finally {
