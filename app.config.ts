@@ -1,15 +1,12 @@
 import type { ExpoConfig } from 'expo/config';
 import { buildKeys } from './App/Backend/buildKeys.ts';
+import { adNetworks } from './phones/adNetworks.ts';
 import { withAttribution, withOwnChanges } from './phones/projects.ts';
+import { readSettings } from './phones/settings.ts';
 
-/** Settings come from the environment of the build; the app falls back to the sandbox for the rest. */
-const settings = Object.fromEntries(
-  Object.keys(buildKeys).flatMap((key) => {
-    const value = process.env[key];
-    return value === undefined ? [] : [[key, value]];
-  }),
-);
-const setting = (key: keyof typeof buildKeys) => settings[key] || buildKeys[key];
+const settings = readSettings(process.env);
+const setting = (key: keyof typeof buildKeys) => settings[key] ?? buildKeys[key];
+const buildNumber = process.env.BUILD_NUMBER || '1';
 
 const linkHosts = [setting('BRANCH_BASE_DOMAIN'), setting('BRANCH_CUSTOM_DOMAIN')];
 
@@ -17,13 +14,16 @@ const config: ExpoConfig = {
   name: 'Vornix',
   slug: 'vornix',
   version: '1.0.0',
-  scheme: process.env.URL_SCHEME ?? setting('URL_SCHEME_PROTOCOL_STARTS_WITH'),
+  scheme: process.env.URL_SCHEME || setting('URL_SCHEME_PROTOCOL_STARTS_WITH'),
   // Videos turn to landscape; everything else is locked to portrait while it runs.
   orientation: 'default',
   icon: './App/Images/app/icon.png',
   ios: {
     bundleIdentifier: 'com.vornix.news',
-    buildNumber: '1',
+    buildNumber,
+    appleTeamId: process.env.APPLE_TEAM_ID || undefined,
+    // What the app encrypts, it encrypts by the system's means.
+    config: { usesNonExemptEncryption: false },
     supportsTablet: true,
     userInterfaceStyle: 'automatic',
     // Tablets keep an orientation only then.
@@ -51,7 +51,7 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.vornix.news',
-    versionCode: 1,
+    versionCode: Number(buildNumber),
     // Without one a map ends the app.
     config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
     blockedPermissions: [
@@ -116,6 +116,7 @@ const config: ExpoConfig = {
         // Without an id the app ends at once; these are the ones that Google gives out for trying.
         androidAppId: setting('ADMOB_APP_ID_ANDROID') || 'ca-app-pub-3940256099942544~3347511713',
         iosAppId: setting('ADMOB_APP_ID_IOS') || 'ca-app-pub-3940256099942544~1458002511',
+        skAdNetworkItems: adNetworks,
       },
     ],
     [

@@ -10,7 +10,10 @@ import okio.BufferedSink
 
 /**
  * Android's client silently repeats a request when its connection breaks, as between two networks. One that
- * carries something must go out once: the payment in it may have been booked.
+ * carries something must go out once: the payment in it may have been booked. Nor does it follow a 307 or 308,
+ * which asks for the same again elsewhere: the caller hears of it.
+ *
+ * React Native's own client also caches answers. This one doesn't: the app keeps by itself what it needs.
  */
 object SentOnce : OkHttpClientFactory, Interceptor {
   override fun createNewNetworkModuleClient(): OkHttpClient =

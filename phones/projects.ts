@@ -5,6 +5,7 @@ import {
   type ConfigPlugin,
   withAndroidManifest,
   withDangerousMod,
+  withGradleProperties,
   withMainApplication,
   withPodfile,
   withProjectBuildGradle,
@@ -15,13 +16,18 @@ import {
 export const withOwnChanges: ConfigPlugin = (config) =>
   withManifest(withBuildConfig(withRequestsSentOnce(withPushIcon(withoutPlace(config)))));
 
-const withoutPlace: ConfigPlugin = (config) =>
-  withPodfile(config, (changed) => {
-    // The push service would bring code that asks for the place, and the App Store a reason for it.
+/** The push service would bring code that asks for the place, and stores want a reason for that. */
+const withoutPlace: ConfigPlugin = (config) => {
+  const onAndroid = withGradleProperties(config, (changed) => {
+    changed.modResults.push({ type: 'property', key: 'onesignal.disableLocation', value: 'true' });
+    return changed;
+  });
+  return withPodfile(onAndroid, (changed) => {
     const withoutLocation = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
     changed.modResults.contents = withoutLocation + changed.modResults.contents;
     return changed;
   });
+};
 
 const withPushIcon: ConfigPlugin = (config) =>
   withDangerousMod(config, [

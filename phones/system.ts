@@ -59,7 +59,7 @@ export const nativeModules: Record<string, object> = {
   PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
   RNAppModule: {},
   RNGestureHandlerModule: {},
-  // The attribution library is only in builds with a key; here that is the iPhone's.
+  // The attribution library is only in projects that were written with its key; here the iPhone's.
   ...(os === 'ios' && {
     RNBranch: { redeemInitSessionResult: later(null) },
     RNBranchEventEmitter: {},
@@ -96,11 +96,7 @@ class VideoPlayer extends globalThis.expo.SharedObject {
   async replaceAsync() {}
 }
 
-const settings = {
-  FACEBOOK_APP_ID: '1',
-  ONESIGNAL_APP_ID: '1',
-  ...(os === 'ios' && { BRANCH_KEY: '1' }),
-};
+const settings = { BRANCH_KEY: '1', FACEBOOK_APP_ID: '1', ONESIGNAL_APP_ID: '1' };
 
 /** Modules for Expo's libraries: they have what stands here, and nothing else. */
 export const expoModules: Record<string, object> = {

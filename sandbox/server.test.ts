@@ -220,6 +220,20 @@ test('a film comes in parts, as phones ask for it', async () => {
   expect(answer.text).toBe('ftyp');
 });
 
+test('a phone gets pages and links under the name by which it finds the sandbox', async () => {
+  const headers = { Host: 'www.vornix.10.0.0.7.nip.io:4700' };
+  expect((await ask('', { headers })).text).toContain('http://www.vornix.10.0.0.7.nip.io:4700/');
+  const body = JSON.stringify({ appInstanceId: 'one' });
+  const config = await ask(remoteConfig, {
+    method: 'POST',
+    body,
+    headers: { Host: '10.0.0.7.nip.io' },
+  });
+  expect(JSON.parse(config.text).entries.appConfig_domainInternalHandle).toBe(
+    '["vornix.10.0.0.7.nip.io"]',
+  );
+});
+
 test('the web build: its page for addresses inside the app, nothing from outside its folder', async () => {
   writeFileSync(join(webRoot, 'index.html'), '<title>app</title>');
   writeFileSync(join(webRoot, 'index-0123456789abcdef0123.js'), 'go()');

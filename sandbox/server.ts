@@ -56,13 +56,16 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       return;
     }
     const url = URL.parse(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
+    // Another device finds this one by a name with its number in it, such as "192.168.1.5.nip.io".
+    const [localhost = 'localhost'] = /(\d+\.){4}[a-z.]+$/.exec(url?.hostname ?? '') ?? [];
+    if (url) url.hostname = url.hostname.replace(localhost, 'localhost');
     const result = url
       ? await answer(request, url).catch((error: unknown) => {
           console.error(error);
           return refuse(500, String(error));
         })
       : refuse(400, 'unreadable address');
-    const [headers, body] = write(result.body, url?.host ?? '');
+    const [headers, body] = write(result.body, url?.host ?? '', localhost);
     response.writeHead(result.status, { ...headers, ...result.headers });
     response.end(body);
   });

@@ -1,5 +1,12 @@
-/** An answer as it goes out. Texts learn here under which address the asker sees the sandbox. */
-export function write(body: unknown, host: string): [Record<string, string | number>, Buffer?] {
+/**
+ * An answer as it goes out. Texts learn here under which address the asker sees the sandbox, and what
+ * "localhost" is called there.
+ */
+export function write(
+  body: unknown,
+  host: string,
+  localhost = 'localhost',
+): [Record<string, string | number>, Buffer?] {
   if (body === undefined) return [{}];
   if (Buffer.isBuffer(body)) return [{ 'Content-Length': body.length }, body];
   const isText = typeof body === 'string';
@@ -7,7 +14,8 @@ export function write(body: unknown, host: string): [Record<string, string | num
   const data = Buffer.from(
     (isText ? body : JSON.stringify(body))
       .replaceAll('{sandbox}', `http://${host}`)
-      .replaceAll('{website}', `http://www.vornix.localhost${port}`),
+      .replaceAll('{website}', `http://www.vornix.localhost${port}`)
+      .replaceAll('localhost', localhost),
   );
   const type = isText ? 'text/plain; charset=utf-8' : 'application/json';
   return [{ 'Content-Type': type, 'Content-Length': data.length }, data];

@@ -1,21 +1,37 @@
 import { copyFile, mkdtemp, readdir, rm, symlink } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { buildKeys } from '../App/Backend/buildKeys.ts';
 import { type Outcome, run } from './process.ts';
 
-/** Writes the projects for both phones, without and with what a key brings, and throws them away. */
+/** By this script Gradle and Xcode write the settings into the app. */
+const settingsWriter = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
+
+const forReaders = {
+  ...Object.fromEntries(Object.keys(buildKeys).map((key) => [key, 'a.value'])),
+  APP_ENV: 'production',
+  GOOGLE_IOS_CLIENT_ID: 'a.apps.googleusercontent.com',
+};
+
+/** Writes the projects for both phones, without settings and for readers, and throws them away. */
 export async function writePhoneProjects(): Promise<Outcome> {
   const folder = await mkdtemp(join(tmpdir(), 'vornix-phones-'));
-  const write = (BRANCH_KEY: string) =>
-    run('expo', ['prebuild', folder, '--no-install'], { BRANCH_KEY });
+  const write = (settings = {}) => run('expo', ['prebuild', folder, '--no-install'], settings);
   try {
     // The command writes beside what it finds, and to one of its files.
     for (const name of await readdir('.')) {
       if (name === 'package.json') await copyFile(name, join(folder, name));
       else if (!['android', 'ios'].includes(name)) await symlink(resolve(name), join(folder, name));
     }
-    const plain = await write('');
-    return plain.ok ? await write('key') : plain;
+    const plain = await write();
+    if (!plain.ok) return plain;
+    // A release that nobody set up would show the sandbox to readers.
+    const asRelease = [folder, folder, 'android', 'false', 'production'];
+    const release = await run('node', [settingsWriter, ...asRelease]);
+    if (release.ok || !release.output.includes('APP_ENV')) {
+      return { ...release, ok: false, output: `It has to ask for APP_ENV. ${release.output}` };
+    }
+    return await write(forReaders);
   } finally {
     await rm(folder, { recursive: true });
   }

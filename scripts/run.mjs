@@ -33,6 +33,8 @@ const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${command}.ts`), 
     PATH: `${bin}:${process.env.PATH}`,
     NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} ${quiet}`,
     EXPO_NO_TELEMETRY: '1',
+    // The settings in `.env` are for phones: nothing here may reach the publisher's servers.
+    EXPO_NO_DOTENV: '1',
   },
 });
 // The child gets Ctrl-C from the terminal itself; this process only waits for it to end.

@@ -6,8 +6,11 @@ export type BuildKey = keyof typeof buildKeys;
 
 const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? buildKeys.SANDBOX_URL;
 
+/** What its web hosts end in. A phone that can't say "localhost" finds the sandbox under another name. */
+export const sandboxHost = new URL(buildSettings.SANDBOX_URL ?? buildKeys.SANDBOX_URL).hostname;
+
 function valueOf(key: BuildKey): string {
-  const value = buildSettings[key] ?? buildKeys[key];
+  const value = buildSettings[key] ?? buildKeys[key].replace(/localhost$/, sandboxHost);
   // Another host of the sandbox, on the same port.
   if (value.startsWith('//')) return sandbox.replace(/\/\/[^:/]+/, value);
   if (value.startsWith('/')) return sandbox + value;

@@ -1,10 +1,12 @@
+import { NativeModules } from 'react-native';
 import branch from 'react-native-branch';
 import { type AttributionLink, readAttributionLink } from './attributionLink';
 import { buildSettings } from './buildSettings';
 import { logError } from './log';
 
-// Without its key there is no attribution service, and every call here does nothing.
-const isConfigured = Boolean(buildSettings.BRANCH_KEY);
+// Without its key there is no attribution service, and every call here does nothing. Its library is only
+// in phone projects that were written with the key.
+const isConfigured = Boolean(buildSettings.BRANCH_KEY && NativeModules.RNBranch);
 
 export function setAttributionIdentity(deviceId: string): void {
   if (isConfigured) branch.setIdentity(deviceId);

@@ -1,5 +1,6 @@
-import type { Link } from '@/Links';
+import { sandboxHost } from '@/Backend/buildConfig';
+import { isInDomainList, type Link } from '@/Links';
 
-/** What is sent there can't be read on the way; on this machine it has none. */
-export const isConfidential = ({ protocol, hostname }: Link): boolean =>
-  protocol === 'https:' || /^(.+\.)?localhost$/.test(hostname);
+/** What is sent there can't be read on the way, or is made up: the sandbox has no secrets. */
+export const isConfidential = (link: Link): boolean =>
+  link.protocol === 'https:' || isInDomainList([sandboxHost], link);

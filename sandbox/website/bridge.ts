@@ -1,14 +1,18 @@
+import { networkInterfaces } from 'node:os';
 import { signJwt } from '../services/auth.ts';
 import { accessKey } from '../services/remoteConfig.ts';
 import { page, vornix } from './page.ts';
 
+const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
+/** The publisher's pages, for this machine and for phones in its network. */
+const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].map(
+  (host) => `vornix.${host}`,
+);
+
 /** What a page can ask of the app, each with something to send along. */
 const requests: Record<string, object> = {
   INIT: {
-    appKey: signJwt(
-      { domains: ['vornix.localhost'], scopes: { GET_JWT: ['comment', 'memberJwt'] } },
-      accessKey,
-    ),
+    appKey: signJwt({ domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } }, accessKey),
   },
   GET_JWT: { withLogin: false },
   GET_DEVICE_ID: {},
@@ -20,7 +24,7 @@ const requests: Record<string, object> = {
   NAVIGATE_GO_BACK: {},
   NAVIGATE_TO_APP_VIA_DEEPLINK: { link: 'zabro://search?keyword=海岸' },
   NAVIGATE_TO_ARTICLE: { articleId: 64001 },
-  OPEN_NATIVE_IN_APP_BROWSER: { url: 'http://northshore.localhost/', useChrome: false },
+  OPEN_NATIVE_IN_APP_BROWSER: { url: '{website}/tides', useChrome: false },
   OPEN_SHARE_DIALOG: { message: '本周观潮指南', url: 'https://www.vornix.localhost/tides' },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: { enable: true },
   SET_NAVIGATION_OPTIONS: { headerTitle: '页面自己的标题' },

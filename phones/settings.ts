@@ -1,0 +1,50 @@
+import { buildKeys } from '../App/Backend/buildKeys.ts';
+
+type Key = keyof typeof buildKeys;
+type Environment = Readonly<Record<string, string | undefined>>;
+
+const manual = 'See docs/build-settings.md.';
+
+/** What a build for readers can do without. It stops when anything else is missing. */
+export const optional: readonly Key[] = [
+  'URL_SCHEME_PROTOCOL_STARTS_WITH',
+  'SANDBOX_URL',
+  'SITE_API_STAGING_BASE_URL',
+  'DEEPLINK_DEMO_BASE_URL',
+  'WEBVIEW_DEMO_BASE_URL',
+  'CONTENT_BASE_URL',
+  'ONESIGNAL_APP_ID',
+  'BRANCH_KEY',
+  'FACEBOOK_APP_ID',
+  'FACEBOOK_CLIENT_TOKEN',
+  'GOOGLE_MAPS_KEY',
+  'GOOGLE_IOS_CLIENT_ID',
+  'GOOGLE_WEB_CLIENT_ID',
+];
+
+/** A setting's name outside the app. Shells have an `ENV` of their own, so Expo takes none from a file. */
+export const nameOutside = (key: string): string => (key === 'ENV' ? 'APP_ENV' : key);
+
+/** What the environment of a build sets; the app falls back to the sandbox for the rest. */
+export function readSettings(environment: Environment): Partial<Record<Key, string>> {
+  const keys = Object.keys(buildKeys) as Key[];
+  const settings: Partial<Record<Key, string>> = Object.fromEntries(
+    keys.flatMap((key) => {
+      const value = environment[nameOutside(key)];
+      return value ? [[key, value]] : [];
+    }),
+  );
+  const { ENV } = settings;
+  if (ENV ? !/^(staging|production)$/.test(ENV) : isRelease(environment)) {
+    throw new Error(`APP_ENV has to be "staging" or "production". ${manual}`);
+  }
+  const missing = keys.filter((key) => !settings[key] && !optional.includes(key));
+  if (ENV === 'production' && missing.length) {
+    throw new Error(`Settings for production are missing. ${manual}\n${missing.join('=\n')}=`);
+  }
+  return settings;
+}
+
+/** Gradle and Xcode have this script write the settings into the app. */
+const isRelease = ({ NODE_ENV }: Environment) =>
+  NODE_ENV === 'production' && /getAppConfig\.js$/.test(process.argv[1] ?? '');
