@@ -2,14 +2,18 @@ import { signJwt } from '../services/auth.ts';
 import { accessKey } from '../services/remoteConfig.ts';
 import { page, vornix } from './page.ts';
 
+/** Anybody can sign one: what signs it stands in the remote configuration, which anybody may read. */
+const appKey = signJwt(
+  {
+    domains: ['vornix.localhost', 'northshore.localhost'],
+    scopes: { GET_JWT: ['comment', 'memberJwt'] },
+  },
+  accessKey,
+);
+
 /** What a page can ask of the app, each with something to send along. */
 const requests: Record<string, object> = {
-  INIT: {
-    appKey: signJwt(
-      { domains: ['vornix.localhost'], scopes: { GET_JWT: ['comment', 'memberJwt'] } },
-      accessKey,
-    ),
-  },
+  INIT: { appKey },
   GET_JWT: { withLogin: false },
   GET_DEVICE_ID: {},
   GET_LOCATION: {},

@@ -1,0 +1,26 @@
+import { useRef } from 'react';
+import { type Link, parseLink } from '@/Links';
+import type { PageState } from '@/Platform/webPage';
+import { useStore } from '@/Store/hooks';
+import { isFromWeb } from './madePage';
+import { ownerOf } from './pageOwner';
+
+/** Follows whose page the reader sees in a web view that begins with this one; it may lead him on to others. */
+export function usePageInSight(first: string) {
+  const { getState } = useStore();
+  const inSight = useRef(parseLink(first));
+  const isStrangers = (link: Link) => ownerOf(link, getState().app.appConfig) === 'stranger';
+  return {
+    isStrangers: () => isStrangers(inSight.current),
+    /** Gives the address that the reader has to see: a stranger's page may call itself what it likes. */
+    follow({ url, loading }: PageState): string {
+      const next = parseLink(url);
+      // While one of ours is on its way, the reader still sees the stranger's.
+      const isOnItsWay = loading && !isStrangers(next) && isStrangers(inSight.current);
+      if (!isOnItsWay) inSight.current = next;
+      const link = inSight.current;
+      // A name before the host could pass for it.
+      return isStrangers(link) && isFromWeb(link) ? link.href.replace(/\/\/[^/]*@/, '//') : '';
+    },
+  };
+}
