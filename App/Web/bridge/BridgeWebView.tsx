@@ -51,10 +51,9 @@ export function BridgeWebView({ showBackButton, onNavigationStateChange, ...prop
       pass: passOf(origin),
       initialize(appKey) {
         const { appConfig } = store.getState().app;
-        const isStranger = askerOf(asker, appConfig) === 'stranger';
-        const { webviewEvents: secret } = appConfig.accessControl;
-        const pass = isStranger ? null : parseAppKey(appKey, secret, origin);
-        // A stranger's frame inside the page can't take away what the page has.
+        // Nor can a stranger's frame inside the page take away what the page has.
+        if (askerOf(asker, appConfig) === 'stranger') return null;
+        const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passes.current.filter((one) => !covers(one, origin));
         passes.current = pass ? [...others, pass] : others;
         return pass;
