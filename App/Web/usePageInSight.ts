@@ -5,6 +5,10 @@ import { useStore } from '@/Store/hooks';
 import { isFromWeb } from './madePage';
 import { ownerOf } from './pageOwner';
 
+/** The end of a host says whose it is. What stands before it could pass for that, and push it out of the line. */
+const legible = ({ href }: Link) =>
+  href.replace(/\/\/[^/]*@/, '//').replace(/\/\/[^/]+(?=[^/]{28}\/)/, '//…');
+
 /** Follows whose page the reader sees in a web view that begins with this one; it may lead him on to others. */
 export function usePageInSight(first: string) {
   const { getState } = useStore();
@@ -19,8 +23,7 @@ export function usePageInSight(first: string) {
       const isOnItsWay = loading && !isStrangers(next) && isStrangers(inSight.current);
       if (!isOnItsWay) inSight.current = next;
       const link = inSight.current;
-      // A name before the host could pass for it.
-      return isStrangers(link) && isFromWeb(link) ? link.href.replace(/\/\/[^/]*@/, '//') : '';
+      return isStrangers(link) && isFromWeb(link) ? legible(link) : '';
     },
   };
 }
