@@ -1,11 +1,11 @@
 import { decoded } from './parseLink';
 
-/** What opens an account, or says whose it is. An "author" does neither. */
-const SECRET =
+/** How secrets are called: what opens an account, and what says whose it is. An "author" does neither. */
+const NAMES =
   /token|jwt|password|secret|mail|phone|mobile|auth(?!or(?!i[sz]))|(^|[^a-z])(otp|pin)(code)?([^a-z]|$)/i;
 
-/** The same by its look: a name before a host, a signed token, an e-mail address (no "icon@2x.png"), a phone number. */
-const SECRETS = new RegExp(
+/** How they look: a name before a host, a signed token, an e-mail address (no "icon@2x.png"), a phone number. */
+const LOOKS = new RegExp(
   [
     /(?<=:\/\/)[^/?#\s]*@/,
     /(?<![\w-])eyJ[\w-]+\.[\w-]+\.[\w-]*/,
@@ -33,9 +33,9 @@ function cleaned(piece: string, depth: number): string {
   const start = piece.lastIndexOf('/', end) + 1;
   const name = piece.slice(start, end);
   const value = piece.slice(end + 1);
-  if (end < 0 || !name || !value) return piece.replace(SECRETS, '');
+  if (end < 0 || !name || !value) return piece.replace(LOOKS, '');
 
-  const before = piece.slice(0, start).replace(SECRETS, '');
+  const before = piece.slice(0, start).replace(LOOKS, '');
   if (isSecret(decoded(name), value)) return before;
   const inner = decoded(value);
   const clean = depth > 0 ? withoutSecrets(inner, depth - 1) : '';
@@ -43,7 +43,7 @@ function cleaned(piece: string, depth: number): string {
   return before + (clean && `${name}=${encodeURIComponent(clean)}`);
 }
 
-/** That of an event has a session, too: its number is no secret. */
+/** Events have sessions, too; their numbers are no secrets. */
 const isSecret = (name: string, value: string) =>
-  SECRET.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
+  NAMES.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
   (/session/i.test(name) && !/^\d+$/.test(value));

@@ -13,8 +13,6 @@ import { type Answer, type BridgeHost, ERROR_ENUMS, EVENT_ENUMS } from './reques
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android's "back" walks through the page's history, until the page wants it otherwise. */
   showBackButton?: boolean;
-  /** Who follows the page also shows the address of a foreign one. Else it stands above the page. */
-  onNavigationStateChange?: BaseWebViewProps['onNavigationStateChange'];
 };
 
 /** A web page that may ask things of the app; what it gets depends on whose page it is. */
@@ -51,7 +49,7 @@ export function BridgeWebView({ showBackButton, onNavigationStateChange, ...prop
       pass: passOf(origin),
       initialize(appKey) {
         const { appConfig } = store.getState().app;
-        // Nor can a stranger's frame inside the page take away what the page has.
+        // A stranger's pass opens nothing, and his frame inside a page can't take away what the page has.
         if (askerOf(asker, appConfig) === 'stranger') return null;
         const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passes.current.filter((one) => !covers(one, origin));
@@ -97,6 +95,7 @@ export function BridgeWebView({ showBackButton, onNavigationStateChange, ...prop
         enableBackButton={enableBackButton}
         onMessage={(message) => onMessage(message)}
         onNavigationStateChange={
+          // Whoever follows the page shows the address himself.
           onNavigationStateChange ?? ((state) => setForeignAddress(state.foreignAddress))
         }
       />
