@@ -75,8 +75,8 @@ test("from the publisher's page a link leads to a stranger's: its address stands
   await title.waitFor({ state: 'detached' });
   await inPage.getByText('北岸骑行俱乐部').click();
   const foreign = url.replace('www.vornix', 'northshore').replace('tides', '');
+  await titleIs('周末路线：沿江四十公里');
   await titleIs(foreign);
-  assert.equal(await title.innerText(), `周末路线：沿江四十公里\n${foreign}`);
   await device('back');
   await title.waitFor({ state: 'detached' });
   await inPage.getByText('每天两次，江水倒流').waitFor();

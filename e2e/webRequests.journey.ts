@@ -91,10 +91,8 @@ test("a stranger's page gets nothing by itself, and after a touch nothing of the
   ]);
   assert.equal(await state('navigation.currentRouteName'), 'WebView');
 
-  for (const type of [
-    ...['GET_JWT', 'GET_DEVICE_ID', 'GET_LOCATION', 'SCAN_QR_CODE', 'BIND_PHONE'],
-    'SET_NAVIGATION_OPTIONS',
-  ]) {
+  const ofMember = ['GET_JWT', 'GET_DEVICE_ID', 'GET_LOCATION', 'SCAN_QR_CODE', 'BIND_PHONE'];
+  for (const type of [...ofMember, 'SET_NAVIGATION_OPTIONS']) {
     assert.deepEqual(await reply(type), refused(type));
   }
   assert.deepEqual(await reply('OPEN_SHARE_DIALOG'), { type: 'OPEN_SHARE_DIALOG' });

@@ -89,7 +89,7 @@ export function BaseWebView({
     const link = parseLink(address);
     const others = domainEscapeFromWebViewSelector(getState());
     if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
-    if (isTapped || !inSight.isStrangers()) void openURL(link.href);
+    if (isTapped || !inSight.isForeign()) void openURL(link.href);
     return false;
   };
 

@@ -13,17 +13,17 @@ const legible = ({ href }: Link) =>
 export function usePageInSight(first: string) {
   const { getState } = useStore();
   const inSight = useRef(parseLink(first));
-  const isStrangers = (link: Link) => ownerOf(link, getState().app.appConfig) === 'stranger';
+  const isForeign = (link: Link) => ownerOf(link, getState().app.appConfig) === 'stranger';
   return {
-    isStrangers: () => isStrangers(inSight.current),
+    isForeign: () => isForeign(inSight.current),
     /** Gives the address that the reader has to see: a stranger's page may call itself what it likes. */
     follow({ url, loading }: PageState): string {
       const next = parseLink(url);
       // While one of ours is on its way, the reader still sees the stranger's.
-      const isOnItsWay = loading && !isStrangers(next) && isStrangers(inSight.current);
+      const isOnItsWay = loading && !isForeign(next) && isForeign(inSight.current);
       if (!isOnItsWay) inSight.current = next;
       const link = inSight.current;
-      return isStrangers(link) && isFromWeb(link) ? legible(link) : '';
+      return isForeign(link) && isFromWeb(link) ? legible(link) : '';
     },
   };
 }
