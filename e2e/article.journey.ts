@@ -194,12 +194,13 @@ test('in the other script an article is fetched anew, with all that stands aroun
   }, Boolean);
 });
 
-test('a page inside an article opens a link after a touch on it, and never by itself', async () => {
+test('a page inside an article opens a link after a touch on it, never by itself, and stays in its place', async () => {
   await publish('灯塔', '渡口', '码头');
   const htmlString = `<a href="https://www.vornix.localhost/article/2">渡口</a><p></p><script>
     let count = 0;
     const own = setInterval(() => {
       parent.postMessage({ webPage: { wanted: 'https://www.vornix.localhost/article/3' } }, '*');
+      window.ReactNativeWebView.postMessage('30000000');
       document.querySelector('p').textContent = ++count;
     }, 20);
     onpointerdown = () => clearInterval(own);
@@ -217,6 +218,8 @@ test('a page inside an article opens a link after a touch on it, and never by it
     (count) => count > 20,
   );
   assert.deepEqual(await fetches(), [1]);
+  const size = await page.locator('iframe').boundingBox();
+  assert.ok(size && size.height <= 10_000, 'the comments stay within reach');
   await inner.getByText('渡口').tap();
   await text(page, '渡口').waitFor();
 });

@@ -79,7 +79,7 @@ test('the reader taps a hot term offline, then reads on to the last page, and ba
 });
 
 test('a slow answer never covers that of the next search, nor that of another screen', async () => {
-  const { page, dispatch, device, search } = await openSearch();
+  const { page, dispatch, device, state, search } = await openSearch();
   const follow = (url: string) => dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
   await publish('慢');
   await sandbox.faults({ path: 'search', delay: 1500, times: 1 });
@@ -108,6 +108,7 @@ test('a slow answer never covers that of the next search, nor that of another sc
     () => shown(results(page)),
     (titles) => titles.join() === '快',
   );
+  assert.deepEqual(await state('searchHistory.searchTerms'), ['quick']);
 });
 
 test('the history shows two rows, opens, and is edited; it lasts', async () => {

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
+import { signedOn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -41,6 +42,63 @@ test('what the reader does offline is reported once, in order, also after a rest
     [piwik, firebase].every(({ length }) => length >= expected.length),
   );
   assert.deepEqual(sent, { piwik: expected, firebase: expected });
+});
+
+test('neither the log nor a report holds what a link keeps secret, whichever way it came', async () => {
+  const { page, device, dispatch } = await open();
+  const log: string[] = [];
+  page.on('console', (message) => log.push(message.text()));
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  const { port } = new URL(page.url());
+  const linkOf = (way: string) =>
+    `http://www.vornix.localhost:${port}/verify?way=${way}&emailtoken=sesame`;
+  const follow = async (open: () => Promise<unknown>) => {
+    await open();
+    await page.frameLocator('iframe[title^=嵌入]').locator('h1').waitFor();
+    await device('back');
+    await page.locator('iframe[title^=嵌入]').waitFor({ state: 'detached' });
+  };
+
+  await follow(() => device('openLink', linkOf('mail')));
+  await dispatch(signedOn());
+  const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
+  await dispatch({ type: 'LOGIN_REQUEST', ...login });
+  await until(
+    async () => (await sandbox.requests('STREAM', 'promptfeed/75001')).map(({ method }) => method),
+    (methods) => methods.includes('LISTEN'),
+  );
+  const payload = { body: '大潮', additionalData: { url: linkOf('push') } };
+  await follow(() => device('openPush', { notification: { isAppInFocus: true, payload } }));
+  await sandbox.activity('promptfeed', 'broadcast', {
+    contents: { zh_hk: '请确认' },
+    autoDismiss: false,
+    url: linkOf('message'),
+  });
+  await follow(() => page.getByRole('button', { name: '前往', exact: true }).tap());
+  await sandbox.activity('userfeed', '75001', {
+    version: '2.0',
+    contents: { 'zh-Hans': '确认邮箱' },
+    url: linkOf('notification'),
+  });
+  await device('openLink', 'zabro://tab?name=通知中心');
+  await follow(() => page.getByRole('button', { name: /^确认邮箱/ }).tap());
+  await sandbox.faults({ service: 'STREAM', status: 403, body: { detail: 'sesame' } });
+  await dispatch({ type: 'GET_NOTIFICATION_REQUEST', feed: 'userfeed' });
+  await until(
+    async () => log.join(),
+    (said) => said.includes('403'),
+  );
+
+  await device('setAppState', 'background');
+  const sent = async () =>
+    JSON.stringify([
+      await sandbox.requests('PIWIK'),
+      await sandbox.requests('FIREBASE', 'analytics'),
+      await sandbox.requests('TRACK'),
+    ]);
+  const ways = ['mail', 'push', 'message', 'notification'];
+  const reports = await until(sent, (text) => ways.every((way) => text.includes(`way=${way}`)));
+  assert.doesNotMatch(reports + log.join(), /sesame|alian@/);
 });
 
 test('testers see over every screen what is tracked, for as long as they want to', async () => {

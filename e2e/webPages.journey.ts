@@ -64,6 +64,25 @@ test('a foreign page shows its address, and closes at once', async () => {
   await isClosed();
 });
 
+test("from the publisher's page a link leads to a stranger's: its address stands in the header until the way back", async () => {
+  const { page, device, inPage, title, titleIs, url } = await openPage(tides);
+  await titleIs('本周观潮指南');
+  // What hides the header hides no stranger.
+  await inPage.locator('body').evaluate(() => {
+    const request = { type: 'SET_NAVIGATION_OPTIONS', payload: { hideHeader: true } };
+    window.postMessage(JSON.stringify(request));
+  });
+  await title.waitFor({ state: 'detached' });
+  await inPage.getByText('北岸骑行俱乐部').click();
+  const foreign = url.replace('www.vornix', 'northshore').replace('tides', '');
+  await titleIs('周末路线：沿江四十公里');
+  await titleIs(foreign);
+  await device('back');
+  await title.waitFor({ state: 'detached' });
+  await inPage.getByText('每天两次，江水倒流').waitFor();
+  assert.equal(await page.getByText(foreign).count(), 0);
+});
+
 test('an iPhone leads through foreign pages by a bar below them', async () => {
   const { page, inPage, titleIs } = await openPage(club, { os: 'ios' });
   const [back, forward] = ['返回', '前进'].map((name) => page.getByRole('button', { name }).last());
@@ -156,4 +175,14 @@ test('the page of a web channel is gone when the reader leaves it, and loads ane
     await page.getByText('首页', { exact: true }).first().click();
     await frames.waitFor({ state: 'detached' });
   }
+});
+
+test('where no header tells of the page, the address of a stranger stands above it', async () => {
+  const { page } = await open();
+  await page.getByText('早报', { exact: true }).first().click();
+  const inPage = page.frameLocator('iframe[title^=嵌入]');
+  const { port } = new URL(page.url());
+  const foreign = `http://northshore.localhost:${port}/`;
+  await inPage.locator('h1').evaluate((_, url) => window.location.assign(url), foreign);
+  await page.getByText(foreign, { exact: true }).waitFor();
 });

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey, until } from './app.ts';
+import { journey } from './app.ts';
 import { filmedCamera } from './camera.ts';
 
 const camera = filmedCamera();
-const { open } = journey(...camera.browser);
+const { open, sandbox } = journey(...camera.browser);
 
 const auth = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
 const singleSignOn = { type: 'AUTH_LOG_IN', authResp: { authorization: auth } };
@@ -67,19 +67,48 @@ test("the publisher's page learns what it asks; tokens only with a key, and only
   assert.equal(await state('navigation.currentRouteName'), 'WebView');
 });
 
-test("a stranger's page may share and go back, and learns nothing, whatever key it shows", async () => {
-  const { page, reply, ask, state } = await openPage('northshore.localhost');
-  assert.deepEqual(await reply('INIT'), { type: 'INIT', error: 'INIT_FAILED' });
-  for (const type of ['GET_JWT', 'GET_DEVICE_ID', 'GET_LOCATION', 'SET_NAVIGATION_OPTIONS']) {
+test("a stranger's page gets nothing by itself, and after a touch nothing of the member, whatever key it shows", async () => {
+  const { page, dispatch, frame, heard, reply, ask, state, isAt } =
+    await openPage('northshore.localhost');
+  await dispatch(member);
+  const buttons = frame.locator('button[data-type]');
+  await buttons.last().waitFor();
+  await buttons.evaluateAll((all) => {
+    for (const button of all) if (button instanceof HTMLElement) button.click();
+  });
+  const answered: string[] = [];
+  for (const type of await buttons.allTextContents()) {
+    const { error, payload = {} } = JSON.parse(await heard(type));
+    assert.deepEqual(payload, {}, type);
+    if (error !== 'UNHANDLED_EVENT') answered.push(error ?? type);
+  }
+  assert.deepEqual(answered, [
+    'INIT_FAILED',
+    'SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK',
+    'TRACK_PAGE_EVENT',
+    'TRACK_PAGE_PAGEVIEW',
+    'GTM_EVENT',
+  ]);
+  assert.equal(await state('navigation.currentRouteName'), 'WebView');
+
+  const ofMember = ['GET_JWT', 'GET_DEVICE_ID', 'GET_LOCATION', 'SCAN_QR_CODE', 'BIND_PHONE'];
+  for (const type of [...ofMember, 'SET_NAVIGATION_OPTIONS']) {
     assert.deepEqual(await reply(type), refused(type));
   }
   assert.deepEqual(await reply('OPEN_SHARE_DIALOG'), { type: 'OPEN_SHARE_DIALOG' });
   await page.getByRole('button', { name: '取消' }).tap();
   await ask('NAVIGATE_GO_BACK');
-  await until(
-    () => state('navigation.currentRouteName'),
-    (name) => name !== 'WebView',
-  );
+  await isAt('Tabbar1');
+});
+
+test("a partner on the publisher's list gets what its key names", async () => {
+  await sandbox.config({ appConfig: { domainInternalHandle: ['northshore.localhost'] } });
+  const { dispatch, reply } = await openPage('northshore.localhost');
+  await dispatch(member);
+  assert.equal(typeof (await reply('GET_DEVICE_ID')).payload, 'string');
+  assert.deepEqual(await reply('INIT'), { type: 'INIT' });
+  const { jwt } = (await reply('GET_JWT', { withLogin: true })).payload;
+  assert.deepEqual(Object.keys(jwt), ['memberJwt']);
 });
 
 test("a stranger's frame inside the publisher's page gets nothing, and takes nothing away", async () => {

@@ -69,6 +69,19 @@ test('both services learn of screens and events, those before the start included
   ]);
 });
 
+test('a link loses its secret wherever a report holds it', async () => {
+  const link = 'https://a.example/verify?emailtoken=abc&b=c';
+  const tracker = start();
+  tracker.trackScreenView(link);
+  tracker.trackEvent('a', 'a text', { piwik: link });
+  tracker.trackEvent('a', 'fields', toGaPiwikData({ link, more: { links: [link] } }));
+  await pass(10_000);
+  for (const sent of [piwikHits(), firebaseEvents()].map((reports) => JSON.stringify(reports))) {
+    expect(sent.split('verify?b=c')).toHaveLength(5);
+    expect(sent).not.toContain('abc');
+  }
+});
+
 test('a session ends after more than 30 minutes without an event; screens do not prolong it', async () => {
   const tracker = start();
   const track = () => tracker.trackEvent('a', 'b', { piwik: {} });

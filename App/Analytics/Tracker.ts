@@ -1,4 +1,5 @@
 import { AppConstants } from '@/Backend/AppConstants';
+import { withoutSecrets } from '@/Links';
 import { getDeviceId } from '@/Platform/device';
 import { logError } from '@/Platform/log';
 import { createFirebaseTracker } from './FirebaseTracker';
@@ -75,14 +76,16 @@ export function createTracker(start = startServices) {
     },
 
     trackScreenView(name: string, choice = BOTH) {
-      if (name) tell(choice, (service) => service.trackScreenView(name));
+      const told = withoutSecrets(name);
+      if (told) tell(choice, (service) => service.trackScreenView(told));
     },
 
     trackEvent(category: string, action: string, payload?: TrackingPayload, choice = BOTH) {
       if (!category || !action) return;
       const isForTagManager = action === APP_GTM_EVENT.GTM_EVENT;
+      const told = payload && withoutSecretsIn(payload);
       tell(isForTagManager ? { ...choice, Piwik: false } : choice, (service) =>
-        service.trackEvent(category, action, payload),
+        service.trackEvent(category, action, told),
       );
     },
 
@@ -116,6 +119,12 @@ export function createTracker(start = startServices) {
   };
   return tracker;
 }
+
+/** Reports are sent as JSON anyway. */
+const withoutSecretsIn = (payload: TrackingPayload): TrackingPayload =>
+  JSON.parse(JSON.stringify(payload), (_, value) =>
+    typeof value === 'string' ? withoutSecrets(value) : value,
+  );
 
 /** The one analytics object of the app: every screen view and every action goes through it. */
 export const Tracker = createTracker();

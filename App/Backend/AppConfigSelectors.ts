@@ -17,8 +17,6 @@ export const reportCommentUpdateTsSelector = ({ app }: StoreState) =>
 
 export const defaultWebHostSelector = ({ app }: StoreState) => app.appConfig.webHost;
 export const domainExternalSelector = ({ app }: StoreState) => app.appConfig.domainExternalHandle;
-export const domainInternalHandleSelector = ({ app }: StoreState) =>
-  app.appConfig.domainInternalHandle;
 export const domainEscapeFromWebViewSelector = ({ app }: StoreState) =>
   app.appConfig.domainEscapeFromWebview;
 export const domainDeeplinkWebviewSelector = ({ app }: StoreState) =>

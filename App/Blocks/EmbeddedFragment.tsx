@@ -18,6 +18,9 @@ type Props = {
   onLink?: (url: string) => void;
 };
 
+/** A higher one scrolls in its place: the reader wants to get past it. */
+const HIGHEST = 10_000;
+
 /** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
   const [ownHeight, setOwnHeight] = useState(() => firstHeight(html, height));
@@ -48,7 +51,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
       startScript={tellHeight}
       onMessage={({ data }) => {
         const told = Number(data);
-        if (told > 0) setOwnHeight(keepHeight(html, told));
+        if (told > 0) setOwnHeight(keepHeight(html, Math.min(told, HIGHEST)));
       }}
       onShouldStartLoadWithRequest={mayFollow}
       style={size}

@@ -1,6 +1,10 @@
 import { withoutSecrets } from './withoutSecrets';
 
+const signed = 'eyJhbGciOiJIUzI1NiJ9.eyJ1SWQiOjd9.c2lnbmVk-_';
+const encoded = (address: string) => encodeURIComponent(address);
+
 test.each([
+  // By their names
   ['https://a.example/verify?emailtoken=abc', 'https://a.example/verify'],
   [
     'https://a.example/?emailToken=abc&utm_source=mail#top',
@@ -9,14 +13,49 @@ test.each([
   ['zabro://tab?name=我的&access%5Ftoken=abc', 'zabro://tab?name=我的'],
   ['https://a.example/#jwt=abc', 'https://a.example/'],
   [
-    'https://a.example/?email=a%40b.example&userPhone=912&utm_medium=email',
+    'https://a.example/?userPhone=912&utm_medium=email&userPin=1&otp_code=2',
     'https://a.example/?utm_medium=email',
   ],
+  ['https://mail.example/?oauth=a&sessionId=3f&b=c', 'https://mail.example/?b=c'],
+  // By their looks
+  [`https://a.example/in/${signed}/now?a=${signed}`, 'https://a.example/in//now'],
+  ['https://me:abc@a.example/?to=me%40b.example&b=c', 'https://a.example/?b=c'],
+  ['https://a.example/off/me@b.example?call=%2B8529111-0001', 'https://a.example/off/'],
+  [`打开 ${signed}，或写信给 me@b.example`, '打开 ，或写信给 '],
+  // In an address inside another one
   [
-    `zabro://webview?url=${encodeURIComponent('https://a.example/?b=%26&token=abc')}&c=1`,
-    `zabro://webview?url=${encodeURIComponent('https://a.example/?b=%26')}&c=1`,
+    `zabro://webview?url=${encoded('https://a.example/?b=%26&token=abc')}&c=1`,
+    `zabro://webview?url=${encoded('https://a.example/?b=%26')}&c=1`,
   ],
-  ['https://a.example/token?key=%E4%BD&token#=', 'https://a.example/token?key=%E4%BD&token#='],
+  [`https://a.example/?next=${encoded('token=abc')}&b=c`, 'https://a.example/?b=c'],
 ])('%s is reported as %s', (address, reported) => {
   expect(withoutSecrets(address)).toBe(reported);
+});
+
+test.each([
+  'https://a.example/token?key=%E4%BD&token#=',
+  'zabro://article?id=64001&ts=1700000000000&authorId=7&opinion=9&event_session_id=8101',
+  'https://a.example/icon@2x.png?at=2024-05-01T08:00:00%2B08:00&q=spring+20240501',
+  '4/1700000000000/海岸/2024-05-01',
+])('%s is reported as it is', (address) => {
+  expect(withoutSecrets(address)).toBe(address);
+});
+
+test.each([
+  ['many signs', '='.repeat(2000)],
+  ['many names', 'a='.repeat(2000)],
+  ['a long name', `${'a'.repeat(1e5)}@${'b'.repeat(1e5)}`],
+  ['half a token', 'eyJ-'.repeat(3e4)],
+  ['many parts', '?a=b&'.repeat(3e4)],
+  [
+    'an address in an address, and so on',
+    Array.from({ length: 60 }).reduce<string>(
+      (inner) => `https://a.example/?b=${encodeURIComponent(inner)}`,
+      'https://a.example/?token=abc',
+    ),
+  ],
+])('a link with %s is reported in no time', (_, address) => {
+  const begun = performance.now();
+  expect(withoutSecrets(`https://a.example/?b=${address}`)).not.toContain('abc');
+  expect(performance.now() - begun).toBeLessThan(2000);
 });

@@ -25,16 +25,16 @@ export const memberFeed =
   };
 
 /** The newest groups of its activities, as the service sends them. */
-export const readFeed = async (feed: Feed, limit: number): Promise<unknown> =>
-  (await open(feed)).get({ limit, offset: 0, enrich: false });
+export const readFeed = (feed: Feed, limit: number): Promise<unknown> =>
+  ask(feed, (opened) => opened.get({ limit, offset: 0, enrich: false }));
 
 export async function markInFeed(feed: Feed, mark: 'read' | 'seen', group: string): Promise<void> {
-  await (await open(feed)).get({ [`mark_${mark}`]: [group], enrich: false });
+  await ask(feed, (opened) => opened.get({ [`mark_${mark}`]: [group], enrich: false }));
 }
 
 /** From now on it also gets what is sent into the same feed of that account. */
 export async function followFeed(feed: Feed, accountId: string): Promise<void> {
-  await (await open(feed)).follow(feed.feed, accountId, { limit: 0 });
+  await ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 }));
 }
 
 /** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
@@ -44,20 +44,29 @@ export function listenToFeed(
 ): () => void {
   let stop = () => {};
   let isStopped = false;
-  const start = async () => {
-    const opened = await open(feed);
+  ask(feed, async (opened) => {
     if (isStopped) return;
     stop = () => opened.unsubscribe();
     await opened.subscribe((message) => {
       // What was on its way when it ended is nobody's any more.
       if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
     });
-  };
-  start().catch((error) => logError(`listening to ${feed.feed}`, error));
+  }).catch((error) => logError(`listening to ${feed.feed}`, error));
   return () => {
     isStopped = true;
     stop();
   };
+}
+
+async function ask<Answer>(feed: Feed, request: (opened: StreamFeed) => Promise<Answer>) {
+  const opened = await open(feed);
+  try {
+    return await request(opened);
+  } catch (error) {
+    // It quotes the answer, which may tell of the member, and whoever catches it writes it into the log.
+    const { response, code } = Object(error);
+    throw new Error(`refused with ${response?.status ?? code ?? 'no answer'}`);
+  }
 }
 
 /** Its library is large, and most readers never need it. */

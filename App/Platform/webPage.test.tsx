@@ -1,9 +1,10 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { WebView } from 'react-native-webview';
-import { type PageHandle, WebPage } from './webPage';
+import { type PageHandle, type PageState, WebPage } from './webPage';
 
 jest.unmock('./webPage');
+jest.mock('./os', () => ({ os: 'android' }));
 const mockInject = jest.fn();
 jest.mock('react-native-webview', () => ({
   WebView: jest.fn(({ ref }) => {
@@ -43,6 +44,42 @@ test('headers do not go along when the server sends the first request on to anot
   await act(() => expect(mayLoad('https://b.example/', true)).toBe(false));
   expect(view().source).toEqual({ uri: 'https://b.example/', headers: undefined });
   expect(mayLoad('https://b.example/', true)).toBe(true);
+});
+
+test.each([
+  ['android', 'https://a.example', 'https://a.example', false],
+  ['android', 'null', 'null', false],
+  ['android', 'https://a.example/', 'https://a.example', true],
+  ['android', 'about:blank', 'null', true],
+  ['ios', 'https://a.example/b?c', 'https://a.example', false],
+])(
+  'on %s, what "%s" says is from %s, from any frame in it: %s',
+  async (system, url, origin, isOfAnyFrame) => {
+    jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', system);
+    const hear = jest.fn();
+    await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onMessage={hear} />);
+    const say = () => view().onMessage?.({ nativeEvent: { data: 'x', url } } as never);
+    say();
+    view().onTouchEnd?.({} as never);
+    say();
+    const heard = { data: 'x', origin, isOfAnyFrame };
+    expect(hear.mock.calls).toEqual([
+      [{ ...heard, isTouched: false }],
+      [{ ...heard, isTouched: true }],
+    ]);
+  },
+);
+
+test('a page that asks for another one stays the one that is shown until that is there', async () => {
+  const follow = jest.fn<void, [PageState]>();
+  await render(
+    <WebPage source={{ uri: 'https://a.example/' }} label="" onNavigationStateChange={follow} />,
+  );
+  const state = { title: '', canGoBack: false, canGoForward: false };
+  view().onNavigationStateChange?.({ ...state, url: 'https://b.example/', loading: true } as never);
+  const changed = { ...state, data: 'titleChanged', loading: false };
+  view().onMessage?.({ nativeEvent: { ...changed, url: 'https://a.example/' } } as never);
+  expect(follow.mock.lastCall?.[0].url).toBe('https://a.example/');
 });
 
 test('a text reaches the page that it is for, as it is', async () => {

@@ -2,8 +2,9 @@ import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } fr
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { os } from './os';
+import { useTouch } from './useTouch';
 
-/** A page by its address, or one made here; its relative addresses hang on the base address. */
+/** A page by its address, or one made here, which stands at no address or at the one given. */
 export type PageSource = { uri: string } | { html: string; baseUrl?: string };
 
 export type PageMessage = {
@@ -13,6 +14,10 @@ export type PageMessage = {
    * page says of itself proves nothing.
    */
   origin: string;
+  /** Some Android phones can't tell frames apart: any of those in the page may have said it. */
+  isOfAnyFrame?: boolean;
+  /** The reader has just touched the page. */
+  isTouched?: boolean;
 };
 
 export type PageState = {
@@ -85,6 +90,7 @@ export function WebPage({
   );
   const hasLoaded = useRef(false);
   const shownUrl = useRef('');
+  const { touch, isTouched } = useTouch();
 
   useImperativeHandle(ref, () => ({
     goBack: () => page.current?.goBack(),
@@ -133,10 +139,18 @@ export function WebPage({
       true;`}
       onMessage={({ nativeEvent }) => {
         const { data, url } = nativeEvent;
-        // An event knows the state of the whole page, and the address of the frame that spoke.
-        if (data === TITLE_CHANGED) tellState({ ...nativeEvent, url: shownUrl.current });
-        else onMessage?.({ data, origin: originOf(url) });
+        const origin = originOf(url);
+        if (data === TITLE_CHANGED) {
+          // An event knows the state of the whole page, and where the frame that spoke was loaded from. That
+          // may still be the page before: iPhones tell of an address as soon as they ask for it.
+          const isThere = origin === originOf(shownUrl.current);
+          return tellState({ ...nativeEvent, url: isThere ? shownUrl.current : url });
+        }
+        // Where Android can't tell frames apart, it gives the whole address of the page.
+        const isOfAnyFrame = os === 'android' && url !== origin;
+        onMessage?.({ data, origin, isOfAnyFrame, isTouched: isTouched() });
       }}
+      onTouchEnd={touch}
       onNavigationStateChange={tellState}
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}

@@ -56,7 +56,9 @@ export const WebPage: typeof phone.WebPage = ({
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return touch();
     if (!told || !page || !isWithin(source, page)) return;
-    if ('message' in told) return onMessage?.({ data: told.message, origin });
+    if ('message' in told) {
+      return onMessage?.({ data: told.message, origin, isTouched: isTouched() });
+    }
     // The rest is for the page itself to say, not for frames inside it.
     if (source !== page) return;
     if ('wanted' in told) {
@@ -106,7 +108,7 @@ export const WebPage: typeof phone.WebPage = ({
       <iframe
         ref={frame}
         title={label}
-        srcDoc={'html' in first ? madeHere(first, script) : undefined}
+        srcDoc={'html' in first ? withScript(first.html, script) : undefined}
         sandbox={GRANTS}
         scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
@@ -160,12 +162,8 @@ async function prepare(url: string, request: object): Promise<boolean> {
   );
 }
 
-const madeHere = ({ html, baseUrl }: { html: string; baseUrl?: string }, script: string) =>
-  html.replace(
-    /<head>|^/,
-    (head) =>
-      `${head}${baseUrl ? `<base href="${encodeURI(baseUrl)}">` : ''}<script>${script}</script>`,
-  );
+const withScript = (html: string, script: string) =>
+  html.replace(/<head>|^/, (head) => `${head}<script>${script}</script>`);
 
 const inPage = (userAgent: string, startScript: string) => `{
   const tell = (webPage) => top.postMessage({ webPage }, '*');

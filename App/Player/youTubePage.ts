@@ -1,12 +1,9 @@
-import { getBundleId } from '@/Platform/device';
 import type { PageSource } from '@/Platform/webPage';
-import { generateHtml } from '@/Web';
+import { madePage } from '@/Web';
 import { makeYouTubeVideoUrlForAndroid } from './youTube';
 
 const fill = '<style>html, body { height: 100%; margin: 0; background: black; }</style>';
 
 /** YouTube plays nothing for an app that does not say which one it is: here by the page around its frame. */
-export const youTubePage = (videoId: string): PageSource => ({
-  html: generateHtml(fill + makeYouTubeVideoUrlForAndroid(videoId)),
-  baseUrl: `https://${getBundleId()}`,
-});
+export const youTubePage = (videoId: string): PageSource =>
+  madePage(fill + makeYouTubeVideoUrlForAndroid(videoId));

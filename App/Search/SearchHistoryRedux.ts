@@ -4,7 +4,7 @@ import { defineSlice } from '@/Store/slice';
 const KEPT = 10;
 
 const INITIAL_STATE = {
-  /** What the reader has searched for and got an answer to, newest first. */
+  /** What the reader himself has searched for and got an answer to, newest first. */
   searchTerms: [] as readonly string[],
 };
 

@@ -6,6 +6,13 @@ type Sort = 'relevance' | 'date';
 /** Where the first page of a search begins. */
 const FIRST = '1';
 
+type Asked = {
+  offset?: string;
+  sort?: Sort;
+  /** The reader typed or tapped the term, and may want it again. Links and pages bring theirs as well. */
+  isOwn?: boolean;
+};
+
 /** What was found, page by page. */
 export type Results<Found> = {
   searchTerm: string;
@@ -31,10 +38,11 @@ const defineSearch = <Found>(key: string, prefix: string) => {
   const initial: State<Found> = { relevance: NO_RESULTS, date: NO_RESULTS };
   return defineSlice({ key, prefix, initial, clearedBy: 'nothing' }, (on) => ({
     request: on(
-      (searchTerm: string, offset = FIRST, sort: Sort = 'relevance') => ({
+      (searchTerm: string, { offset = FIRST, sort = 'relevance', isOwn = false }: Asked = {}) => ({
         searchTerm,
         offset,
         sort,
+        isOwn,
       }),
       (state, { searchTerm, offset, sort }) => {
         const before = offset === FIRST ? { ...NO_RESULTS, searchTerm } : state[sort];

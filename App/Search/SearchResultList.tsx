@@ -21,7 +21,7 @@ export function SearchResultList({ searchTerm, results }: Results<Article>) {
   const loadMore = () => {
     const { searching, nextOffset } = getState().search.relevance;
     if (searching || nextOffset === null) return;
-    dispatch(SearchActions.request(searchTerm, nextOffset));
+    dispatch(SearchActions.request(searchTerm, { offset: nextOffset }));
     tracking.loadMore();
   };
 

@@ -8,10 +8,10 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { SearchResultList } from './SearchResultList';
 
-type Props = { searchTerm: string; onSearch: (term: string) => void };
+type Props = { searchTerm: string; onTryAgain: () => void };
 
 /** What was found, or why there is nothing to see. */
-export function SearchResults({ searchTerm, onSearch }: Props) {
+export function SearchResults({ searchTerm, onTryAgain }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
@@ -20,7 +20,7 @@ export function SearchResults({ searchTerm, onSearch }: Props) {
     return <ArticleListSkeleton itemNumber={8} />;
   }
   if (found.results.length) return <SearchResultList {...found} />;
-  if (found.error) return <TryAgain reason="networkIssue" onPress={() => onSearch(searchTerm)} />;
+  if (found.error) return <TryAgain reason="networkIssue" onPress={onTryAgain} />;
   return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
 }
 

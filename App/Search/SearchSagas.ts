@@ -23,7 +23,7 @@ function searching<Found>(
   const read = readPage(readFound);
   return latest(
     request,
-    function* ({ searchTerm, sort, offset }) {
+    function* ({ searchTerm, sort, offset, isOwn }) {
       const answer = readAnswer(yield* ask(searchTerm, sort, offset), read);
       if (!answer.ok) return yield* put(failure(sort));
       const { items, nextOffset } = answer.data;
@@ -34,7 +34,7 @@ function searching<Found>(
           nextOffset,
         ),
       );
-      yield* put(SearchHistoryActions.searchHistoryAdd(searchTerm));
+      if (isOwn) yield* put(SearchHistoryActions.searchHistoryAdd(searchTerm));
     },
     (_, { sort }) => failure(sort),
   );

@@ -21,19 +21,20 @@ export function SearchScreen() {
   const { getState } = useStore();
   const tracking = useSearchTracking();
   const { params } = useScreen<'Search'>();
-  /** Empty until there is one. */
-  const [searchTerm, setSearchTerm] = useState(() => termOf(params?.keywords));
+  /** The term is empty until there is one. What a link brings is not the reader's own. */
+  const [asked, setAsked] = useState(() => ({ term: termOf(params?.keywords), isOwn: false }));
 
-  const search = (term: string) => {
+  const ask = (next: typeof asked) => {
     Keyboard.dismiss();
-    setSearchTerm(term);
-    tracking.search(term);
-    dispatch(SearchActions.request(term));
+    setAsked(next);
+    tracking.search(next.term);
+    dispatch(SearchActions.request(next.term, next));
   };
+  const search = (term: string) => ask({ term, isOwn: true });
 
   const open = useEffectEvent(() => {
     tracking.open();
-    if (searchTerm) search(searchTerm);
+    if (asked.term) ask(asked);
   });
   useEffect(() => open(), []);
 
@@ -41,8 +42,8 @@ export function SearchScreen() {
   const isSeen = useIsScreenSeen();
   const comeBack = useEffectEvent(() => {
     const { relevance } = getState().search;
-    if (searchTerm && relevance.searchTerm !== searchTerm) {
-      dispatch(SearchActions.request(searchTerm));
+    if (asked.term && relevance.searchTerm !== asked.term) {
+      dispatch(SearchActions.request(asked.term, asked));
     }
   });
   useEffect(() => {
@@ -52,13 +53,13 @@ export function SearchScreen() {
   return (
     <View style={style.screen}>
       <SearchHeader
-        searchTerm={searchTerm}
+        searchTerm={asked.term}
         onSearch={search}
-        onClearSearchTerm={() => setSearchTerm('')}
+        onClearSearchTerm={() => setAsked({ ...asked, term: '' })}
       />
       <UpperShadow containerStyle={style.body}>
-        {searchTerm ? (
-          <SearchResults searchTerm={searchTerm} onSearch={search} />
+        {asked.term ? (
+          <SearchResults searchTerm={asked.term} onTryAgain={() => ask(asked)} />
         ) : (
           <SearchInitialView onPressLabel={search} />
         )}

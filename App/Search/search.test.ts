@@ -38,7 +38,8 @@ async function start() {
   return { run, found, getState, terms: () => getState().searchHistory.searchTerms.join() };
 }
 
-const { request } = SearchActions;
+const request = (term: string, offset?: string) =>
+  SearchActions.request(term, { offset, isOwn: true });
 
 test('pages follow one another, a failed one leaves them, and a new search begins anew', async () => {
   const { run, found, terms } = await start();
@@ -67,7 +68,7 @@ test('posts of the guest columns are searched in the same way', async () => {
   const { run, getState, found } = await start();
   answer({ items: [{ id: 5, data: { id: 5, title: '末班车' } }] });
   server.requests = [];
-  await run(VxguestSearch.Actions.request('海', undefined, 'date'));
+  await run(VxguestSearch.Actions.request('海', { sort: 'date' }));
   expect(server.requests).toMatchObject([
     { service: 'VXK_API', path: 'vxkSearch', query: { query: '海', sort: 'date', offset: '1' } },
   ]);
@@ -75,11 +76,12 @@ test('posts of the guest columns are searched in the same way', async () => {
   expect(found().ids).toBe('');
 });
 
-test('the last ten terms are remembered, as they were typed, also after a restart', async () => {
+test('the last ten terms that the reader typed or tapped are remembered, also after a restart', async () => {
   answer({});
   const { run, terms } = await start();
   const typed = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h', 'i', 'i ', 'b', 'k'];
   for (const term of typed) await run(request(term));
+  await run(SearchActions.request('from a link'));
   expect(terms()).toBe('k,i ,i,h,g,f,e,d,c,b');
   await run(SearchHistoryActions.searchHistoryClear('i'));
   expect((await start()).terms()).toBe('k,i ,h,g,f,e,d,c,b');

@@ -42,7 +42,7 @@ export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): St
     EVT_CATEGORY.DEEP_LINK,
     EVT_ACTION.LINK_OPEN,
     toGaPiwikData({
-      deep_link: withoutSecrets(link.address).split('&', 1)[0],
+      deep_link: link.address.split('&', 1)[0],
       ...Object.fromEntries(campaignFields.map((name) => [name, link.query[name] ?? ''])),
     }),
   );
@@ -71,7 +71,7 @@ export function* openAttributionLink({
   Tracker.trackEvent(
     EVT_CATEGORY.BRANCH_LINK,
     EVT_ACTION.LINK_OPEN,
-    toGaPiwikData({ url: withoutSecrets(url), deep_link: withoutSecrets(link), ...utm }),
+    toGaPiwikData({ url, deep_link: link, ...utm }),
   );
   yield* put(RunActions.linkArrived(parseLink(link)));
 }
@@ -85,7 +85,7 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   const link = parseLink(address);
   const route = parseDeepLink(link);
   if (route) {
-    trackOpenedPush(withoutSecrets(address), route, payload.body);
+    trackOpenedPush(address, route, payload.body);
     const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));
     if (isStarting && route.routeName !== BottomTabRoutes.Home) {
       yield* put(StartupActions.setIsOpenAppFromPush(true));

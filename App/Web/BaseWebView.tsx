@@ -21,14 +21,17 @@ import { useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { generateHtml } from './generateHtml';
-import { memberHeader } from './memberHeader';
+import { madePage } from './madePage';
+import { ownerOf, secured } from './pageOwner';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
+import { usePageInSight } from './usePageInSight';
 import { useWebViewReports } from './useWebViewReports';
 
 export type NavigationState = PageState & {
   /** Set when the page or its host has decided whether "back" goes back in the page. */
   isEnableBack?: boolean;
+  /** The reader has to see it; empty for pages that the app knows, and for those made here. */
+  foreignAddress: string;
 };
 
 export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage'> & {
@@ -64,10 +67,11 @@ export function BaseWebView({
   const reports = useWebViewReports();
   const canGoBack = useRef(false);
   const [source] = useState((): PageSource | null => {
-    if (scriptTag) return { html: generateHtml(scriptTag), baseUrl };
-    const link = parseLink(url);
+    if (scriptTag) return madePage(scriptTag, baseUrl);
+    const link = secured(parseLink(url), getState().app.appConfig);
     return isHttpProtocol(link) ? { uri: link.href } : null;
   });
+  const inSight = usePageInSight(source && 'uri' in source ? source.uri : '');
   const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
   const goBack = useEffectEvent(() => {
@@ -80,13 +84,20 @@ export function BaseWebView({
   });
   useEffect(() => onBackButton(() => goBack()), []);
 
-  /** Some links are for other apps. */
-  const isForPage = (address: string) => {
+  /** Some links are for other apps. A stranger's page opens those only when the reader taps them. */
+  const isForPage = (address: string, isTapped: boolean) => {
     const link = parseLink(address);
     const others = domainEscapeFromWebViewSelector(getState());
     if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
-    void openURL(link.href);
+    if (isTapped || !inSight.isForeign()) void openURL(link.href);
     return false;
+  };
+
+  /** By this header the publisher's pages know the member. */
+  const memberHeader = (address: string) => {
+    const { session, app } = getState();
+    const isPublisher = ownerOf(parseLink(address), app.appConfig) === 'publisher';
+    return isPublisher && session.accessToken ? { 'X-UT': session.accessToken } : undefined;
   };
 
   // An address that is none of the web's.
@@ -103,13 +114,14 @@ export function BaseWebView({
       ref={page}
       source={source}
       label={t('screenReader.embedded')}
-      headersFor={(address) => memberHeader(address, getState().session.accessToken)}
+      headersFor={memberHeader}
       userAgent={userAgent}
       startScript={speakToApp}
       onShouldStartLoadWithRequest={isForPage}
       onNavigationStateChange={(state) => {
         canGoBack.current = state.canGoBack;
-        onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton });
+        const foreignAddress = inSight.follow(state);
+        onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton, foreignAddress });
       }}
       loadingView={
         'uri' in source ? (

@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
-import { domainInternalHandleSelector } from '@/Backend/AppConfigSelectors';
 import { BackIconButton } from '@/Components/Header/BackIconButton';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { useTexts } from '@/I18n/translator';
-import { isInDomainList, isInternalLink, parseLink } from '@/Links';
+import { parseLink } from '@/Links';
 import { useNavigation, useScreen, useSetOptions } from '@/Navigation/useNavigation';
 import { openURL } from '@/Platform/links';
 import { os } from '@/Platform/os';
@@ -17,6 +16,8 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { NavigationState } from './BaseWebView';
 import { BridgeWebView } from './bridge/BridgeWebView';
+import { isFromWeb } from './madePage';
+import { ownerOf, secured } from './pageOwner';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useWebViewActionSheet } from './useWebViewActionSheet';
 import { useWebViewReports } from './useWebViewReports';
@@ -25,7 +26,13 @@ import { WebViewNavigationBar } from './WebViewNavigationBar';
 import { WebViewShareDialog } from './WebViewShareDialog';
 import { WebViewTitle } from './WebViewTitle';
 
-const nothingYet = { url: '', title: '', canGoBack: false, canGoForward: false };
+const nothingYet = {
+  url: '',
+  title: '',
+  foreignAddress: '',
+  canGoBack: false,
+  canGoForward: false,
+};
 
 /** A web page, or a piece of one that an article carries, under a header that follows it. */
 export function WebViewScreen() {
@@ -36,21 +43,22 @@ export function WebViewScreen() {
   const setOptions = useSetOptions();
   const reports = useWebViewReports();
   const showActionSheet = useWebViewActionSheet();
-  const handledDomains = useSelector(domainInternalHandleSelector);
+  const config = useSelector(({ app }) => app.appConfig);
   const page = useRef<PageHandle>(null);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const [shown, setShown] = useState<Partial<NavigationState> & typeof nothingYet>(nothingYet);
 
-  const { url: firstUrl, scriptTag, baseUrl, headerTitle, hideHeader } = params;
-  const link = parseLink(firstUrl ?? '');
-  const isDomainHandled = isInDomainList(handledDomains, link) || isInternalLink(link);
-  const { url, canGoBack, canGoForward } = shown;
+  const { url: firstUrl = '', scriptTag, baseUrl, headerTitle } = params;
+  const isDomainHandled = ownerOf(secured(parseLink(firstUrl), config), config) !== 'stranger';
+  const { url, canGoBack, canGoForward, foreignAddress } = shown;
+  // A page may hide the header, but not for the strangers to whom it leads.
+  const hidesHeader = params.hideHeader === true && foreignAddress === '';
   const title = params.title || headerTitle || shown.title;
   const walksBack = shouldOverrideBackBehaviour(isDomainHandled, shown.isEnableBack);
 
   const follow = (state: NavigationState) => {
     // The header tells of pages that have an address.
-    if (!firstUrl || !state.url) return;
+    if (!isFromWeb(parseLink(state.url))) return setShown(nothingYet);
     // What a page called itself does not hold for the next.
     if (headerTitle && url && state.url !== url) setParams({ headerTitle: undefined });
     setShown({ ...state, title: (!state.loading && state.title) || shown.title });
@@ -72,13 +80,12 @@ export function WebViewScreen() {
   });
 
   useLayoutEffect(() => {
-    // A page of others says whose it is together with its title.
-    const isComplete = title !== '' && (isDomainHandled || url !== '' || !firstUrl);
     setOptions({
+      headerShown: !hidesHeader,
       headerTitle: () =>
-        isComplete ? <WebViewTitle title={title} url={isDomainHandled ? '' : url} /> : null,
+        title || foreignAddress ? <WebViewTitle title={title} url={foreignAddress} /> : null,
     });
-  }, [setOptions, title, url, isDomainHandled, firstUrl]);
+  }, [setOptions, title, foreignAddress, hidesHeader]);
 
   useLayoutEffect(() => {
     setOptions({
@@ -110,7 +117,7 @@ export function WebViewScreen() {
 
   const hasBar = os === 'ios' && !isDomainHandled;
   return (
-    <View style={[style.screen, hideHeader && style.withoutHeader, !hasBar && style.withoutBar]}>
+    <View style={[style.screen, hidesHeader && style.withoutHeader, !hasBar && style.withoutBar]}>
       <BridgeWebView
         ref={page}
         url={firstUrl}

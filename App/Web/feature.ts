@@ -1,5 +1,4 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { withoutSecrets } from '@/Links';
 import type { Feature } from '@/Navigation/feature';
 
 export const web: Feature = {
@@ -7,9 +6,7 @@ export const web: Feature = {
     main: {
       WebView: {
         screenName: (_, { url = '', screenName }) =>
-          screenName
-            ? `${ScreenNames.WEBVIEW}/${screenName}`
-            : withoutSecrets(url) || ScreenNames.WEBVIEW,
+          screenName ? `${ScreenNames.WEBVIEW}/${screenName}` : url || ScreenNames.WEBVIEW,
         options: ({ hideHeader, disableDismissGesture }) => ({
           headerShown: hideHeader !== true,
           gestureEnabled: disableDismissGesture === false,

@@ -1,5 +1,6 @@
 export { scannedCodeSlot } from './bridge/scannedCodeSlot';
 export { generateHtml } from './generateHtml';
+export { madePage } from './madePage';
 
 export { openInAppBrowser } from './openInAppBrowser';
 export { withCommonParams, withParams } from './UrlHelpers';

@@ -7,7 +7,6 @@ import {
   type EVT_WEBVIEW_SHARE_ACTIONS,
   type EVT_WEBVIEW_SOURCE,
 } from '@/Analytics/trackingTables';
-import { withoutSecrets } from '@/Links';
 import { useStore } from '@/Store/hooks';
 
 type ValueOf<Table> = Table[keyof Table];
@@ -24,35 +23,34 @@ export function useWebViewReports() {
       Tracker.trackEvent(EVT_CATEGORY.WEBVIEW, action, toGaPiwikDataWithTs(fields));
     const accountId = () => getState().session.profile?.accountId ?? null;
     return {
-      start: (url = '') =>
-        report(WEBVIEW_START, { account_Id: accountId(), target_url: withoutSecrets(url) }),
+      start: (url = '') => report(WEBVIEW_START, { account_Id: accountId(), target_url: url }),
       back: (canGoBack: boolean, url: string, source: ValueOf<typeof EVT_WEBVIEW_SOURCE>) =>
         report(canGoBack ? WEBVIEW_CLICK_BACK : WEBVIEW_CLICK_CLOSE, {
           account_Id: accountId(),
-          current_url: withoutSecrets(url),
+          current_url: url,
           source,
         }),
       // iPhones and Android phones report their share menus each in its own way.
       openActionSheet: (url: string) =>
         report(WEBVIEW_TRIGGER_SHARE, {
           account_Id: accountId(),
-          current_url: withoutSecrets(url),
+          current_url: url,
         }),
       shareFromSheet: (type: ShareType, url: string) =>
         report(WEBVIEW_CLICK_SHARE, {
           account_Id: accountId(),
           type,
-          current_url: withoutSecrets(url),
+          current_url: url,
         }),
       openShareMenu: (url: string) =>
         report(WEBVIEW_TRIGGER_SHARE, {
           account_id: accountId(),
-          current_url: withoutSecrets(url),
+          current_url: url,
         }),
       shareFromMenu: (type: ShareType, url: string) =>
         report(WEBVIEW_CLICK_SHARE, {
           account_id: accountId(),
-          current_url: withoutSecrets(url),
+          current_url: url,
           type,
         }),
     };

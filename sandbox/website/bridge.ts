@@ -4,16 +4,17 @@ import { accessKey } from '../services/remoteConfig.ts';
 import { page, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
-/** The publisher's pages, for this machine and for phones in its network. */
-const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].map(
-  (host) => `vornix.${host}`,
+/** The publisher's pages, for this machine and for phones in its network, and those of a stranger. */
+const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].flatMap(
+  (host) => [`vornix.${host}`, `northshore.${host}`],
 );
+
+/** Anybody can sign one: what signs it stands in the remote configuration, which anybody may read. */
+const appKey = signJwt({ domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } }, accessKey);
 
 /** What a page can ask of the app, each with something to send along. */
 const requests: Record<string, object> = {
-  INIT: {
-    appKey: signJwt({ domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } }, accessKey),
-  },
+  INIT: { appKey },
   GET_JWT: { withLogin: false },
   GET_DEVICE_ID: {},
   GET_LOCATION: {},

@@ -30,7 +30,8 @@ export const tides = page(
   </style>
   <article><h1>本周观潮指南</h1><p>每天两次，江水倒流。选一天，看几点到江边最好。</p>
   <div role="tablist">${days.map(([day]) => `<button role="tab">${day}</button>`).join('')}</div>
-  <section></section><p><a href="/">今日要闻</a> · <a href="zabro://tab?name=通知中心&amp;label=新闻">新闻通知</a></p></article>
+  <section></section><p><a href="/">今日要闻</a> · <a href="zabro://tab?name=通知中心&amp;label=新闻">新闻通知</a></p>
+  <p>潮水退去以后，<a href="http://northshore.localhost/">北岸骑行俱乐部</a>沿江堤出发。</p></article>
   <script>
   const days = ${JSON.stringify(days)};
   const tabs = [...document.querySelectorAll('[role=tab]')];

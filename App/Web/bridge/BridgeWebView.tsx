@@ -4,8 +4,9 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { PageHandle, PageMessage } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
+import { ForeignAddress } from '../ForeignAddress';
 import { type AccessPass, covers, parseAppKey } from './accessPass';
-import { grantAccess } from './gate';
+import { type Asker, askerOf, grantAccess } from './gate';
 import { readRequest, type WebRequest } from './readRequest';
 import { type Answer, type BridgeHost, ERROR_ENUMS, EVENT_ENUMS } from './requests';
 
@@ -15,43 +16,42 @@ type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
 };
 
 /** A web page that may ask things of the app; what it gets depends on whose page it is. */
-export function BridgeWebView({ showBackButton, ...props }: Props) {
+export function BridgeWebView({ showBackButton, onNavigationStateChange, ...props }: Props) {
   const store = useStore();
   const { key, setParams } = useScreen<'WebView'>();
   const { navigate, back } = useNavigation();
   const ownRef = useRef<PageHandle>(null);
   const page = props.ref ?? ownRef;
   const [enableBackButton, setEnableBackButton] = useState(showBackButton);
+  const [foreignAddress, setForeignAddress] = useState('');
   const passes = useRef<readonly AccessPass[]>([]);
   const isSeen = useIsScreenSeen();
   /** Waits for the reader to come back: one request, and what the page changes of its screen meanwhile. */
   const waiting = useRef<{ held?: () => void; params?: object }>({});
 
   const passOf = (origin: string) => passes.current.find((one) => covers(one, origin)) ?? null;
-  const isGranted = (type: string, origin: string) =>
-    grantAccess(
-      type,
-      { origin, isFragment: props.scriptTag !== undefined, pass: passOf(origin) },
-      store.getState().app.appConfig,
-    );
 
-  const answer = async ({ type, requestId, payload }: WebRequest, origin: string) => {
+  const answer = async ({ type, requestId, payload }: WebRequest, asker: Asker) => {
+    const { origin } = asker;
+    const isGranted = () =>
+      grantAccess(type, asker, passOf(origin), store.getState().app.appConfig);
     // Until a late answer is there, the page may have lost what it was allowed.
     const reply = (given: Answer) => {
-      const heard = isGranted(type, origin) ? given : { error: ERROR_ENUMS.UNHANDLED_EVENT };
+      const heard = isGranted() ? given : { error: ERROR_ENUMS.UNHANDLED_EVENT };
       page.current?.post(JSON.stringify({ type, requestId, ...heard }), origin);
     };
     const request = EVENT_ENUMS.get(type);
-    if (!request || !isGranted(type, origin)) return reply({});
+    if (!request || !isGranted()) return reply({});
 
     const host: BridgeHost = {
       store,
       url: props.url ?? '',
       pass: passOf(origin),
       initialize(appKey) {
-        const secret = store.getState().app.appConfig.accessControl?.webviewEvents ?? '';
-        const pass = parseAppKey(appKey, secret, origin);
-        // A stranger's frame inside the page can't take away what the page has.
+        const { appConfig } = store.getState().app;
+        // A stranger's pass opens nothing, and his frame inside a page can't take away what the page has.
+        if (askerOf(asker, appConfig) === 'stranger') return null;
+        const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passes.current.filter((one) => !covers(one, origin));
         passes.current = pass ? [...others, pass] : others;
         return pass;
@@ -72,9 +72,9 @@ export function BridgeWebView({ showBackButton, ...props }: Props) {
     };
   };
 
-  const onMessage = useEffectEvent(({ data, origin }: PageMessage) => {
+  const onMessage = useEffectEvent(({ data, ...asker }: PageMessage) => {
     const request = readRequest(data);
-    if (request) void answer(request, origin);
+    if (request) void answer(request, asker);
   });
 
   useEffect(() => {
@@ -87,11 +87,18 @@ export function BridgeWebView({ showBackButton, ...props }: Props) {
   }, [isSeen, setParams]);
 
   return (
-    <BaseWebView
-      {...props}
-      ref={page}
-      enableBackButton={enableBackButton}
-      onMessage={(message) => onMessage(message)}
-    />
+    <>
+      {foreignAddress !== '' && <ForeignAddress address={foreignAddress} />}
+      <BaseWebView
+        {...props}
+        ref={page}
+        enableBackButton={enableBackButton}
+        onMessage={(message) => onMessage(message)}
+        onNavigationStateChange={
+          // Whoever follows the page shows the address himself.
+          onNavigationStateChange ?? ((state) => setForeignAddress(state.foreignAddress))
+        }
+      />
+    </>
   );
 }

@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { parseAppKey } from './accessPass';
-import { grantAccess } from './gate';
+import { type AccessPass, parseAppKey } from './accessPass';
+import { type Asker, grantAccess } from './gate';
 
 const SECRET = '0123456789abcdef0123456789abcdef';
 const base64 = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -41,40 +41,43 @@ test('a key counts for nothing while the app has none to compare it with', () =>
   expect(parseAppKey(key, '', 'https://partner.example')).toBeNull();
 });
 
-const pass = parseAppKey(key, SECRET, 'https://partner.example');
-const ours = 'https://www.vornix.localhost';
-const config = { ...DefaultAppConfig, domainInternalHandle: ['handled.example'] };
-const ask = (type: string, origin: string, asker = {}) =>
-  grantAccess(type, { origin, isFragment: false, pass: null, ...asker }, config);
+const { accessControl } = DefaultAppConfig;
+const config = { ...DefaultAppConfig, domainInternalHandle: ['partner.example'] };
+const strict = {
+  ...config,
+  accessControl: { ...accessControl, webviewEventsEnabled: ['OPEN_SHARE_DIALOG'] },
+};
+const partner = { origin: 'https://partner.example' };
+const stranger = { origin: 'https://evil.example' };
+const pass = { domains: [], scopes: { GET_JWT: ['comment'], OPEN_SHARE_DIALOG: true }, JWTs: [] };
 
-test('what tells of the reader is for the publisher, and for hosts that its key covers', () => {
-  expect(ask('GET_DEVICE_ID', ours)).toBe(true);
-  expect(ask('GET_DEVICE_ID', 'https://a.handled.example')).toBe(true);
-  expect(ask('GET_DEVICE_ID', 'https://evil.example')).toBe(false);
-  expect(ask('GET_DEVICE_ID', 'https://partner.example', { pass })).toBe(true);
-  expect(ask('GET_DEVICE_ID', 'https://evil.example', { pass })).toBe(false);
-  expect(ask('GET_DEVICE_ID', 'http://handled.example')).toBe(false);
-  expect(ask('GET_DEVICE_ID', ours, { isFragment: true })).toBe(false);
-  expect(ask('GET_DEVICE_ID', 'null')).toBe(false);
+test.each([
+  ["the publisher's page", { origin: 'https://www.vornix.localhost' }, 'GET_DEVICE_ID', null, true],
+  ["a partner's", partner, 'GET_DEVICE_ID', null, true],
+  ["a partner's", partner, 'GET_JWT', null, false],
+  ["a partner's", partner, 'GET_JWT', pass, true],
+  ['any frame of a page', { ...partner, isOfAnyFrame: true }, 'GET_JWT', pass, false],
+  ['any frame of a page', { ...partner, isOfAnyFrame: true }, 'GET_DEVICE_ID', null, false],
+  ["a stranger's", { ...stranger, isTouched: true }, 'GET_DEVICE_ID', pass, false],
+  ["a stranger's", { ...stranger, isTouched: true }, 'GET_JWT', pass, false],
+  ["a stranger's", stranger, 'TRACK_PAGE_EVENT', null, true],
+  ["a stranger's", stranger, 'OPEN_SHARE_DIALOG', null, false],
+  [
+    "a stranger's, when touched,",
+    { ...stranger, isTouched: true },
+    'OPEN_SHARE_DIALOG',
+    null,
+    true,
+  ],
+  ["a partner's", partner, 'HEALTH_KIT_INIT', pass, false],
+  ["a partner's", partner, 'toString', pass, false],
+])('%s %j gets %s with the pass %j: %s', (_, asker, type, shown, isGranted) => {
+  expect(grantAccess(type, asker, shown, config)).toBe(isGranted);
 });
 
-test('tokens also ask the publisher for a key', () => {
-  expect(ask('GET_JWT', ours)).toBe(false);
-  expect(ask('GET_JWT', ours, { pass })).toBe(false);
-  expect(ask('GET_JWT', 'https://partner.example', { pass })).toBe(true);
-});
-
-test('everybody may share, unless the configuration asks for a key', () => {
-  expect(ask('OPEN_SHARE_DIALOG', 'https://evil.example')).toBe(true);
-  const strict = {
-    ...config,
-    accessControl: { ...config.accessControl, webviewEventsEnabled: ['OPEN_SHARE_DIALOG'] },
-  };
-  const asker = { origin: 'https://partner.example', isFragment: false, pass };
-  expect(grantAccess('OPEN_SHARE_DIALOG', asker, strict)).toBe(false);
-});
-
-test('what no request is called gets nothing, nor what every object has', () => {
-  expect(ask('HEALTH_KIT_INIT', ours)).toBe(false);
-  expect(ask('toString', ours)).toBe(false);
+test('the configuration can ask for a pass, which opens nothing to strangers', () => {
+  const ask = (asker: Asker, shown: AccessPass | null) =>
+    grantAccess('OPEN_SHARE_DIALOG', asker, shown, strict);
+  expect([ask(partner, null), ask(partner, pass)]).toEqual([false, true]);
+  expect(ask({ ...stranger, isTouched: true }, pass)).toBe(false);
 });

@@ -1,37 +1,28 @@
-import { buildConfig } from '@/Backend/buildConfig';
-import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { isInDomainList, isInternalLink, parseLink } from '@/Links';
-import type { StoreState } from '@/Store/state';
-import { isConfidential } from '../isConfidential';
-import { type AccessPass, covers } from './accessPass';
+import type { AppConfig } from '@/Backend/DefaultAppConfig';
+import { parseLink } from '@/Links';
+import type { PageMessage } from '@/Platform/webPage';
+import { ownerOf, type PageOwner } from '../pageOwner';
+import type { AccessPass } from './accessPass';
 import { EVENT_ENUMS } from './requests';
 
-type Asker = {
-  /** Of the frame that asks, as the platform reports it. */
-  origin: string;
-  /** A piece of HTML stands at the publisher's address, and is still somebody else's. */
-  isFragment: boolean;
-  pass: AccessPass | null;
-};
+export type Asker = Omit<PageMessage, 'data'>;
+
+/** Whose page asks. Any frame in a page may be a stranger's. */
+export const askerOf = ({ origin, isOfAnyFrame }: Asker, config: AppConfig): PageOwner =>
+  isOfAnyFrame ? 'stranger' : ownerOf(parseLink(origin), config);
 
 /** Whether the app does for a page what it asks. */
 export function grantAccess(
   type: string,
-  { origin, isFragment, pass }: Asker,
-  { accessControl, domainInternalHandle }: StoreState['app']['appConfig'],
+  asker: Asker,
+  pass: AccessPass | null,
+  config: AppConfig,
 ): boolean {
   const request = EVENT_ENUMS.get(type);
   if (!request) return false;
-  const link = parseLink(origin);
-  const hasPass = covers(pass, origin);
-  const needPass =
-    accessControl?.webviewEventsEnabled ?? DefaultAppConfig.accessControl.webviewEventsEnabled;
-  if (type === 'GET_JWT' || needPass.includes(type)) {
-    if (!hasPass || !pass?.scopes[type]) return false;
-  }
-  if (request.isForAll) return true;
-  const isOurs =
-    isInternalLink(link) ||
-    isInDomainList([buildConfig.VX_WEB_HOSTNAME, ...(domainInternalHandle ?? [])], link);
-  return !isFragment && isConfidential(link) && (isOurs || hasPass);
+  const needsPass = type === 'GET_JWT' || config.accessControl.webviewEventsEnabled.includes(type);
+  if (askerOf(asker, config) !== 'stranger') return !needsPass || Boolean(pass?.scopes[type]);
+  // Anybody can sign a pass: what signs it stands in the remote configuration.
+  if (needsPass || !request.forStrangers) return false;
+  return request.forStrangers === 'always' || asker.isTouched === true;
 }

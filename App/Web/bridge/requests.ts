@@ -52,8 +52,11 @@ export type Held = { onReturn: () => Answer | undefined | Promise<Answer | undef
 export type Payload = Readonly<Record<string, unknown>>;
 
 type BridgeRequest = {
-  /** Strangers' pages may ask for it too. Else only the publisher's, and those with its key. */
-  isForAll?: true;
+  /**
+   * Strangers' pages may ask for it too: what moves the reader or opens something, after a touch alone. Without
+   * it only those may ask that `ownerOf` knows.
+   */
+  forStrangers?: 'always' | 'afterTouch';
   run(host: BridgeHost, payload: Payload): Answer | Held | Promise<Answer | Held>;
 };
 
@@ -65,7 +68,7 @@ const object = (value: unknown): object =>
 /** Everything that a page may ask of the app, by the name under which it asks. */
 const requests: Record<string, BridgeRequest> = {
   INIT: {
-    isForAll: true,
+    forStrangers: 'always',
     run: ({ initialize }, { appKey }) =>
       initialize(text(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
   },
@@ -106,21 +109,21 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    isForAll: true,
+    forStrangers: 'afterTouch',
     run({ goBack }) {
       goBack();
       return done;
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
-    isForAll: true,
+    forStrangers: 'afterTouch',
     run({ store }, { link }) {
       store.dispatch(NavigationActions.navigateToDeeplinkScreen(text(link)));
       return done;
     },
   },
   NAVIGATE_TO_ARTICLE: {
-    isForAll: true,
+    forStrangers: 'afterTouch',
     run({ open }, { articleId }) {
       open('ArticleDetail', {
         articleId: typeof articleId === 'number' ? articleId : text(articleId),
@@ -129,7 +132,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   OPEN_NATIVE_IN_APP_BROWSER: {
-    isForAll: true,
+    forStrangers: 'afterTouch',
     async run(_, { url, useChrome }) {
       const payload = await openInAppBrowser(text(url), Boolean(useChrome));
       // The page is in front again only then.
@@ -138,14 +141,14 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   OPEN_SHARE_DIALOG: {
-    isForAll: true,
+    forStrangers: 'afterTouch',
     run(_, { message, url }) {
       void share({ message: text(message), url: text(url) });
       return done;
     },
   },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: {
-    isForAll: true,
+    forStrangers: 'always',
     run({ setEnableBackButton }, { enable }) {
       setEnableBackButton(Boolean(enable));
       return done;
@@ -161,7 +164,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_EVENT: {
-    isForAll: true,
+    forStrangers: 'always',
     run(_, { category, action, value }) {
       const payload = toGaPiwikDataWithTs(object(value));
       Tracker.trackEvent(text(category), text(action), payload, { Piwik: true, GA: false });
@@ -169,14 +172,14 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_PAGEVIEW: {
-    isForAll: true,
+    forStrangers: 'always',
     run(_, { url }) {
-      Tracker.trackScreenView(withoutSecrets(text(url)), { Piwik: true, GA: false });
+      Tracker.trackScreenView(text(url), { Piwik: true, GA: false });
       return { payload: {} };
     },
   },
   GTM_EVENT: {
-    isForAll: true,
+    forStrangers: 'always',
     run(_, { event, params }) {
       if (event) GTMTracker.trackEvent(text(event), object(params));
       return { payload: {} };
@@ -201,7 +204,7 @@ async function getJwt({ store, open, pass, url }: BridgeHost, payload: Payload) 
     EVT_ACTION.WEBVIEW_TRIGGER_JWT,
     toGaPiwikDataWithTs({
       account_Id: getState().session.profile?.accountId ?? null,
-      current_url: withoutSecrets(url),
+      current_url: url,
     }),
   );
   const granted = () => ({ payload: grantedTokens(getState(), pass) });
