@@ -53,13 +53,23 @@ const forWidgets =
 const order = Object.keys(rooms);
 const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'/g;
 
+/** What the store only has when a `feature.ts` names it. */
+const pluggedIn = /export const (\w+)(?: = defineSlice\(|(?<=Workers)\b)/g;
+
 const used = new Map([WIDGETS, ...order].map((room) => [room, new Set<string>()]));
 const faults: string[] = [];
+/** Slices and workers, with the file that declares them. */
+const declared = new Map<string, string>();
+let named = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {
   // Tests and galleries may bring together what they like.
   if (/\.(test|gallery)\./.test(file)) continue;
   const text = readFileSync(file, 'utf8');
   const from = roomOf(file);
+  if (file.endsWith('/feature.ts')) named += text;
+  else if (from !== WIDGETS) {
+    for (const [, name = ''] of text.matchAll(pluggedIn)) declared.set(name, file);
+  }
   for (const { 1: start, 2: rest = '', index } of text.matchAll(imports)) {
     const target = targetOf(file, start, rest);
     const to = roomOf(target);
@@ -76,6 +86,10 @@ for (const room of order) {
   const file = `App/${room}/feature.ts`;
   if (room !== 'Shell' && existsSync(file) && !features.includes(`'@/${room}/feature'`))
     faults.push(`${file}  is not in App/Shell/features.ts`);
+}
+
+for (const [name, file] of declared) {
+  if (!new RegExp(`\\b${name}\\b`).test(named)) faults.push(`${file}  ${name} is in no feature.ts`);
 }
 
 const byHeight = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
