@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
 
@@ -125,14 +125,13 @@ test('rankings that come late leave the news that is read in its place, picture 
   const { page, dispatch, state } = await open();
   await page.getByText('新闻之3', { exact: true }).waitFor();
   const read = page.getByText('新闻之16', { exact: true });
-  await until(
-    async () => {
-      await page.mouse.move(200, 500);
-      await page.mouse.wheel(0, 300);
-      return (await read.boundingBox())?.y ?? 2000;
-    },
-    (y) => y < 500,
-  );
+  // At once: a wheel goes on turning after its event.
+  const goOn = (row: Locator) => row.evaluate((one) => one.scrollIntoView({ block: 'center' }));
+  await until(async () => {
+    await goOn(page.getByText(/^新闻之\d+$/).last());
+    return read.count();
+  }, Boolean);
+  await goOn(read);
   const row = await read.elementHandle();
   const y = () => row?.evaluate((one) => one.isConnected && one.getBoundingClientRect().top);
   let before = await y();

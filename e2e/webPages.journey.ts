@@ -125,7 +125,10 @@ test('links for other apps open there, files and the like nowhere; the page stay
   const asked: string[] = [];
   const browser = await context.newCDPSession(page);
   await browser.send('Page.enable');
-  browser.on('Page.frameRequestedNavigation', (event) => asked.push(event.url));
+  browser.on('Page.frameRequestedNavigation', ({ url }) => {
+    // An ad that comes late loads its own frame.
+    if (!/^(https?|about):/.test(url)) asked.push(url);
+  });
   for (const link of [
     '路线图（内嵌文件）',
     '路线图（手机里的文件）',

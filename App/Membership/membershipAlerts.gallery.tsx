@@ -3,6 +3,8 @@ import { ModalActions } from '@/Components/Modal/ModalRedux';
 import { Dispatch } from '@/Components/overlays.gallery';
 import { PopUpAlertActions, type PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { Images } from '@/Themes/Images';
+// Brings the receipt.
+import './OwnCode/screens';
 import { TRANSACTION_SUCCESS_MODAL } from './OwnCode/TransactionSuccessModal';
 import {
   getReferralAlertPropsByLoginState,
