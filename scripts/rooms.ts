@@ -26,6 +26,7 @@ const rooms: Record<string, 'files' | 'index'> = {
   Comments: 'index',
   Reading: 'index',
   Search: 'index',
+  Bookmarks: 'index',
   Article: 'index',
   GuestColumn: 'index',
   Video: 'index',

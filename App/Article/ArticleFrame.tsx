@@ -6,10 +6,10 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { checkShowPopUpReview } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
+import { useBookmark } from '../Bookmarks/useBookmark';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { useArticle } from './useArticle';
-import { useBookmark } from './useBookmark';
 
 const fontScaleButton = <FontScaleButton />;
 

@@ -3,4 +3,3 @@ export { FloatingArticleReactions } from './ArticleReactions';
 export { trackArticles } from './ArticleTracking';
 export { useArticle } from './useArticle';
 export { useArticleLoading } from './useArticleLoading';
-export { useBookmark } from './useBookmark';

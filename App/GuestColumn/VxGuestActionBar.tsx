@@ -1,4 +1,4 @@
-import { useBookmark } from '@/Article/views';
+import { useBookmark } from '@/Bookmarks';
 import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useScreen } from '@/Navigation/useNavigation';
 import { getVxGuestShareInfo } from '@/News';

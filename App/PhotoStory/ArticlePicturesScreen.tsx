@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { trackArticles, useBookmark } from '@/Article/views';
+import { trackArticles } from '@/Article/views';
+import { useBookmark } from '@/Bookmarks';
 import { ArticleActionBar, useCommentSheet } from '@/Comments/views';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';

@@ -2,6 +2,7 @@ import { account } from '@/Account/feature';
 import { analytics } from '@/Analytics/feature';
 import { article } from '@/Article/feature';
 import { backend } from '@/Backend/feature';
+import { bookmarks } from '@/Bookmarks/feature';
 import { comments } from '@/Comments/feature';
 import { components } from '@/Components/feature';
 import { feedback } from '@/Feedback/feature';
@@ -36,6 +37,7 @@ export const features: readonly Feature[] = [
   search,
   lists,
   article,
+  bookmarks,
   web,
   account,
   comments,

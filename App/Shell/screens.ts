@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { type ComponentType, createElement } from 'react';
 import { accountScreens } from '@/Account/screens';
 import { articleScreens } from '@/Article/screens';
+import { bookmarksScreens } from '@/Bookmarks/screens';
 import { commentsScreens } from '@/Comments/screens';
 import { feedbackScreens } from '@/Feedback/screens';
 import { guestColumnScreens } from '@/GuestColumn/screens';
@@ -31,6 +32,7 @@ const screens = new Map(
   Object.entries<Screens[keyof Screens]>({
     ...accountScreens,
     ...articleScreens,
+    ...bookmarksScreens,
     ...commentsScreens,
     ...feedbackScreens,
     ...guestColumnScreens,

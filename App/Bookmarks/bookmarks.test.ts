@@ -14,7 +14,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
 import { BookmarkActions } from './BookmarkRedux';
-import { article } from './feature';
+import { bookmarks } from './feature';
 
 jest.mock('@/Platform/secretText', () => ({
   encryptText: async (text: string) => text,
@@ -31,10 +31,10 @@ const profileOf = (...ids: string[]) => ({
 beforeEach(() => AsyncStorage.clear());
 
 function openApp() {
-  const features = [account, backend, components, navigation, lists, article];
+  const features = [account, backend, components, navigation, lists, bookmarks];
   const { dispatch, getState } = createAppStore({
     slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
-    workers: [...authWorkers, ...(article.workers ?? [])],
+    workers: [...authWorkers, ...(bookmarks.workers ?? [])],
   });
   const run = async (...actions: { type: string }[]) => {
     for (const action of actions) dispatch(action);

@@ -1,0 +1,23 @@
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { t } from '@/I18n/translator';
+import { listKinds } from '@/Lists';
+import type { Feature } from '@/Navigation/feature';
+import { ListType } from '@/News';
+import { Bookmark } from './BookmarkRedux';
+import { bookmarkWorkers } from './BookmarkSagas';
+import { bookmarks as list } from './bookmarkList';
+
+listKinds.add(ListType.BOOKMARK_ARTICLE, list);
+
+export const bookmarks: Feature = {
+  slices: [Bookmark],
+  workers: bookmarkWorkers,
+  routes: {
+    main: {
+      Bookmark: {
+        screenName: ScreenNames.BOOKMARK,
+        options: () => ({ title: t('bookmarkScreen') }),
+      },
+    },
+  },
+};
