@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { FontScaleButton } from '@/Blocks';
+import { useBookmark } from '@/Bookmarks';
 import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useHeader } from '@/Components/Header/useHeader';
 import { useScreen } from '@/Navigation/useNavigation';
 import { getArticleShareInfo } from '@/News';
 import { checkShowPopUpReview } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
-import { useBookmark } from '../Bookmarks/useBookmark';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { useArticle } from './useArticle';
