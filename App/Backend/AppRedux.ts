@@ -99,6 +99,8 @@ export const App = defineSlice(
       (source: string | null) => ({ source }),
       (state, { source }) => state.set('configSource', source),
     ),
+    /** The publisher has changed for what comments can be reported. */
+    reportReasonsChanged: on(),
 
     setLastSoftUpdatePromptShowAt: on(
       () => ({ time: Date.now() }),

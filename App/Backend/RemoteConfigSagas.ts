@@ -43,9 +43,9 @@ function* loadAppConfig(values: RemoteValues): Steps {
   try {
     const config = parseAppConfigData(values);
     yield* put(AppActions.loadAppConfigSuccess(config));
-    if ((config.reportCommentUpdateTs ?? 0) > heldUpdateTs)
-      // The comments fetch the reasons for a report anew.
-      yield* put({ type: 'GET_REPORT_COMMENT_TYPES_REQUEST' });
+    if ((config.reportCommentUpdateTs ?? 0) > heldUpdateTs) {
+      yield* put(AppActions.reportReasonsChanged());
+    }
   } catch (error) {
     yield* put(AppActions.loadAppConfigFailure(`getRemoteConfig error - ${error}`));
   }

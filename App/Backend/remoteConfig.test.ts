@@ -74,7 +74,7 @@ test('remote values reach the store in the types and shapes that the app reads',
     LIVE_EVENT: { adTag: '_liveevent_1', sizes: [[300, 250]] },
   });
   // The reasons for a report have changed since the default was written.
-  expect(actions).toContain('GET_REPORT_COMMENT_TYPES_REQUEST');
+  expect(actions).toContain('REPORT_REASONS_CHANGED');
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { untilProfileIsHere } from '@/Account';
+import { AppActions } from '@/Backend/AppRedux';
 import { readAnswer } from '@/Backend/client';
 import { anything, fields, id, list, text } from '@/Backend/read';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
@@ -51,6 +52,7 @@ function* reportComment(action: ActionOf<typeof reportCommentRequest>): Steps {
 }
 
 export const reportWorkers = [
+  latest(AppActions.reportReasonsChanged, () => put(getReportCommentTypesRequest())),
   latest(getReportCommentTypesRequest, getReportCommentTypes),
   every(reportCommentRequest, reportComment),
 ];
