@@ -9,7 +9,9 @@ import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { useScreen } from '@/Navigation/useNavigation';
 import { pageUserAgent } from '@/Platform/appInfo';
 import { onBackButton } from '@/Platform/backButton';
+import { useKeyboardHeight } from '@/Platform/keyboard';
 import { openURL } from '@/Platform/links';
+import { os } from '@/Platform/os';
 import {
   type PageHandle,
   type PageProps,
@@ -19,6 +21,7 @@ import {
 } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { generateHtml } from './generateHtml';
@@ -41,6 +44,8 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage'> & {
   /** The app answers for "back" in the pages of this domain. */
   isDomainHandled?: boolean;
   enableBackButton?: boolean;
+  /** How far above the lower end of the screen the page ends. */
+  bottom?: number;
   onNavigationStateChange?: (state: NavigationState) => void;
 };
 
@@ -52,6 +57,8 @@ export function BaseWebView({
   baseUrl = buildConfig.WEBVIEW_BASE_URL,
   isDomainHandled,
   enableBackButton,
+  bottom = Metrics.bottomSafeAreaPadding,
+  style: own,
   onNavigationStateChange,
   ...props
 }: BaseWebViewProps) {
@@ -62,6 +69,9 @@ export function BaseWebView({
   const { getState } = useStore();
   const { theme, style } = useTheme(styles);
   const reports = useWebViewReports();
+  const keyboardHeight = useKeyboardHeight();
+  // On an iPhone the page itself makes room for it.
+  const marginBottom = os === 'android' ? Math.max(0, keyboardHeight - bottom) : 0;
   const canGoBack = useRef(false);
   const [source] = useState((): PageSource | null => {
     if (scriptTag) return { html: generateHtml(scriptTag), baseUrl };
@@ -92,7 +102,7 @@ export function BaseWebView({
   // An address that is none of the web's.
   if (!source) {
     return (
-      <View style={props.style}>
+      <View style={own}>
         <FailedPage style={style.cover} />
       </View>
     );
@@ -102,6 +112,7 @@ export function BaseWebView({
       {...props}
       ref={page}
       source={source}
+      style={[own, { marginBottom }]}
       label={t('screenReader.embedded')}
       headersFor={(address) => memberHeader(address, getState().session.accessToken)}
       userAgent={userAgent}
