@@ -90,14 +90,18 @@ export const waitFor = (check: () => void) => library.waitFor(check);
 
 export const tap = async (text: string | RegExp) => library.fireEvent.press(await see(text));
 
-/** Something happens to a native view, which is found by its test identifier or a part of its name. */
-export async function happenTo(name: string, event: string, nativeEvent = {}) {
+/** A native view, found by its test identifier or a part of its name. */
+export function viewOf(name: string) {
   const [view] = library.screen.container.queryAll(
     ({ type, props }) => props.testID === name || type.includes(name),
   );
   if (!view) throw new Error(`there is no ${name}`);
-  await library.fireEvent(view, event, { nativeEvent });
+  return view;
 }
+
+/** Something happens to a native view. */
+export const happenTo = (name: string, event: string, nativeEvent = {}) =>
+  library.fireEvent(viewOf(name), event, { nativeEvent });
 
 /** As in journeys. */
 export const dispatch = (action: { type: string; [field: string]: unknown }) =>
@@ -106,7 +110,7 @@ export const dispatch = (action: { type: string; [field: string]: unknown }) =>
     store.dispatch(action);
   });
 
-const happen = (event: string, payload: object) =>
+export const happen = (event: string, payload: object) =>
   library.act(async () => void tell(event, payload));
 
 export const openLink = (url: string) => happen('url', { url });

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { AppState } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { type PageHandle, WebPage } from './webPage';
 
@@ -35,7 +36,7 @@ test.each([
   expect(mayLoad(url, isTopFrame)).toBe(isAllowed);
 });
 
-test('headers do not go along when the server sends the first request on to another host', async () => {
+test('headers go to their own host only, also when a page comes again', async () => {
   const headersFor = (url: string) => (url.includes('a.example') ? { 'X-A': '1' } : undefined);
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" headersFor={headersFor} />);
   expect(view().source).toEqual({ uri: 'https://a.example/', headers: { 'X-A': '1' } });
@@ -43,6 +44,11 @@ test('headers do not go along when the server sends the first request on to anot
   await act(() => expect(mayLoad('https://b.example/', true)).toBe(false));
   expect(view().source).toEqual({ uri: 'https://b.example/', headers: undefined });
   expect(mayLoad('https://b.example/', true)).toBe(true);
+
+  AppState.currentState = 'active';
+  view().onNavigationStateChange?.({ url: 'https://a.example/c' } as never);
+  await act(() => view().onRenderProcessGone?.({} as never));
+  expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
 });
 
 test('a text reaches the page that it is for, as it is', async () => {
