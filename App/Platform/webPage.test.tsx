@@ -5,6 +5,7 @@ import { WebView } from 'react-native-webview';
 import { type PageHandle, WebPage } from './webPage';
 
 jest.unmock('./webPage');
+jest.mock('./os', () => ({ os: 'android' }));
 const mockInject = jest.fn();
 jest.mock('react-native-webview', () => ({
   WebView: jest.fn(({ ref }) => {
@@ -49,6 +50,14 @@ test('headers go to their own host only, also when a page comes again', async ()
   view().onNavigationStateChange?.({ url: 'https://a.example/c' } as never);
   await act(() => view().onRenderProcessGone?.({} as never));
   expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
+});
+
+test('what a page says at once may come before the news of the page', async () => {
+  const page = createRef<PageHandle>();
+  await render(<WebPage ref={page} source={{ uri: 'https://a.example/' }} label="" />);
+  const speaker = page.current?.shownUrl();
+  view().onNavigationStateChange?.({ url: 'https://a.example/b' } as never);
+  expect(await speaker).toBe('https://a.example/b');
 });
 
 test('a text reaches the page that it is for, as it is', async () => {

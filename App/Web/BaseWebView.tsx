@@ -49,6 +49,9 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage'> & {
   onNavigationStateChange?: (state: NavigationState) => void;
 };
 
+/** An iPhone's pages make room for it themselves. */
+const useKeyboard = os === 'android' ? useKeyboardHeight : () => 0;
+
 /** A page that knows the app, and the member when it is the publisher's. What it shows first is fixed. */
 export function BaseWebView({
   ref,
@@ -69,9 +72,7 @@ export function BaseWebView({
   const { getState } = useStore();
   const { theme, style } = useTheme(styles);
   const reports = useWebViewReports();
-  const keyboardHeight = useKeyboardHeight();
-  // On an iPhone the page itself makes room for it.
-  const marginBottom = os === 'android' ? Math.max(0, keyboardHeight - bottom) : 0;
+  const marginBottom = Math.max(0, useKeyboard() - bottom);
   const canGoBack = useRef(false);
   const [source] = useState((): PageSource | null => {
     if (scriptTag) return { html: generateHtml(scriptTag), baseUrl };
