@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { journey, until } from './app.ts';
+import { signedOn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -33,6 +34,22 @@ test('a guest signs in on the way to his points, and is still signed in after a 
   await page.reload();
   await page.getByText('我的', { exact: true }).waitFor();
   assert.equal(await state('auth.accountId'), '7');
+});
+
+test('the sign-in page is heard while it still loads', async () => {
+  const { context, page, device, isAt } = await open();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await context.addInitScript((authResp) => {
+    if (!location.hostname.startsWith('sso.')) return;
+    new MutationObserver((_, observer) => {
+      const app = Reflect.get(window, 'ReactNativeWebView');
+      if (!app) return;
+      observer.disconnect();
+      app.postMessage(JSON.stringify({ type: 'SSO_LOGIN_SUCCESS', ...authResp }));
+    }).observe(document, { childList: true, subtree: true });
+  }, signedOn().authResp);
+  await device('openLink', 'zabro://point');
+  await isAt('MyMembershipPoint');
 });
 
 test('the sign-in may come by cookies alone; without any the reader is told, and stays a guest', async () => {

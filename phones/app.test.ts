@@ -1,5 +1,20 @@
+import { StyleSheet } from 'react-native';
 import { backends, connection } from './network.ts';
-import { agreeTo, complaints, happenTo, openLink, see, start, tap, tapPush } from './phone.ts';
+import {
+  agreeTo,
+  complaints,
+  dispatch,
+  happen,
+  happenTo,
+  look,
+  openLink,
+  see,
+  start,
+  tap,
+  tapPush,
+  viewOf,
+  waitFor,
+} from './phone.ts';
 import { phone } from './system.ts';
 
 const os = process.env.EXPO_OS;
@@ -44,4 +59,33 @@ test(`${os}: news, an article, a push, a film, a link, and the news again withou
   connection.isOnline = false;
   await start();
   await see(/^停运十二年/);
+});
+
+test(`${os}: a web page makes room for the keyboard, and comes back after the system has ended it`, async () => {
+  connection.isOnline = true;
+  await start();
+  await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
+  const seePage = () => waitFor(() => expect(look().text).toContain('江水倒流'));
+  await seePage();
+
+  await happen('keyboardDidShow', { endCoordinates: { height: 300 } });
+  const { marginBottom } = StyleSheet.flatten(viewOf('RNCWebView').props.style);
+  expect(marginBottom).toBe(os === 'android' ? 300 : 0);
+
+  const end = () =>
+    happenTo('RNCWebView', os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone');
+  const seeNoPage = () => expect(() => viewOf('RNCWebView')).toThrow();
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await end();
+  seeNoPage();
+  await happen('appStateDidChange', { app_state: 'background' });
+  await dispatch({ type: 'Navigation/BACK' });
+  seeNoPage();
+  await happen('appStateDidChange', { app_state: 'active' });
+  await seePage();
+
+  // It might do so for ever.
+  await end();
+  await tap(/^网络连线问题/);
+  await seePage();
 });

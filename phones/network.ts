@@ -1,8 +1,10 @@
 import { openBackends } from '../sandbox/backends.ts';
 import { refuse } from '../sandbox/service.ts';
+import { openWebsite } from '../sandbox/website/index.ts';
 import { read, write } from '../sandbox/wire.ts';
 
 export const backends = openBackends();
+const website = openWebsite();
 export const connection = { isOnline: true };
 
 type Headers = [name: string, value: string][];
@@ -59,3 +61,14 @@ async function ask(url: URL, { method = 'GET', headers = [] }: Init, sent: Buffe
 }
 
 export const network = { NativeRequest, NativeResponse };
+
+const pages = new Map<string, string>();
+
+/** A web page of the sandbox, as soon as it has come. */
+export function pageAt(address: string): string {
+  if (!pages.has(address)) {
+    pages.set(address, '');
+    void website(new URL(address), '').then(({ body }) => pages.set(address, String(body)));
+  }
+  return pages.get(address) ?? '';
+}

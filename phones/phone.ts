@@ -1,4 +1,5 @@
-import { expoModules, nativeModules, phone, tell } from './system.ts';
+import { pageAt } from './network.ts';
+import { expoModules, nativeModules, os, phone, tell } from './system.ts';
 
 type Library = typeof import('@testing-library/react-native');
 let library: Library;
@@ -39,7 +40,11 @@ function playSystem() {
       ...mapValues(nativeModules, lenient),
     },
   }));
-  Object.assign(globalThis, { requestIdleCallback: (run: () => void) => setTimeout(run) });
+  Object.assign(globalThis, {
+    requestIdleCallback: (run: () => void) => setTimeout(run),
+    // Expo's `fetch` can't read what stands in Node's own, so nobody shall make one.
+    Request: { [Symbol.hasInstance]: () => false },
+  });
   const { expo } = globalThis;
   expo.modules = mapValues(expoModules, (known) => Object.assign(new expo.NativeModule(), known));
 }
@@ -60,18 +65,52 @@ export const see = (text: string | RegExp) =>
     throw new Error(`${text} is not among: ${seen.join(' | ')}`);
   });
 
+/** What the reader sees on the screen in front, also in fields and on web pages. */
+export function look() {
+  const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
+  const [screen] = library.screen.container
+    .queryAll(({ type }) => /^RNS(Modal)?Screen$/.test(type))
+    .slice(-1);
+  const views = screen?.queryAll(() => true) ?? [];
+  return {
+    text: views
+      .flatMap(({ props, children }) => [
+        props.value || props.placeholder,
+        props.newSource?.uri && pageAt(props.newSource.uri),
+        ...children.filter((child) => typeof child === 'string'),
+      ])
+      .join(''),
+    fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
+    // An iPhone asks the screen.
+    hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.isStatusBarHidden),
+  };
+}
+
+export const waitFor = (check: () => void) => library.waitFor(check);
+
 export const tap = async (text: string | RegExp) => library.fireEvent.press(await see(text));
 
-/** Something happens to a native view, which is found by its test identifier or a part of its name. */
-export async function happenTo(name: string, event: string, nativeEvent = {}) {
+/** A native view, found by its test identifier or a part of its name. */
+export function viewOf(name: string) {
   const [view] = library.screen.container.queryAll(
     ({ type, props }) => props.testID === name || type.includes(name),
   );
   if (!view) throw new Error(`there is no ${name}`);
-  await library.fireEvent(view, event, { nativeEvent });
+  return view;
 }
 
-const happen = (event: string, payload: object) =>
+/** Something happens to a native view. */
+export const happenTo = (name: string, event: string, nativeEvent = {}) =>
+  library.fireEvent(viewOf(name), event, { nativeEvent });
+
+/** As in journeys. */
+export const dispatch = (action: { type: string; [field: string]: unknown }) =>
+  library.act(async () => {
+    const { store } = jest.requireActual<typeof import('../App/Shell/store')>('../App/Shell/store');
+    store.dispatch(action);
+  });
+
+export const happen = (event: string, payload: object) =>
   library.act(async () => void tell(event, payload));
 
 export const openLink = (url: string) => happen('url', { url });

@@ -1,12 +1,13 @@
 import { ciphers } from './ciphers.ts';
 import { connection, network } from './network.ts';
 
-const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
+export const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
 
 /** What the phone keeps from one run of the app to the next, and what it shows of its own. */
 export const phone = {
   files: new Map<string, string>(),
   secrets: new Map<string, string>(),
+  isStatusBarHidden: false,
   /** The screen turns with the phone. */
   isTurning: false,
   question: null as { about: string; agree: () => void } | null,
@@ -45,6 +46,7 @@ type Done = (errors: null, found?: unknown) => void;
 export const nativeModules: Record<string, object> = {
   AppState: constants({ initialAppState: 'active' }),
   Appearance: { getColorScheme: () => 'light' },
+  CookieManager: { clearAll: later(true) },
   DeviceInfo: constants({ Dimensions: { window, screen: window } }),
   FBAppLink: { fetchDeferredAppLink: later(null) },
   FBSettings: {},
@@ -58,6 +60,11 @@ export const nativeModules: Record<string, object> = {
   },
   PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
   RNAppModule: {},
+  RNCWebViewModule: {},
+  RNGoogleSignin: {
+    ...constants({ SIGN_IN_REQUIRED: 'nobody' }),
+    signInSilently: () => Promise.reject({ code: 'nobody' }),
+  },
   RNGestureHandlerModule: {},
   // The attribution library is only in projects that were written with its key; here the iPhone's.
   ...(os === 'ios' && {
@@ -86,6 +93,12 @@ export const nativeModules: Record<string, object> = {
     },
   }),
   RNGoogleMobileAdsModule: { initialize: later([]) },
+  StatusBarManager: {
+    ...constants({ HEIGHT: 24 }),
+    setHidden(isHidden: boolean) {
+      phone.isStatusBarHidden = isHidden;
+    },
+  },
 };
 
 class VideoPlayer extends globalThis.expo.SharedObject {
@@ -96,7 +109,26 @@ class VideoPlayer extends globalThis.expo.SharedObject {
   async replaceAsync() {}
 }
 
-const settings = { BRANCH_KEY: '1', FACEBOOK_APP_ID: '1', ONESIGNAL_APP_ID: '1' };
+/** A file or a folder on an empty disk, which keeps nothing. */
+class Place extends globalThis.expo.SharedObject {
+  exists = false;
+  readonly uri: string;
+  constructor(uri: string) {
+    super();
+    this.uri = uri;
+  }
+  validatePath() {}
+  create() {}
+  async move() {}
+}
+
+const settings = {
+  BRANCH_KEY: '1',
+  FACEBOOK_APP_ID: '1',
+  GOOGLE_IOS_CLIENT_ID: '1',
+  GOOGLE_WEB_CLIENT_ID: '1',
+  ONESIGNAL_APP_ID: '1',
+};
 
 /** Modules for Expo's libraries: they have what stands here, and nothing else. */
 export const expoModules: Record<string, object> = {
@@ -106,6 +138,10 @@ export const expoModules: Record<string, object> = {
     getIosIdForVendorAsync: later('ios-1'),
     nativeApplicationVersion: '1.0.0',
     nativeBuildVersion: '1',
+  },
+  ExpoCamera: {
+    getCameraPermissionsAsync: later({ granted: true }),
+    requestCameraPermissionsAsync: later({ granted: true }),
   },
   ExpoCrypto: {
     getRandomValues: (values: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(values),
@@ -134,10 +170,18 @@ export const expoModules: Record<string, object> = {
   },
   ExpoSplashScreen: { preventAutoHideAsync: later(), hide() {} },
   ExpoTrackingTransparency: {
+    getPermissionsAsync: later({ status: 'granted' }),
     getAdvertisingIdAsync: later(null),
     requestPermissionsAsync: () =>
       ask('tracking', { status: 'granted' }, { status: 'undetermined' }),
   },
   ExpoVideo: { VideoPlayer },
   ExpoWebBrowser: os === 'ios' ? { dismissBrowser: later() } : {},
+  FileSystem: {
+    cacheDirectory: 'file:///cache/',
+    documentDirectory: 'file:///documents/',
+    downloadFileAsync: later(),
+    FileSystemDirectory: Place,
+    FileSystemFile: Place,
+  },
 };

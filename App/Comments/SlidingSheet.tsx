@@ -1,14 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  Keyboard,
-  PanResponder,
-  StatusBar,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import { Animated, Easing, Keyboard, PanResponder, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { onBackButton } from '@/Platform/backButton';
@@ -87,7 +78,6 @@ export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Prop
   if (!isOpen && !isSeen) return null;
   return (
     <View accessibilityViewIsModal style={[style.cover, !isSeen && style.aside]}>
-      {isUp && <StatusBar hidden />}
       <Animated.View style={[style.backdrop, { opacity: offset.interpolate(shownShare) }]} />
       <Animated.View style={[style.sheet, { transform: [{ translateY: offset }] }]}>
         <View {...dragging.panHandlers} style={style.header}>

@@ -59,7 +59,7 @@ function WebChannel({ url }: { url: string }) {
   const isGuest = useSelector(isGuestSelector);
   const [readers, setReaders] = useState(0);
   useWhenTrue(isGuest, () => setReaders((before) => before + 1));
-  return <ChannelWebPage key={readers} url={url} style={styles.webPage} />;
+  return <ChannelWebPage key={readers} url={url} bottom={roomBelow} style={styles.webPage} />;
 }
 
 /** Stands in the place of a list that is not built yet. */
@@ -68,6 +68,8 @@ const PageToCome = ({ listType }: { listType: string }) => (
     <NewsListSkeleton listType={listType} />
   </View>
 );
+
+const roomBelow = Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding;
 
 const styles = StyleSheet.create({
   belowHeader: { flex: 1, paddingTop: Metrics.vxHeaderHeight },

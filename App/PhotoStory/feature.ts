@@ -5,6 +5,7 @@ import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
+import { statusBarOptions } from '@/Platform/statusBar';
 import { call } from '@/Store/effects';
 import { every } from '@/Store/worker';
 import { IssueActions, IssueSlice } from './Issue/IssueRedux';
@@ -15,6 +16,8 @@ import { loadZoom } from './Viewer/Zoomable';
 
 listKinds.add(ListType.ISSUE_BLOCK, issueBlocks);
 listKinds.add(ListType.ISSUE_MORE, moreOfIssue);
+
+const wholeScreen = { headerShown: false, ...statusBarOptions({ statusBarHidden: true }) };
 
 export const photoStory: Feature = {
   slices: [IssueSlice],
@@ -32,9 +35,7 @@ export const photoStory: Feature = {
       },
     },
     main: {
-      ArticleDetailPhotoStoryV2: {
-        options: { headerShown: false },
-      },
+      ArticleDetailPhotoStoryV2: { options: wholeScreen },
       Issue: {
         screenName: ScreenNames.ISSUE,
         options: () => ({ title: t('issue') }),
@@ -43,9 +44,9 @@ export const photoStory: Feature = {
         screenName: (key) => issueScreenNames.get(key) ?? null,
       },
       IssueMore: {},
-      PhotoStory: { options: { headerShown: false } },
-      PhotoStoryForIssue: { options: { headerShown: false } },
-      PhotoStoryV2: { options: { headerShown: false } },
+      PhotoStory: { options: wholeScreen },
+      PhotoStoryForIssue: { options: wholeScreen },
+      PhotoStoryV2: { options: wholeScreen },
     },
   },
 };

@@ -1,4 +1,3 @@
-import { StatusBar } from 'react-native';
 import { dismissTopFullScreen, enterFullScreen, leaveFullScreen } from './fullScreen';
 import { lockPortrait } from './orientation';
 
@@ -7,18 +6,15 @@ jest.mock('./orientation', () => ({ lockPortrait: jest.fn(), unlockOrientation: 
 const film = () => ({ exitFullscreen: jest.fn(async () => {}) });
 
 test('a link closes the film that fills the screen, and no other film ends its turning', () => {
-  const hideStatusBar = jest.spyOn(StatusBar, 'setHidden');
   const [shown, other] = [film(), film()];
   enterFullScreen(shown);
   leaveFullScreen(other);
   expect(lockPortrait).not.toHaveBeenCalled();
-  expect(hideStatusBar).toHaveBeenLastCalledWith(true, 'fade');
   dismissTopFullScreen();
   expect(shown.exitFullscreen).toHaveBeenCalledTimes(1);
 
   leaveFullScreen(shown);
   expect(lockPortrait).toHaveBeenCalledTimes(1);
-  expect(hideStatusBar).toHaveBeenLastCalledWith(false, 'fade');
   dismissTopFullScreen();
   expect(shown.exitFullscreen).toHaveBeenCalledTimes(1);
 });

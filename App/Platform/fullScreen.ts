@@ -1,7 +1,5 @@
-import { StatusBar } from 'react-native';
 import { closeInAppBrowser } from './inAppBrowser';
 import { lockPortrait, unlockOrientation } from './orientation';
-import { os } from './os';
 
 /** A film's view. */
 type Film = { exitFullscreen(): Promise<void> };
@@ -12,7 +10,6 @@ let shown: Film | null = null;
 export function enterFullScreen(film: Film): void {
   shown = film;
   unlockOrientation();
-  hideStatusBar(true);
 }
 
 /** A film is back in its place, or gone. */
@@ -20,12 +17,6 @@ export function leaveFullScreen(film: Film): void {
   if (film !== shown) return;
   shown = null;
   lockPortrait();
-  hideStatusBar(false);
-}
-
-/** Android shows a film in a window of its own. */
-function hideStatusBar(isHidden: boolean) {
-  if (os === 'ios') StatusBar.setHidden(isHidden, 'fade');
 }
 
 /** iOS: closes what would cover the screen that a link opens. */

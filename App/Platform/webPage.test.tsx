@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { AppState } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { type PageHandle, type PageState, WebPage } from './webPage';
 
@@ -36,7 +37,7 @@ test.each([
   expect(mayLoad(url, isTopFrame)).toBe(isAllowed);
 });
 
-test('headers do not go along when the server sends the first request on to another host', async () => {
+test('headers go to their own host only, also when a page comes again', async () => {
   const headersFor = (url: string) => (url.includes('a.example') ? { 'X-A': '1' } : undefined);
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" headersFor={headersFor} />);
   expect(view().source).toEqual({ uri: 'https://a.example/', headers: { 'X-A': '1' } });
@@ -44,6 +45,19 @@ test('headers do not go along when the server sends the first request on to anot
   await act(() => expect(mayLoad('https://b.example/', true)).toBe(false));
   expect(view().source).toEqual({ uri: 'https://b.example/', headers: undefined });
   expect(mayLoad('https://b.example/', true)).toBe(true);
+
+  AppState.currentState = 'active';
+  view().onNavigationStateChange?.({ url: 'https://a.example/c' } as never);
+  await act(() => view().onRenderProcessGone?.({} as never));
+  expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
+});
+
+test('what a page says at once may come before the news of the page', async () => {
+  const page = createRef<PageHandle>();
+  await render(<WebPage ref={page} source={{ uri: 'https://a.example/' }} label="" />);
+  const speaker = page.current?.shownUrl();
+  view().onNavigationStateChange?.({ url: 'https://a.example/b' } as never);
+  expect(await speaker).toBe('https://a.example/b');
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { os } from './os';
 import { useTouch } from './useTouch';
+import { WhenSeen } from './WhenSeen';
 
 /** A page by its address, or one made here, which stands at no address or at the one given. */
 export type PageSource = { uri: string } | { html: string; baseUrl?: string };
@@ -33,6 +34,8 @@ export type PageHandle = {
   goForward(): void;
   reload(): void;
   stopLoading(): void;
+  /** Where the page is. A new one may speak before the app knows of it: this waits until it does. */
+  shownUrl(): Promise<string>;
   /**
    * Hands a text to the page, which hears it as a `message` event on its window. The page may have gone on
    * to another address meanwhile: it gets the text only while it is still of that origin.
@@ -91,12 +94,28 @@ export function WebPage({
   const hasLoaded = useRef(false);
   const shownUrl = useRef('');
   const { touch, isTouched } = useTouch();
+  /** Phones end pages to get their memory back, mostly those that nobody sees. */
+  const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
+  const revivedAt = useRef(0);
+
+  const onEnd = () => setEnded(Date.now() - revivedAt.current < AT_ONCE ? 'again' : 'once');
+  const revive = () => {
+    revivedAt.current = Date.now();
+    hasLoaded.current = false;
+    const uri = shownUrl.current;
+    if ('uri' in source && uri) setSource({ uri, headers: headersFor?.(uri) });
+    setEnded(false);
+  };
 
   useImperativeHandle(ref, () => ({
     goBack: () => page.current?.goBack(),
     goForward: () => page.current?.goForward(),
-    reload: () => page.current?.reload(),
+    reload: () => (ended ? revive() : page.current?.reload()),
     stopLoading: () => page.current?.stopLoading(),
+    async shownUrl() {
+      if (os === 'android') await new Promise((resolve) => setTimeout(resolve, FRAMES));
+      return shownUrl.current;
+    },
     post: (data, origin) =>
       page.current?.injectJavaScript(
         `if (location.origin === ${JSON.stringify(origin)})
@@ -124,6 +143,10 @@ export function WebPage({
     onNavigationStateChange?.({ url, title, loading, canGoBack, canGoForward });
   };
 
+  // Android wants the view of such a page taken away.
+  if (ended) {
+    return <View style={style}>{ended === 'again' ? failureView : <WhenSeen run={revive} />}</View>;
+  }
   return (
     <WebView
       ref={page}
@@ -161,6 +184,8 @@ export function WebPage({
       onLoadEnd={() => {
         hasLoaded.current = true;
       }}
+      onRenderProcessGone={onEnd}
+      onContentProcessDidTerminate={onEnd}
       scrollEnabled={scrollEnabled}
       setSupportMultipleWindows={false}
       allowsFullscreenVideo
@@ -172,6 +197,12 @@ export function WebPage({
     />
   );
 }
+
+/** In milliseconds. A page that ends so soon after it has come back might do so for ever. */
+const AT_ONCE = 10_000;
+
+/** In milliseconds. Android tells with the next frame that a page is shown, and at once what it says. */
+const FRAMES = 50;
 
 /** The web view tells of every new address, but of no title that comes after it. */
 const TITLE_CHANGED = 'titleChanged';

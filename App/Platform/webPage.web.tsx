@@ -32,6 +32,7 @@ export const WebPage: typeof phone.WebPage = ({
   const [view, setView] = useState<'loading' | 'page' | 'failure'>('loading');
   /** The keys of the pages that were shown, in their order, and which of them is shown now. */
   const visited = useRef({ keys: [] as string[], at: -1 });
+  const shownUrl = useRef('');
   const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
   const [password] = useState(randomUUID);
   const { touch, isTouched } = useTouch();
@@ -69,6 +70,7 @@ export const WebPage: typeof phone.WebPage = ({
     const { key, ...state } = told.state;
     if (!state.loading) setView('page');
     if (origin !== 'null' && new URL(state.url).origin !== origin) return;
+    shownUrl.current = state.url;
     const { keys, at } = visited.current;
     const known = keys.indexOf(key);
     visited.current =
@@ -97,6 +99,7 @@ export const WebPage: typeof phone.WebPage = ({
         void load(...wanted.current);
       },
       stopLoading: () => order('stop'),
+      shownUrl: async () => shownUrl.current,
       post: (data, origin) =>
         frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
     };

@@ -64,7 +64,6 @@ const styles = StyleSheet.create({
   durationText: {
     ...typeface('PingFangSC-Medium'),
     fontSize: 13,
-    fontWeight: '500',
     lineHeight: 20,
     color: 'white',
   },

@@ -5,6 +5,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { INITIAL_ROUTES } from '@/Navigation/state';
 import { onBackButton } from '@/Platform/backButton';
 import { logError } from '@/Platform/log';
+import { statusBarOptions } from '@/Platform/statusBar';
 import { useDispatch } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { routes } from './routes';
@@ -13,6 +14,7 @@ import { StackNavigator } from './StackNavigator';
 /** All screens of the app. */
 export function AppNavigator() {
   const dispatch = useDispatch();
+  const { name } = useTheme().theme;
   const tellStore = () => dispatch(NavigationActions.navigatorsMoved());
   // The library listens on phones alone.
   useEffect(() => onBackButton(goBack), []);
@@ -32,6 +34,7 @@ export function AppNavigator() {
           headerShown: false,
           presentation: 'transparentModal',
           animation: 'slide_from_bottom',
+          ...statusBarOptions({ statusBarStyle: name === 'dark' ? 'light' : 'dark' }),
         }}
       />
     </NavigationContainer>

@@ -3,8 +3,10 @@ import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
 import { DataEvents } from '@/Analytics/DataEvents';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
 import { lockPortrait } from '@/Platform/orientation';
 import { hideSplashScreen } from '@/Platform/splashScreen';
+import { SeenHook } from '@/Platform/WhenSeen';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
@@ -36,7 +38,9 @@ function RunningApp() {
   return (
     <View style={style.screen}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
-      <AppNavigator />
+      <SeenHook value={useIsPageSeen}>
+        <AppNavigator />
+      </SeenHook>
       <SplashAd isWanted={isSplashAdWanted} />
       <DataEvents />
       <AboveScreens />

@@ -40,23 +40,13 @@ export const CommonStyles = {
   meta1: text(Regular, 14, 16, Colors.grey400),
   error: text(Regular, 12, 16, Colors.radicalRed),
 
-  header01NavTitleA: text('NotoSansCJKtc', 22, 24, Colors.black1, { fontWeight: '500' }),
-  header02NavTitleInvert: text(Regular, 18, 24, Colors.white, {
-    fontWeight: '500',
-    letterSpacing: 0.5,
-  }),
-  header03ArticleTitle: text(Regular, 23, 32, Colors.black1, {
-    fontWeight: '500',
-    letterSpacing: 1.5,
-  }),
+  header01NavTitleA: text('NotoSansCJKtc-Medium', 22, 24, Colors.black1),
+  header02NavTitleInvert: text(Medium, 18, 24, Colors.white, { letterSpacing: 0.5 }),
+  header03ArticleTitle: text(Medium, 23, 32, Colors.black1, { letterSpacing: 1.5 }),
   header09SectionTitleInvert: text(Regular, 18, 26, Colors.steel3, justify),
-  header10PhoneEmail: text(Regular, 23, 32, Colors.black1, {
-    ...center,
-    fontWeight: '500',
-    letterSpacing: 1,
-  }),
+  header10PhoneEmail: text(Medium, 23, 32, Colors.black1, { ...center, letterSpacing: 1 }),
   body03ArticleLead: text(Light, 18, 30, Colors.black1, justify),
-  body05ArticleLink: text(Regular, 18, 30, Colors.blue500, { fontWeight: '500' }),
+  body05ArticleLink: text(Medium, 18, 30, Colors.blue500),
   body06Comment: text(Regular, 18, 24, Colors.black1),
   caption01Photo: text(Regular, 15, 22, Colors.steel3, { ...justify, letterSpacing: 1.07 }),
   btn05ArticleChannel: text(Regular, 14, 20, '#4e4e53', center),

@@ -13,7 +13,7 @@ export const TextSizeOptions = {
 export const TextWeightOptions = {
   regular: { ...typeface('PingFangSC-Regular'), textAlign: 'justify' },
   light: typeface('PingFangSC-Light'),
-  bold: { ...typeface('PingFangSC-Regular'), fontWeight: '500' },
+  bold: typeface('PingFangSC-Medium'),
 } as const satisfies Record<string, TextStyle>;
 
 export const TextColorOptions = {

@@ -1,5 +1,4 @@
-import type { TextStyle } from 'react-native';
-import { fontFamily } from '@/Platform/fontFamily';
+import { font } from '@/Platform/font';
 
 const weights = {
   'PingFangSC-Light': '300',
@@ -11,16 +10,13 @@ const weights = {
   'PingFangHK-Medium': '500',
   'PingFangHK-Semibold': '600',
   NotoSansCJKtc: '400',
+  'NotoSansCJKtc-Medium': '500',
 } as const;
 
 export type TypefaceName = keyof typeof weights;
-type Typeface = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
 
 /**
  * The style fields of a font: `{ ...typeface('PingFangSC-Medium'), fontSize: 18 }`. A phone without
  * it takes its own font, at the same weight.
  */
-export const typeface = (name: TypefaceName): Typeface => ({
-  fontFamily: fontFamily(name),
-  fontWeight: weights[name],
-});
+export const typeface = (name: TypefaceName) => font(name, weights[name]);

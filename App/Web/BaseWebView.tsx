@@ -9,7 +9,9 @@ import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { useScreen } from '@/Navigation/useNavigation';
 import { pageUserAgent } from '@/Platform/appInfo';
 import { onBackButton } from '@/Platform/backButton';
+import { useKeyboardHeight } from '@/Platform/keyboard';
 import { openURL } from '@/Platform/links';
+import { os } from '@/Platform/os';
 import {
   type PageHandle,
   type PageProps,
@@ -19,6 +21,7 @@ import {
 } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { madePage } from './madePage';
@@ -44,8 +47,13 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage'> & {
   /** The app answers for "back" in the pages of this domain. */
   isDomainHandled?: boolean;
   enableBackButton?: boolean;
+  /** How far above the lower end of the screen the page ends. */
+  bottom?: number;
   onNavigationStateChange?: (state: NavigationState) => void;
 };
+
+/** An iPhone's pages make room for it themselves. */
+const useKeyboard = os === 'android' ? useKeyboardHeight : () => 0;
 
 /** A page that knows the app, and the member when it is the publisher's. What it shows first is fixed. */
 export function BaseWebView({
@@ -55,6 +63,8 @@ export function BaseWebView({
   baseUrl = buildConfig.WEBVIEW_BASE_URL,
   isDomainHandled,
   enableBackButton,
+  bottom = Metrics.bottomSafeAreaPadding,
+  style: own,
   onNavigationStateChange,
   ...props
 }: BaseWebViewProps) {
@@ -65,6 +75,7 @@ export function BaseWebView({
   const { getState } = useStore();
   const { theme, style } = useTheme(styles);
   const reports = useWebViewReports();
+  const marginBottom = Math.max(0, useKeyboard() - bottom);
   const canGoBack = useRef(false);
   const [source] = useState((): PageSource | null => {
     if (scriptTag) return madePage(scriptTag, baseUrl);
@@ -103,7 +114,7 @@ export function BaseWebView({
   // An address that is none of the web's.
   if (!source) {
     return (
-      <View style={props.style}>
+      <View style={own}>
         <FailedPage style={style.cover} />
       </View>
     );
@@ -113,6 +124,7 @@ export function BaseWebView({
       {...props}
       ref={page}
       source={source}
+      style={[own, { marginBottom }]}
       label={t('screenReader.embedded')}
       headersFor={memberHeader}
       userAgent={userAgent}

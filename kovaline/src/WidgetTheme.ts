@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { fontFamily } from '@/Platform/fontFamily';
+import { font } from '@/Platform/font';
 import { windowSize } from '@/Platform/window';
 
 /** The widgets look the same in every app; what an app wants otherwise it gives as `customStyle`. */
@@ -34,20 +34,18 @@ export const Metrics = {
 
 export const Fonts = {
   commonTitle: {
-    fontFamily: fontFamily('PingFangHK-Semibold'),
-    fontWeight: '600',
+    ...font('PingFangHK-Semibold', '600'),
     fontSize: 18,
     lineHeight: 24,
     color: Colors.BLACK_WITH_OPACITY,
   },
   commonText: {
-    fontFamily: fontFamily('PingFangHK-Medium'),
-    fontWeight: '500',
+    ...font('PingFangHK-Medium', '500'),
     fontSize: 14,
     lineHeight: 20,
     letterSpacing: 0,
   },
-  regular: { fontFamily: fontFamily('PingFangHK-Regular'), fontWeight: '400' },
+  regular: font('PingFangHK-Regular', '400'),
 } as const;
 
 export const CommonStyles = StyleSheet.create({

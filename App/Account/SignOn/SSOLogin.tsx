@@ -54,9 +54,11 @@ export function SSOLogin() {
     dispatch(AuthActions.authLogIn(answer));
   };
 
-  const hear = (message: PageMessage) => {
+  const hear = async (message: PageMessage) => {
     const event = readSSOEvent(message);
-    if (!event || isAnswered || !isFromSignIn(message, shown.url)) return;
+    // `shown` may still be the page before. One that has had its say is gone.
+    const shownUrl = await page.current?.shownUrl();
+    if (!event || !page.current || !isFromSignIn(message, shownUrl ?? '')) return;
     const { outcome, authorization, refreshToken } = event;
     if (outcome === 'signIn') return void signIn({ authorization, refreshToken });
     if (outcome === 'goHome') {

@@ -87,14 +87,14 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   icon: { width: 150, height: 150, marginTop: 30, marginHorizontal: 75 },
-  title: { ...font, fontSize: 26, fontWeight: '600', textAlign: 'center' },
+  title: { ...font, ...typeface('PingFangSC-Semibold'), fontSize: 26, textAlign: 'center' },
   subtitle: { ...font, marginTop: 10, fontSize: 14, textAlign: 'center' },
   // The band above stays empty.
   details: { flexDirection: 'row', marginTop: 96, marginHorizontal: 30 },
   merchant: { flex: 1 },
   transaction: { width: 120 },
   small: { ...font, fontSize: 12, lineHeight: 16 },
-  name: { ...font, fontSize: 16, lineHeight: 24, fontWeight: '500' },
+  name: { ...font, ...typeface('PingFangSC-Medium'), fontSize: 16, lineHeight: 24 },
   amount: { ...font, fontSize: 16, lineHeight: 24 },
   right: { textAlign: 'right' },
   button: {

@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.lightBlue,
   },
   text: { ...typeface('PingFangSC-Regular'), fontSize: 12, color: Colors.white },
-  amount: { fontSize: 16, fontWeight: '500', color: Colors.highlightYellow },
+  amount: { ...typeface('PingFangSC-Medium'), fontSize: 16, color: Colors.highlightYellow },
 });

@@ -84,7 +84,11 @@ function useRefresh(load: () => void) {
 
 const keyOf = ({ key }: Entry) => key;
 const renderEntry = ({ item: entry }: { item: Entry }) =>
-  'item' in entry ? <TransactionRow item={entry.item} /> : <MonthHeader {...entry} />;
+  'item' in entry ? (
+    <TransactionRow item={entry.item} />
+  ) : (
+    <MonthHeader month={entry.month} year={entry.year} />
+  );
 
 function MonthHeader({ month, year }: { month: number; year: number }) {
   const t = useTexts();

@@ -3,6 +3,7 @@ import { Colors } from '@/Themes/Colors';
 import { Fonts } from '@/Themes/Fonts';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { typeface } from '@/Themes/typeface';
 import { CameraScanner } from './CameraScanner';
 
 type Props = {
@@ -46,9 +47,9 @@ const styles = StyleSheet.create({
   tooltip: { ...text, fontSize: 14, color: Colors.white },
   message: {
     ...text,
+    ...typeface('PingFangHK-Medium'),
     marginTop: Metrics.spaceVertical,
     fontSize: 26,
-    fontWeight: '500',
     color: Colors.white,
   },
 });

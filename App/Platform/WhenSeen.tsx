@@ -1,0 +1,19 @@
+import { createContext, use, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
+import { onAppStateChange } from './appState';
+
+/** A hook that tells whether the reader sees the place that it is used in. The screens know that. */
+export const SeenHook = createContext<() => boolean>(() => true);
+
+/** Stands in a place, and does something once the reader is in the app and sees it. */
+export function WhenSeen({ run }: { run: () => void }) {
+  const useIsSeen = use(SeenHook);
+  const isSeen = useIsSeen();
+  const appState = useSyncExternalStore(onAppStateChange, () => AppState.currentState);
+  const isDue = isSeen && appState === 'active';
+  const onDue = useEffectEvent(run);
+  useEffect(() => {
+    if (isDue) onDue();
+  }, [isDue]);
+  return null;
+}

@@ -1,2 +1,0 @@
-/** The family under which a font is asked for. */
-export const fontFamily = (name: string) => name;
