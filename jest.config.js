@@ -4,6 +4,7 @@ const preset = require('jest-expo/jest-preset');
 // Packages that ship modules Jest cannot read as they are.
 const alsoTransformed = [
   '@noble/hashes',
+  '@preeternal',
   'linkify-it',
   'uc.micro',
   'immutable',

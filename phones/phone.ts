@@ -71,6 +71,15 @@ export async function happenTo(name: string, event: string, nativeEvent = {}) {
   await library.fireEvent(view, event, { nativeEvent });
 }
 
+/** As in journeys. */
+export const dispatch = (action: { type: string; [field: string]: unknown }) =>
+  library.act(async () => {
+    const { store } = jest.requireActual<typeof import('../App/Shell/store')>('../App/Shell/store');
+    store.dispatch(action);
+  });
+
+export const waitFor = (check: () => void) => library.waitFor(check);
+
 const happen = (event: string, payload: object) =>
   library.act(async () => void tell(event, payload));
 

@@ -7,6 +7,8 @@ const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
 export const phone = {
   files: new Map<string, string>(),
   secrets: new Map<string, string>(),
+  /** By what servers and web pages have left, they know the reader. */
+  traces: new Set<string>(),
   /** The screen turns with the phone. */
   isTurning: false,
   question: null as { about: string; agree: () => void } | null,
@@ -45,6 +47,7 @@ type Done = (errors: null, found?: unknown) => void;
 export const nativeModules: Record<string, object> = {
   AppState: constants({ initialAppState: 'active' }),
   Appearance: { getColorScheme: () => 'light' },
+  CookieManager: { clearAllStores: async () => void phone.traces.delete('cookies') },
   DeviceInfo: constants({ Dimensions: { window, screen: window } }),
   FBAppLink: { fetchDeferredAppLink: later(null) },
   FBSettings: {},
@@ -140,4 +143,5 @@ export const expoModules: Record<string, object> = {
   },
   ExpoVideo: { VideoPlayer },
   ExpoWebBrowser: os === 'ios' ? { dismissBrowser: later() } : {},
+  PageData: { clear: async () => void phone.traces.delete('pages') },
 };

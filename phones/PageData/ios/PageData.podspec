@@ -1,0 +1,14 @@
+Pod::Spec.new do |s|
+  s.name = 'PageData'
+  s.version = '1.0.0'
+  s.summary = 'What web pages keep on the phone'
+  s.homepage = 'https://www.vornix.example'
+  s.author = 'Vornix'
+  s.license = 'Proprietary'
+  s.source = { git: '' }
+  s.platforms = { ios: '16.4' }
+  s.swift_version = '5.9'
+  s.static_framework = true
+  s.source_files = '*.swift'
+  s.dependency 'ExpoModulesCore'
+end
