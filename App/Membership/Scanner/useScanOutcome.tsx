@@ -22,10 +22,8 @@ export function useScanOutcome<Request extends ScanRequest>(
 ): Request | 'unknown' | undefined {
   const isOwner = useOwner('member');
   const request = useSelector(read);
-  const isOwn = scan !== undefined && request.scan === scan;
-  const isWaiting = useSelector(
-    ({ pointScan }) => scan !== undefined && pointScan.waiting === scan,
-  );
+  const isOwn = request.scan === scan;
+  const isWaiting = useSelector(({ pointScan }) => pointScan.waiting === scan);
   useWayBack(isWaiting);
   useNoWayOut(isOwn && request.fetching);
   if (!isOwner || isWaiting || (isOwn && request.fetching)) return undefined;
