@@ -68,21 +68,20 @@ const withRequestsSentOnce: ConfigPlugin = (config) => {
   );
 };
 
-/** Some have the reader's profile in them, and anybody with the phone could read it. The app keeps what it needs. */
-const withoutKeptAnswers: ConfigPlugin = (config) =>
-  withAppDelegate(config, (changed) =>
-    edit(changed, {
-      'let delegate = ReactNativeDelegate()': (
-        start,
-      ) => `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
+/** Some hold the reader's profile, and whoever has the phone could read it. The app itself keeps what it needs. */
+const withoutKeptAnswers: ConfigPlugin = (config) => {
+  const keepNone = `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
       let configuration = URLSessionConfiguration.default
       configuration.httpCookieAcceptPolicy = .always
       configuration.urlCache = nil
       return configuration
-    }
-    ${start}`,
+    }`;
+  return withAppDelegate(config, (changed) =>
+    edit(changed, {
+      'let delegate = ReactNativeDelegate()': (start) => `${keepNone}\n    ${start}`,
     }),
   );
+};
 
 const withBuildConfig: ConfigPlugin = (config) =>
   withProjectBuildGradle(config, (changed) =>

@@ -143,5 +143,5 @@ export const expoModules: Record<string, object> = {
   },
   ExpoVideo: { VideoPlayer },
   ExpoWebBrowser: os === 'ios' ? { dismissBrowser: later() } : {},
-  PageData: { clear: async () => void phone.traces.delete('pages') },
+  Traces: { clear: async () => void phone.traces.delete('pages') },
 };

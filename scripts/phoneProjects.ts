@@ -34,7 +34,7 @@ export async function writePhoneProjects(): Promise<Outcome> {
     // Else the app would find out at the first sign-out.
     for (const platform of ['android', 'apple']) {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
-      if (!linked.output.includes('PageDataModule')) return { ...linked, ok: false };
+      if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
     }
     return await write(forReaders);
   } finally {

@@ -19,6 +19,6 @@ export async function clearCookies(): Promise<void> {
 export async function forgetReader(): Promise<void> {
   await Promise.all([
     CookieManager.clearAllStores(),
-    requireNativeModule<{ clear(): Promise<void> }>('PageData').clear(),
+    requireNativeModule<{ clear(): Promise<void> }>('Traces').clear(),
   ]);
 }

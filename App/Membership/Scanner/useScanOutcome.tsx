@@ -23,10 +23,11 @@ export function useScanOutcome<Request extends ScanRequest>(
   const isOwner = useOwner('member');
   const request = useSelector(read);
   const isOwn = request.scan === scan;
+  const isUnderWay = isOwn && request.fetching;
   const isWaiting = useSelector(({ pointScan }) => pointScan.waiting === scan);
   useWayBack(isWaiting);
-  useNoWayOut(isOwn && request.fetching);
-  if (!isOwner || isWaiting || (isOwn && request.fetching)) return undefined;
+  useNoWayOut(isUnderWay);
+  if (!isOwner || isWaiting || isUnderWay) return undefined;
   return isOwn ? request : 'unknown';
 }
 

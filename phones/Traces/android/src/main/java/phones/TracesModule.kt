@@ -5,9 +5,9 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-class PageDataModule : Module() {
+class TracesModule : Module() {
   override fun definition() = ModuleDefinition {
-    Name("PageData")
+    Name("Traces")
 
     AsyncFunction("clear") { WebStorage.getInstance().deleteAllData() }.runOnQueue(Queues.MAIN)
   }

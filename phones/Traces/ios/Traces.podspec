@@ -1,7 +1,7 @@
 Pod::Spec.new do |s|
-  s.name = 'PageData'
+  s.name = 'Traces'
   s.version = '1.0.0'
-  s.summary = 'What web pages keep on the phone'
+  s.summary = 'What servers and web pages have left on the phone'
   s.homepage = 'https://www.vornix.example'
   s.author = 'Vornix'
   s.license = 'Proprietary'
@@ -10,5 +10,6 @@ Pod::Spec.new do |s|
   s.swift_version = '5.9'
   s.static_framework = true
   s.source_files = '*.swift'
+  s.pod_target_xcconfig = { 'DEFINES_MODULE' => 'YES' }
   s.dependency 'ExpoModulesCore'
 end
