@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { signedOn } from '../e2e/signIn.ts';
 import { backends, connection } from './network.ts';
 import {
   agreeTo,
@@ -23,7 +24,7 @@ jest.setTimeout(180_000);
 
 afterEach(() => expect(complaints).toEqual([]));
 
-test(`${os}: news, an article, a push, a film, a link, and the news again without a network`, async () => {
+test(`${os}: news, an article, a push, a film, a link, another reader, and the news again without a network`, async () => {
   await start();
   await see(/^停运十二年/);
   await agreeTo('pushes');
@@ -55,6 +56,11 @@ test(`${os}: news, an article, a push, a film, a link, and the news again withou
   await see('文化');
   await happenTo('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
   await see(/^海水退到最低处的那天/);
+
+  await dispatch(signedOn(7));
+  phone.traces = new Set(['cookies', 'pages']);
+  await dispatch(signedOn(8));
+  await waitFor(() => expect(phone.traces).toEqual(new Set()));
 
   connection.isOnline = false;
   await start();

@@ -4,6 +4,7 @@ import {
   AndroidConfig,
   type ConfigPlugin,
   withAndroidManifest,
+  withAppDelegate,
   withDangerousMod,
   withGradleProperties,
   withMainApplication,
@@ -14,7 +15,14 @@ import {
 
 /** What the phone projects need beyond what Expo and the libraries write into them. */
 export const withOwnChanges: ConfigPlugin = (config) =>
-  withManifest(withBuildConfig(withRequestsSentOnce(withPushIcon(withoutPlace(config)))));
+  [
+    withoutPlace,
+    withPushIcon,
+    withRequestsSentOnce,
+    withoutKeptAnswers,
+    withBuildConfig,
+    withManifest,
+  ].reduce((changed, change) => change(changed), config);
 
 /** The push service would bring code that asks for the place, and stores want a reason for that. */
 const withoutPlace: ConfigPlugin = (config) => {
@@ -56,6 +64,21 @@ const withRequestsSentOnce: ConfigPlugin = (config) => {
     edit(changed, {
       'super.onCreate()': (create) =>
         `${create}\n    ${provider}.setOkHttpClientFactory(phones.SentOnce)`,
+    }),
+  );
+};
+
+/** Some hold the reader's profile, and whoever has the phone could read it. The app itself keeps what it needs. */
+const withoutKeptAnswers: ConfigPlugin = (config) => {
+  const keepNone = `ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
+      let configuration = URLSessionConfiguration.default
+      configuration.httpCookieAcceptPolicy = .always
+      configuration.urlCache = nil
+      return configuration
+    }`;
+  return withAppDelegate(config, (changed) =>
+    edit(changed, {
+      'let delegate = ReactNativeDelegate()': (start) => `${keepNone}\n    ${start}`,
     }),
   );
 };

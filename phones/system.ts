@@ -8,6 +8,8 @@ export const phone = {
   files: new Map<string, string>(),
   secrets: new Map<string, string>(),
   isStatusBarHidden: false,
+  /** By what servers and web pages have left, they know the reader. */
+  traces: new Set<string>(),
   /** The screen turns with the phone. */
   isTurning: false,
   question: null as { about: string; agree: () => void } | null,
@@ -46,7 +48,10 @@ type Done = (errors: null, found?: unknown) => void;
 export const nativeModules: Record<string, object> = {
   AppState: constants({ initialAppState: 'active' }),
   Appearance: { getColorScheme: () => 'light' },
-  CookieManager: { clearAll: later(true) },
+  CookieManager: {
+    clearAll: later(true),
+    clearAllStores: async () => void phone.traces.delete('cookies'),
+  },
   DeviceInfo: constants({ Dimensions: { window, screen: window } }),
   FBAppLink: { fetchDeferredAppLink: later(null) },
   FBSettings: {},
@@ -184,4 +189,5 @@ export const expoModules: Record<string, object> = {
     FileSystemDirectory: Place,
     FileSystemFile: Place,
   },
+  Traces: { clear: async () => void phone.traces.delete('pages') },
 };

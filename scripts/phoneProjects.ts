@@ -31,6 +31,11 @@ export async function writePhoneProjects(): Promise<Outcome> {
     if (release.ok || !release.output.includes('APP_ENV')) {
       return { ...release, ok: false, output: `It has to ask for APP_ENV. ${release.output}` };
     }
+    // Else the app would find out at the first sign-out.
+    for (const platform of ['android', 'apple']) {
+      const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
+      if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
+    }
     return await write(forReaders);
   } finally {
     await rm(folder, { recursive: true });

@@ -1,5 +1,5 @@
 import { memberSlots, type SignIn } from '@/Backend/memberSlots';
-import { clearCookies } from '@/Platform/cookies';
+import { forgetReader } from '@/Platform/cookies';
 import { logError } from '@/Platform/log';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
@@ -34,14 +34,9 @@ export function* leave(...signIns: readonly SignIn[]): Steps {
 }
 
 function* clearPhone({ signIns }: ActionOf<typeof storeIsCleared>): Steps {
-  if (signIns.includes('member')) {
-    // Else the next member would bind this one's account without being asked.
-    yield* call(signOutOfGoogle);
-    // The publisher's pages know the member by them.
-    yield* call(() =>
-      clearCookies().catch((error) => logError('clearing the cookies of pages', error)),
-    );
-  }
+  // Else the next member would bind this one's account without being asked.
+  if (signIns.includes('member')) yield* call(signOutOfGoogle);
+  yield* call(() => forgetReader().catch((error) => logError('what pages know of him', error)));
   yield* call(whenStored);
   yield* put(readerLeaves(forEach(signIns, () => null)));
 }

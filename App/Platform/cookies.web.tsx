@@ -14,4 +14,7 @@ export async function clearCookies() {
   if (pageOrigin) await cookieJar({ method: 'POST', body: '{}' });
 }
 
-({ readCookies, clearCookies }) satisfies typeof phone;
+/** What else pages have stored, a browser keeps to itself as well. */
+export const forgetReader = clearCookies;
+
+({ readCookies, clearCookies, forgetReader }) satisfies typeof phone;

@@ -1,4 +1,5 @@
 import type { navigate } from '@/Navigation/actions';
+import { randomUUID } from '@/Platform/uuid';
 import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
@@ -15,15 +16,14 @@ export const PointScan = defineSlice(
   { key: 'pointScan', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     codeScanned: on(
-      (show: (scan: string) => ReturnType<typeof navigate>, request: (scan: string) => Action) => ({
-        show,
-        request,
-      }),
-    ),
-    scanWaits: on(
-      (scan: string | null) => ({ scan }),
+      (show: (scan: string) => ReturnType<typeof navigate>, request: (scan: string) => Action) => {
+        const scan = randomUUID();
+        return { scan, result: show(scan), request: request(scan) };
+      },
       (_, { scan }) => ({ waiting: scan }),
     ),
+    /** The request has gone out, or never will. */
+    scanWaitsNoMore: on(undefined, () => INITIAL_STATE),
   }),
 );
 

@@ -15,8 +15,10 @@ function start({ isConnected = true } = {}) {
     middlewares: [
       () => (next) => (action) => {
         const done = next(action);
+        const { type, scan } = Object(action);
+        if (type === 'SENT') sent.push(scan);
         // Each result opens over the tabs, in place of the one before.
-        if (Object(action).type === reset.type) see(results.at(-1) ?? '', results.at(-1));
+        if (type === reset.type) see(results.at(-1) ?? '', results.at(-1));
         return done;
       },
     ],
@@ -45,10 +47,7 @@ function start({ isConnected = true } = {}) {
             results.push(scan);
             return navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scan });
           },
-          (scan) => {
-            sent.push(scan);
-            return { type: 'SENT' };
-          },
+          (scan) => ({ type: 'SENT', scan }),
         ),
       ),
   };

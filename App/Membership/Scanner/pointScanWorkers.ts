@@ -3,33 +3,28 @@ import { back, navigate, reset } from '@/Navigation/actions';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { onAppStateChange } from '@/Platform/appState';
-import { randomUUID } from '@/Platform/uuid';
 import type { ActionOf } from '@/Store/action';
 import { call, put, race, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { endedBy, latest } from '@/Store/worker';
 import { PointScanActions } from './PointScanRedux';
 
-const { codeScanned, scanWaits } = PointScanActions;
+const { codeScanned, scanWaitsNoMore } = PointScanActions;
 
 /**
  * Shows what will come of the scan, and sends its request once: as soon as the device is online and the member looks
  * at that screen. Who leaves the screen or the app before has withdrawn it; below another screen it goes on waiting.
  */
-function* send({ show, request }: ActionOf<typeof codeScanned>): Steps {
-  const scan = randomUUID();
-  yield* put(scanWaits(scan));
-  yield* put(reset([navigate('MyMembershipPoint'), show(scan)]));
-  const { currentRouteKey: screen } = yield* select(({ navigation }) => navigation);
-  if (screen === null) return;
-
+function* send({ result, request }: ActionOf<typeof codeScanned>): Steps {
+  yield* put(reset([navigate('MyMembershipPoint'), result]));
+  const screen = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   const isDue = ({ navigation, networkState }: StoreState) =>
     networkState.isConnected && navigation.currentRouteKey === screen;
   const isLeft = ({ navigation }: StoreState) => !isScreenOpen(navigation, screen);
   const { due, away } = yield* race({ due: until(isDue), left: until(isLeft), away: appIsLeft() });
-  if (due) yield* put(request(scan));
+  if (due) yield* put(request);
   if (away) yield* put(back(screen));
-  yield* put(scanWaits(null));
+  yield* put(scanWaitsNoMore());
 }
 
 function* until(holds: (state: StoreState) => boolean): Steps<true> {

@@ -4,7 +4,7 @@ import { Vibration } from 'react-native';
 /**
  * The camera tells a code many times, and may see several. A scanner takes one text and no other:
  *
- *   <ScannerWithOverlay onBarCodeRead={useFirstRead((data) => navigate('ScanResultScreen', { data }))} />
+ *   <ScannerWithOverlay onBarCodeRead={useFirstRead((data) => dispatch(setQrCodeValue(data)))} />
  */
 export function useFirstRead(take: (data: string) => void): (data: string) => void {
   const isTaken = useRef(false);

@@ -22,13 +22,12 @@ export function useScanOutcome<Request extends ScanRequest>(
 ): Request | 'unknown' | undefined {
   const isOwner = useOwner('member');
   const request = useSelector(read);
-  const isOwn = scan !== undefined && request.scan === scan;
-  const isWaiting = useSelector(
-    ({ pointScan }) => scan !== undefined && pointScan.waiting === scan,
-  );
+  const isOwn = request.scan === scan;
+  const isUnderWay = isOwn && request.fetching;
+  const isWaiting = useSelector(({ pointScan }) => pointScan.waiting === scan);
   useWayBack(isWaiting);
-  useNoWayOut(isOwn && request.fetching);
-  if (!isOwner || isWaiting || (isOwn && request.fetching)) return undefined;
+  useNoWayOut(isUnderWay);
+  if (!isOwner || isWaiting || isUnderWay) return undefined;
   return isOwn ? request : 'unknown';
 }
 

@@ -15,18 +15,18 @@ const INITIAL_STATE = TransferRecord();
 type State = typeof INITIAL_STATE;
 
 const ofScan = (scan: string) => ({ scan });
-type OfScan = ReturnType<typeof ofScan>;
+const refusal = (scan: string, errorMessage: string) => ({ scan, errorMessage });
 
-const requested = (_: State, { scan }: OfScan) => TransferRecord({ scan, fetching: true });
+const asked = (_: State, { scan }: { scan: string }) => TransferRecord({ scan, fetching: true });
 
 /** What has come of one scan says nothing of a newer one. */
-const ended = (state: State, { scan }: OfScan, outcome: Parameters<State['merge']>[0] = {}) =>
-  state.scan === scan ? state.set('fetching', false).merge(outcome) : state;
-
-const refusal = (scan: string, errorMessage: string) => ({ scan, errorMessage });
-const refused = (state: State, { errorMessage, ...of }: ReturnType<typeof refusal>) =>
-  ended(state, of, { error: true, errorMessage });
-const lost = (state: State, of: OfScan) => ended(state, of, { isUnknown: true });
+const answered =
+  (outcome: { error?: true; isUnknown?: true } = {}) =>
+  (state: State, { scan, errorMessage = '' }: { scan: string; errorMessage?: string }) =>
+    state.scan === scan ? TransferRecord({ ...outcome, scan, errorMessage }) : state;
+const done = answered();
+const refused = answered({ error: true });
+const lost = answered({ isUnknown: true });
 
 export const CollectPoint = defineSlice(
   { key: 'collectPoint', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
@@ -37,9 +37,9 @@ export const CollectPoint = defineSlice(
         amount,
         scan,
       }),
-      requested,
+      asked,
     ),
-    collectPointSuccess: on(ofScan, (state, of) => ended(state, of)),
+    collectPointSuccess: on(ofScan, done),
     collectPointFailure: on(refusal, refused),
     collectPointUnknown: on(ofScan, lost),
   }),
@@ -50,9 +50,9 @@ export const PayPoint = defineSlice(
   (on) => ({
     payPointRequest: on(
       (toAccountToken: string, amount: number, scan: string) => ({ toAccountToken, amount, scan }),
-      requested,
+      asked,
     ),
-    payPointSuccess: on(ofScan, (state, of) => ended(state, of)),
+    payPointSuccess: on(ofScan, done),
     payPointFailure: on(refusal, refused),
     payPointUnknown: on(ofScan, lost),
   }),

@@ -4,7 +4,7 @@ import type { Action } from '@/Store/action';
 import { call, put, type Steps } from '@/Store/effects';
 import { endedBy, every } from '@/Store/worker';
 import { currencyApi } from '../Points/CurrencyApi';
-import { errorMessageOf, outcomeOf } from '../Points/CurrencyParsers';
+import { errorMessageOf, type Outcome, outcomeOf } from '../Points/CurrencyParsers';
 import { PointHistoryStore } from './PointHistoryStore';
 import { CollectPointActions, PayPointActions } from './TransferRedux';
 
@@ -12,11 +12,7 @@ const { collectPointRequest, collectPointSuccess, collectPointFailure, collectPo
   CollectPointActions;
 const { payPointRequest, payPointSuccess, payPointFailure, payPointUnknown } = PayPointActions;
 
-type Outcomes = {
-  done: (scan: string) => Action;
-  refused: (scan: string, errorMessage: string) => Action;
-  unknown: (scan: string) => Action;
-};
+type Outcomes = Record<Outcome, (scan: string, errorMessage: string) => Action>;
 
 /** Sends what moves points, once, and tells what came of it. */
 function* transfer(scan: string, sending: Steps<ApiResponse>, outcomes: Outcomes): Steps {

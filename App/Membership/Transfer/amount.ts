@@ -3,7 +3,7 @@ export function asTyped(text: string, before: string): string {
   const [, digits = '', rest = ''] = /^\s*\+?0*(\d*)([.。]\d*)?/.exec(text) ?? [];
   // An edit to more than a number can hold leaves what was there before.
   if (!Number.isSafeInteger(Number(digits))) return before;
-  return digits && digits + rest;
+  return digits + rest;
 }
 
 /** Points are whole: "12.5" is no amount, and never 125. */

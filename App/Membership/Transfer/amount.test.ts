@@ -1,0 +1,15 @@
+import { asTyped, readAmount } from './amount';
+
+test.each([
+  ['150', '150', 150],
+  ['007', '7', 7],
+  ['0', '', null],
+  ['-', '', null],
+  ['12.5', '12.5', null],
+  ['12。5', '12。5', null],
+  ['0.5', '.5', null],
+  ['9999999999999999', '999999999999999', 999_999_999_999_999],
+])('who types %s sees %s and moves %s', (keys, seen, amount) => {
+  const field = [...keys].reduce((before, key) => asTyped(before + key, before), '');
+  expect([field, readAmount(field)]).toEqual([seen, amount]);
+});
