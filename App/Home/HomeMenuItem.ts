@@ -72,6 +72,18 @@ export const frontPage: HomeMenuItem = {
 
 export const readHomeMenu = fields({ items: askedList(readItem) });
 
+/** A menu as the device keeps it. */
+export const readStoredMenu = list(
+  fields({
+    id: number,
+    name: text,
+    actionLink: text,
+    actionType: text,
+    desc: text,
+    children: list(anything),
+  }),
+);
+
 /** Channels are told apart by what they open: a new label makes no new channel. */
 export function checkHasNewChannels(
   menuItems: readonly HomeMenuItem[],

@@ -1,3 +1,4 @@
+import { get, set } from 'immutable';
 import type { Store } from 'redux';
 import { logError } from '@/Platform/log';
 import { decryptText, encryptText } from '@/Platform/secretText';
@@ -18,7 +19,12 @@ export type PersistConfig = {
 
 const VERSION_KEY = 'reducerVersion';
 
-type StoredSlice = PluggedSlice & { stored: Stored<unknown>; storageKey: string };
+type StoredSlice = PluggedSlice & {
+  stored: Stored<unknown>;
+  storageKey: string;
+  /** What the device holds of it, as far as this run knows. */
+  text?: string;
+};
 type State = Readonly<Record<string, unknown>>;
 export type Restore = Action & { slices: Record<string, unknown> };
 export const RESTORE = 'RESTORE_SLICES';
@@ -72,15 +78,16 @@ async function isReplaced(layout: string): Promise<boolean> {
 async function read(slice: StoredSlice): Promise<unknown> {
   const { key, initial, stored, storageKey } = slice;
   try {
-    const text = await storage.get(storageKey);
-    if (text === null) return null;
-    const state = decode(stored.secret ? await decryptText(text) : text);
+    const held = await storage.get(storageKey);
+    if (held === null) return null;
+    slice.text = stored.secret ? await decryptText(held) : held;
+    const state = decode(slice.text);
     if (state === null || !fits(state, initial)) {
       throw new Error('The text holds something else');
     }
     const usable = fitted(state, initial);
     if (usable !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
-    const calm = withInitial(usable, initial, stored.transient ?? []);
+    const calm = atRest(usable, slice);
     return stored.read ? stored.read(calm) : calm;
   } catch (error) {
     logError(`reading the stored ${key}`, error);
@@ -88,15 +95,15 @@ async function read(slice: StoredSlice): Promise<unknown> {
   }
 }
 
-type Fields = { get(name: string): unknown; set(name: string, value: unknown): Fields };
+type Fields = Readonly<Record<string, unknown>>;
 
-function withInitial(state: unknown, initial: unknown, names: readonly string[]): unknown {
-  // Only slices that are records or maps name fields here.
-  return names.reduce(
-    (fields, name) => fields.set(name, (initial as Fields).get(name)),
+/** Without what only this run knows. */
+const atRest = (state: unknown, { initial, stored: { transient = [] } }: StoredSlice): unknown =>
+  // Only slices with fields name some here.
+  transient.reduce(
+    (fields, name) => set(fields, name, get(initial as Fields, name)),
     state as Fields,
   );
-}
 
 function writeChanges(store: Store, slices: readonly StoredSlice[], restored: State) {
   const written = new Map(slices.map((slice) => [slice, restored[slice.key] ?? slice.initial]));
@@ -108,11 +115,16 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
     writing.add(slice);
     for (let state = current(slice); state !== written.get(slice); state = current(slice)) {
       written.set(slice, state);
+      const { key, stored, storageKey } = slice;
       try {
-        const text = encode(slice.stored.write ? slice.stored.write(state) : state);
-        await storage.set(slice.storageKey, slice.stored.secret ? await encryptText(text) : text);
+        const calm = atRest(state, slice);
+        const text = encode(stored.write ? stored.write(calm) : calm);
+        // Much changes in a state that a restart does not need.
+        if (text === slice.text) continue;
+        await storage.set(storageKey, stored.secret ? await encryptText(text) : text);
+        slice.text = text;
       } catch (error) {
-        logError(`storing ${slice.key}`, error);
+        logError(`storing ${key}`, error);
       }
     }
     writing.delete(slice);

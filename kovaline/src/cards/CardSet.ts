@@ -28,5 +28,6 @@ const readCardSet = fields({
 });
 export type CardSet = Read.Of<typeof readCardSet>;
 
-export const readCards = fields({ data: optional(readCardSet, null) });
+export const readMaybeSet = optional(readCardSet, null);
+export const readCards = fields({ data: readMaybeSet });
 export const readReason = fields({ error: optional(text, null) });

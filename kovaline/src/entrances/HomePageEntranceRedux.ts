@@ -1,6 +1,10 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { EntrancePage, HomePageEntranceItem } from './HomePageEntranceItem';
+import {
+  type EntrancePage,
+  type HomePageEntranceItem,
+  readEntrances,
+} from './HomePageEntranceItem';
 
 type Params = { version: string; bucketId: string; label: string };
 
@@ -17,7 +21,15 @@ const INITIAL_STATE = HomePageEntranceRecord();
 export type HomePageEntranceState = typeof INITIAL_STATE;
 
 export const HomePageEntrance = defineSlice(
-  { key: 'homePageEntrance', initial: INITIAL_STATE, stored: { transient: ['isFetching'] } },
+  {
+    key: 'homePageEntrance',
+    initial: INITIAL_STATE,
+    stored: {
+      transient: ['isFetching'],
+      read: (state) =>
+        state.update('serviceEntrances', readEntrances).update('promotionEntrances', readEntrances),
+    },
+  },
   (on) => ({
     getHomePageEntranceRequest: on(
       (params: Params) => ({ params }),
