@@ -19,12 +19,7 @@ export type PersistConfig = {
 
 const VERSION_KEY = 'reducerVersion';
 
-type StoredSlice = PluggedSlice & {
-  stored: Stored<unknown>;
-  storageKey: string;
-  /** What the device holds of it, as far as this run knows. */
-  text?: string;
-};
+type StoredSlice = PluggedSlice & { stored: Stored<unknown>; storageKey: string };
 type State = Readonly<Record<string, unknown>>;
 export type Restore = Action & { slices: Record<string, unknown> };
 export const RESTORE = 'RESTORE_SLICES';
@@ -78,10 +73,9 @@ async function isReplaced(layout: string): Promise<boolean> {
 async function read(slice: StoredSlice): Promise<unknown> {
   const { key, initial, stored, storageKey } = slice;
   try {
-    const held = await storage.get(storageKey);
-    if (held === null) return null;
-    slice.text = stored.secret ? await decryptText(held) : held;
-    const state = decode(slice.text);
+    const text = await storage.get(storageKey);
+    if (text === null) return null;
+    const state = decode(stored.secret ? await decryptText(text) : text);
     if (state === null || !fits(state, initial)) {
       throw new Error('The text holds something else');
     }
@@ -105,8 +99,15 @@ const atRest = (state: unknown, { initial, stored: { transient = [] } }: StoredS
     state as Fields,
   );
 
+/** What a restart needs of a state. */
+function textOf(state: unknown, slice: StoredSlice): string {
+  const calm = atRest(state, slice);
+  return encode(slice.stored.write ? slice.stored.write(calm) : calm);
+}
+
 function writeChanges(store: Store, slices: readonly StoredSlice[], restored: State) {
   const written = new Map(slices.map((slice) => [slice, restored[slice.key] ?? slice.initial]));
+  const texts = new Map<StoredSlice, string>();
   const writing = new Set<StoredSlice>();
 
   // One write at a time for each slice, so that an older state never lands on a newer one.
@@ -114,17 +115,18 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
     if (writing.has(slice)) return;
     writing.add(slice);
     for (let state = current(slice); state !== written.get(slice); state = current(slice)) {
+      const before = written.get(slice);
       written.set(slice, state);
-      const { key, stored, storageKey } = slice;
       try {
-        const calm = atRest(state, slice);
-        const text = encode(stored.write ? stored.write(calm) : calm);
-        // Much changes in a state that a restart does not need.
-        if (text === slice.text) continue;
-        await storage.set(storageKey, stored.secret ? await encryptText(text) : text);
-        slice.text = text;
+        const held = texts.get(slice) ?? textOf(before, slice);
+        const text = textOf(state, slice);
+        texts.set(slice, text);
+        // Most changes are none for a restart.
+        if (text === held) continue;
+        await storage.set(slice.storageKey, slice.stored.secret ? await encryptText(text) : text);
       } catch (error) {
-        logError(`storing ${key}`, error);
+        logError(`storing ${slice.key}`, error);
+        texts.set(slice, '');
       }
     }
     writing.delete(slice);
