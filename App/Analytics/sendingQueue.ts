@@ -20,7 +20,7 @@ const LONGEST_INTERVAL = 10 * 60 * 1000;
 const AT_ONCE = 25;
 /** A phone that stays offline for long keeps the newest. */
 const LIMIT = 1000;
-/** So many are stored together. iPhones write all small values with each of them, so there may only be few of those. */
+/** So many are stored together. One by one they would cost iPhones dear, which write all small values with each. */
 const PIECE = 10;
 
 /** A hit, and under which name it is stored with its neighbours. */

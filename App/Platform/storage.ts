@@ -8,7 +8,7 @@ export const storage = {
   set: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),
   remove: (...keys: string[]): Promise<void> => AsyncStorage.multiRemove(keys),
 
-  /** What stands under keys that begin so, in their order. */
+  /** What stands under keys that begin so, in the order of the keys. */
   async getAll(prefix: string): Promise<Entries> {
     const keys = (await AsyncStorage.getAllKeys()).filter((key) => key.startsWith(prefix));
     const entries = await AsyncStorage.multiGet(keys.sort());

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
@@ -12,33 +11,23 @@ const ReviewStateRecord = defineRecord('ReviewStateRecord', {
 
 const INITIAL_STATE = ReviewStateRecord();
 
-/** No day comes after one that is none. */
-const readDay = (day: Date | null) => (dayjs(day).isValid() ? day : null);
-
 /** On how many days the reader has opened the app since they were last asked to rate it. */
-export const Review = defineSlice(
-  {
-    key: 'review',
-    initial: INITIAL_STATE,
-    stored: { read: (state) => state.update('lastAppOpenAt', readDay) },
-  },
-  (on) => ({
-    checkSetLastAppOpenAt: on(),
-    setLastAppOpenAt: on(
-      (date: Date) => ({ date }),
-      (state, { date }) =>
-        state.merge({ lastAppOpenAt: date, totalOpenAppDays: state.totalOpenAppDays + 1 }),
-    ),
-    setRemainingReviewShownDurationType: on(
-      (durationType: string, openAppDays = 0) => ({ durationType, openAppDays }),
-      (state, { durationType, openAppDays }) =>
-        state.merge({
-          remainingReviewShownDurationType: durationType,
-          totalOpenAppDays: openAppDays,
-        }),
-    ),
-  }),
-);
+export const Review = defineSlice({ key: 'review', initial: INITIAL_STATE, stored: {} }, (on) => ({
+  checkSetLastAppOpenAt: on(),
+  setLastAppOpenAt: on(
+    (date: Date) => ({ date }),
+    (state, { date }) =>
+      state.merge({ lastAppOpenAt: date, totalOpenAppDays: state.totalOpenAppDays + 1 }),
+  ),
+  setRemainingReviewShownDurationType: on(
+    (durationType: string, openAppDays = 0) => ({ durationType, openAppDays }),
+    (state, { durationType, openAppDays }) =>
+      state.merge({
+        remainingReviewShownDurationType: durationType,
+        totalOpenAppDays: openAppDays,
+      }),
+  ),
+}));
 
 export const { Types: ReviewTypes, Actions: ReviewActions } = Review;
 

@@ -13,7 +13,7 @@ type Fields = Readonly<Record<string, unknown>>;
 
 /**
  * The stored value with fresh fields in place of those that no longer fit, all the way down. What begins
- * empty or with null says nothing of its content; its slice checks that itself.
+ * empty or with null says nothing of its content: its slice reads that itself, and so every list.
  */
 export function fitted(value: unknown, initial: unknown): unknown {
   if (!fits(value, initial)) return initial;

@@ -30,7 +30,7 @@ export type ReactionConfig = {
 };
 
 type Entries = readonly ReactionEntry[];
-/** A missing number counts as 0. */
+/** What somebody says of a reaction. A missing number counts as 0. */
 export type Told = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
