@@ -1,6 +1,6 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import { type CardSet, readMaybeSet } from './CardSet';
+import { type CardSet, readSetOrNone } from './CardSet';
 
 type Params = { key: string; type: string };
 
@@ -21,7 +21,7 @@ export const GetCards = defineSlice(
   {
     key: 'widgets',
     initial: INITIAL_STATE,
-    stored: { read: (state) => state.update('cards', readMaybeSet) },
+    stored: { read: (state) => state.update('cards', readSetOrNone) },
   },
   (on) => ({
     getCardsRequest: on(

@@ -56,6 +56,14 @@ async function start(stored: Record<string, object>) {
   return Object.entries(JSON.parse(JSON.stringify(getState()))).filter(([key]) => key in kept);
 }
 
+test('what earlier versions have stored comes back', async () => {
+  const contents = Object.entries(kept).map(([key, content]) => [
+    key,
+    'of' in content ? content.of : content,
+  ]);
+  expect(Object.fromEntries(await start(kept))).toMatchObject(Object.fromEntries(contents));
+});
+
 type Kinds = Map<string, Set<string>>;
 
 /** Of which kinds the values are, by their places. */
