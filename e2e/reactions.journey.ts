@@ -82,7 +82,8 @@ test('a reader picks one of several reactions, then another one in its place, an
     await page.mouse.wheel(0, 500);
     return bar.isVisible();
   }, Boolean);
-  assert.deepEqual((await counts())[2]?.[1], 1);
+  const kept = (await counts()).find(([reaction]) => reaction === 'wow');
+  assert.equal(kept?.[1], 1);
 });
 
 test('where there is one reaction, the like below the text counts it, and is reported', async () => {

@@ -77,6 +77,7 @@ export const nativeModules: Record<string, object> = {
     RNBranchEventEmitter: {},
   }),
   RNCAsyncStorage: {
+    getAllKeys: (done: Done) => done(null, [...phone.files.keys()]),
     multiGet: (keys: string[], done: Done) =>
       done(
         null,

@@ -293,6 +293,53 @@ describe('what cannot be sent waits', () => {
     log.mockRestore();
   });
 
+  test('and one more costs no more than those stored with it, however many wait', async () => {
+    const tracker = start();
+    online(false);
+    const set = jest.spyOn(storage, 'setAll');
+    const costs = async (count: number) => {
+      track(tracker, ...Array.from({ length: count }, () => 'a'));
+      await pass(0);
+      set.mockClear();
+      track(tracker, 'a');
+      await pass(0);
+      return JSON.stringify(set.mock.calls).length;
+    };
+    const ofOne = await costs(0);
+    expect(await costs(24)).toBeLessThan(10 * ofOne);
+    expect(await costs(970)).toBeLessThan(10 * ofOne);
+    set.mockRestore();
+    online(true);
+    await pass(60 * MINUTES);
+  });
+
+  test.each([0, 1, 2, 3])(
+    'also as earlier versions stored it, if the app ends after %d writes',
+    async (writes) => {
+      const names = Array.from({ length: 30 }, (_, at) => String(at));
+      const hits = names.map((e_a) => ({ at: 1, fields: { e_c: 'a', e_a } }));
+      await storage.set('piwikHits', JSON.stringify(hits));
+      let left = writes;
+      const { setAll, remove } = storage;
+      const whileAlive =
+        <Args extends unknown[]>(write: (...args: Args) => Promise<void>) =>
+        (...args: Args) =>
+          left-- > 0 ? write(...args) : new Promise<void>(() => {});
+      const life = [
+        jest.spyOn(storage, 'setAll').mockImplementation(whileAlive(setAll)),
+        jest.spyOn(storage, 'remove').mockImplementation(whileAlive(remove)),
+      ];
+      start();
+      await pass(0);
+      for (const end of life) end.mockRestore();
+      jest.clearAllTimers();
+
+      track(start(), 'new');
+      await pass(60_000);
+      expect(actions()).toEqual([...names, 'new']);
+    },
+  );
+
   test('over a restart, the newest 1000', async () => {
     answerWith(500);
     track(start(), ...Array.from({ length: 1001 }, (_, at) => String(at)));

@@ -7,7 +7,7 @@ import { whenIdle } from '@/Platform/whenIdle';
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
 
 type Options<Hit> = {
-  /** Under this name the device keeps what has not been sent. */
+  /** Names on the device what has not been sent. */
   key: string;
   /** Makes one request of the first hits, and says how many it holds. */
   pack: (hits: Batch<Hit>) => Pick<HttpRequest, 'url' | 'params' | 'json'> & { count: number };
@@ -20,10 +20,19 @@ const LONGEST_INTERVAL = 10 * 60 * 1000;
 const AT_ONCE = 25;
 /** A phone that stays offline for long keeps the newest. */
 const LIMIT = 1000;
+/** So many are stored together. One by one they would cost iPhones dear, which write all small values with each. */
+const PIECE = 10;
+
+/** A hit, and under which name it is stored with its neighbours. */
+type Waiting<Hit> = { hit: Hit; piece: string };
 
 /** Keeps hits in order, over restarts too, until they go out. */
 export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
-  let hits: readonly Hit[] = [];
+  let waiting: readonly Waiting<Hit>[] = [];
+  /** The pieces that are stored otherwise than they are now. */
+  const changed = new Set<string>();
+  /** Counted from the time, so that no run of the app takes the names of another. */
+  let place = Date.now() * PIECE;
   /** So many of them go out now; those that come meanwhile wait. */
   let due = 0;
   let isOnline = true;
@@ -33,11 +42,31 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const loaded = storage
-    .get(key)
-    .then((text) => {
-      if (text) hits = [...(JSON.parse(text) as Hit[]).filter(isSound), ...hits].slice(-LIMIT);
+    .getAll(key)
+    .then((stored) => {
+      waiting = [...stored.flatMap(read), ...waiting];
+      void keep();
     })
     .catch((error) => logError(`reading ${key}`, error));
+
+  function read([piece, text]: readonly [string, string]): Waiting<Hit>[] {
+    let hits: readonly Hit[] = [];
+    try {
+      hits = (JSON.parse(text) as Hit[]).filter(isSound);
+    } catch (error) {
+      logError(`reading ${piece}`, error);
+    }
+    if (hits.length && piece !== key) return hits.map((hit) => ({ hit, piece }));
+    changed.add(piece);
+    // Earlier versions of the app stored all in one.
+    return hits.map(placed);
+  }
+
+  function placed(hit: Hit): Waiting<Hit> {
+    const piece = `${key}:${Math.floor(place++ / PIECE)}`;
+    changed.add(piece);
+    return { hit, piece };
+  }
 
   /** One that cannot be packed or written would hold up all others. */
   function isSound(hit: Hit) {
@@ -58,41 +87,60 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
 
   async function write() {
     await loaded;
-    for (let kept: typeof hits | undefined; kept !== hits; ) {
+    while (changed.size) {
       await whenIdle();
-      kept = hits;
-      await storage
-        .set(key, JSON.stringify(kept))
-        .catch((error) => logError(`keeping ${key}`, error));
+      const pieces = [...changed];
+      changed.clear();
+      const texts = pieces.map((piece) => {
+        const hits = waiting.flatMap((one) => (one.piece === piece ? [one.hit] : []));
+        return [piece, JSON.stringify(hits)] as const;
+      });
+      try {
+        await storage.setAll(texts);
+        await storage.remove(...texts.flatMap(([piece, text]) => (text === '[]' ? piece : [])));
+      } catch (error) {
+        logError(`keeping ${key}`, error);
+        for (const piece of pieces) changed.add(piece);
+        break;
+      }
     }
     keeping = undefined;
   }
 
+  function takeOldest(count: number) {
+    const taken = waiting.slice(0, count);
+    waiting = waiting.slice(count);
+    for (const { piece } of taken) changed.add(piece);
+    return taken;
+  }
+
   function sendSoon() {
-    if (hits.length && isOnline && !isSending) timer ??= setTimeout(sendNow, interval);
+    if (waiting.length && isOnline && !isSending) timer ??= setTimeout(sendNow, interval);
   }
 
   async function sendNow() {
     clearTimeout(timer);
     timer = undefined;
     await loaded;
-    due = hits.length;
+    takeOldest(Math.max(0, waiting.length - LIMIT));
+    due = waiting.length;
     if (isSending) return;
     isSending = true;
     while (isOnline) {
-      const [first, ...others] = hits.slice(0, Math.min(due, AT_ONCE));
+      const [first, ...others] = waiting.slice(0, Math.min(due, AT_ONCE)).map(({ hit }) => hit);
       if (!first) break;
-      const batch: Batch<Hit> = [first, ...others];
-      const { count, ...request } = pack(batch);
-      const sent = batch.slice(0, count);
-      hits = hits.slice(count);
+      const { count, ...request } = pack([first, ...others]);
+      const sent = takeOldest(count);
       due -= count;
       // An app that ends on the way does not know whether they arrived.
       await keep();
       const answer = await send({ method: 'POST', headers: {}, ...request });
       // With 400 the server refuses some and has the others. What it may have would count twice.
       const isAnswered = answer.ok || answer.status === 400;
-      if (!isAnswered && !mayHaveArrived(answer)) hits = [...sent, ...hits].slice(-LIMIT);
+      if (!isAnswered && !mayHaveArrived(answer)) {
+        waiting = [...sent, ...waiting];
+        for (const { piece } of sent) changed.add(piece);
+      }
       void keep();
       interval = isAnswered ? INTERVAL : Math.min(2 * interval, LONGEST_INTERVAL);
       if (!isAnswered) break;
@@ -111,7 +159,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   return {
     add(hit: Hit) {
       if (!isSound(hit)) return;
-      hits = [...hits, hit].slice(-LIMIT);
+      waiting = [...waiting, placed(hit)];
       void keep();
       sendSoon();
     },

@@ -74,11 +74,10 @@ const readChanges = list(
   }),
 );
 
-const readStored = ({ articles, unsent, isSync }: BookmarkState): BookmarkState => ({
+const readStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
+  ...state,
   articles: readEntries(articles),
   unsent: optional(readChanges, [])(unsent),
-  isSync: isSync === true,
-  fetching: false,
 });
 
 /** The requests start workers, which change the list here first and then at the server. */
@@ -87,7 +86,7 @@ export const Bookmark = defineSlice(
     key: 'bookmark',
     initial: INITIAL_STATE,
     clearedBy: 'anyEnd',
-    stored: { read: readStored },
+    stored: { transient: ['fetching'], read: readStored },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),

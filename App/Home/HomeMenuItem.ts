@@ -1,18 +1,28 @@
-import { anything, askedList, fields, list, number, optional, text } from '@/Backend/read';
+import {
+  anything,
+  askedList,
+  fields,
+  list,
+  number,
+  optional,
+  type Read,
+  text,
+} from '@/Backend/read';
 import { t } from '@/I18n/translator';
 
-/** One channel of the menu. */
-export type HomeMenuItem = {
-  id: number;
+/** One channel of the menu, as the device keeps it too. */
+const readChannel = fields({
+  id: optional(number, 0),
   /** Its label. */
-  name: string;
+  name: optional(text, ''),
   /** A category's id, the key of a defined action, or a link. */
-  actionLink: string;
+  actionLink: optional(text, ''),
   /** One of `ChannelActionTypes`; what is none of them has no page. */
-  actionType: string;
-  desc: string;
-  children: readonly unknown[];
-};
+  actionType: optional(text, ''),
+  desc: optional(text, ''),
+  children: optional(list(anything), []),
+});
+export type HomeMenuItem = Readonly<Read.Of<typeof readChannel>>;
 
 export const ChannelActionTypes = {
   // Spelled so by the backend.
@@ -34,14 +44,8 @@ export const ChannelDescTypes = {
 export const isFixedChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.FIXED;
 export const isDefaultChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.DEFAULT;
 
-const readEntry = fields({
-  id: optional(number, 0),
-  publishName: optional(text, ''),
-  actionLink: optional(text, ''),
-  actionType: optional(text, ''),
-  desc: optional(text, ''),
-  children: optional(list(anything), []),
-});
+/** The backend has another `name` for its own use. */
+const readLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
@@ -53,9 +57,13 @@ const ownLists = new Map<string, string>([
 ]);
 
 function readItem(entry: unknown): HomeMenuItem {
-  const { publishName, actionType, ...rest } = readEntry(entry);
-  const ownList = ownLists.get(`${actionType} ${rest.actionLink}`);
-  return { ...rest, name: publishName, actionType: ownList ?? actionType };
+  const channel = readChannel(entry);
+  const ownList = ownLists.get(`${channel.actionType} ${channel.actionLink}`);
+  return {
+    ...channel,
+    name: readLabel(entry).publishName,
+    actionType: ownList ?? channel.actionType,
+  };
 }
 
 /** The channel of the recommendations, as menus have it. */
@@ -71,6 +79,8 @@ export const frontPage: HomeMenuItem = {
 };
 
 export const readHomeMenu = fields({ items: askedList(readItem) });
+
+export const readStoredMenu = list(readChannel);
 
 /** Channels are told apart by what they open: a new label makes no new channel. */
 export function checkHasNewChannels(

@@ -1,6 +1,7 @@
+import { optional } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { HomeMenuItem } from './HomeMenuItem';
+import { type HomeMenuItem, readStoredMenu } from './HomeMenuItem';
 
 const HomeMenuRecord = defineRecord('HomeMenuRecord', {
   /** The whole menu in the backend's order, with channels that the app does not show. */
@@ -19,7 +20,13 @@ export const HomeMenu = defineSlice(
   {
     key: 'homeMenu',
     initial: INITIAL_STATE,
-    stored: { transient: ['fetching', 'error', 'isHomeMenuFetched'] },
+    stored: {
+      transient: ['fetching', 'error', 'isHomeMenuFetched'],
+      read: (state) =>
+        state
+          .update('menuItems', readStoredMenu)
+          .update('previousMenuItems', optional(readStoredMenu, null)),
+    },
     clearedBy: 'nothing',
   },
   (on) => ({

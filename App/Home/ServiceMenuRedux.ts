@@ -1,3 +1,4 @@
+import { fields, list, text } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
@@ -15,11 +16,16 @@ const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
 
 const INITIAL_STATE = ServiceMenuRecord();
 
+const readStored = list(fields({ title: text, url: text }));
+
 export const ServiceMenu = defineSlice(
   {
     key: 'serviceMenu',
     initial: INITIAL_STATE,
-    stored: { transient: ['fetching'] },
+    stored: {
+      transient: ['fetching'],
+      read: (state) => state.update('menuItems', readStored).update('availableItems', readStored),
+    },
     clearedBy: 'nothing',
   },
   (on) => ({

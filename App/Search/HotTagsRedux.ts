@@ -1,3 +1,4 @@
+import { list, text } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
@@ -17,7 +18,10 @@ export const HotTags = defineSlice(
   {
     key: 'hotTags',
     initial: INITIAL_STATE,
-    stored: { transient: ['isFetching', 'isHavingError'] },
+    stored: {
+      transient: ['isFetching', 'isHavingError'],
+      read: (state) => state.update('tags', list(text)),
+    },
     clearedBy: 'nothing',
   },
   (on) => ({

@@ -30,6 +30,7 @@ const collections = {
 
 function pack(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
+  if (Array.isArray(value)) return value.map(pack);
   if (isRecord(value)) {
     const name = ImmutableRecord.getDescriptiveName(value);
     return { '@': 'Record', name, of: packFields(value.toObject()) };
@@ -39,7 +40,6 @@ function pack(value: unknown): unknown {
     if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(pack) };
   }
   if (value instanceof Date) return { '@': 'Date', of: value.getTime() };
-  if (Array.isArray(value)) return value.map(pack);
   return '@' in value ? { '@': 'Object', of: packFields(value) } : packFields(value);
 }
 

@@ -1,32 +1,33 @@
-import { Map as ImmutableMap, isRecord } from 'immutable';
+import { get, has, Map as ImmutableMap, isRecord, set } from 'immutable';
 
-/** Whether a stored value still is of the kind that its slice starts with. */
+/** Whether a stored value still is of the kind that its slice starts with. Only what starts with null may be null. */
 export function fits(value: unknown, initial: unknown): boolean {
-  if (value === null || initial === null || initial === undefined) return true;
-  if (typeof value !== typeof initial) return false;
+  if (initial === null || initial === undefined) return true;
+  if (value === null || typeof value !== typeof initial) return false;
   return (
     typeof initial !== 'object' || Object.getPrototypeOf(value) === Object.getPrototypeOf(initial)
   );
 }
 
+type Fields = Readonly<Record<string, unknown>>;
+
 /**
- * The stored value with fresh fields in place of those that no longer fit, in records and maps all the way
- * down. What begins empty says nothing of its content; its slice checks that itself.
+ * The stored value with fresh fields in place of those that no longer fit, all the way down. What begins
+ * empty or with null says nothing of its content: its slice reads that itself, and so every list.
  */
 export function fitted(value: unknown, initial: unknown): unknown {
   if (!fits(value, initial)) return initial;
-  if (value === null || !(isRecord(initial) || ImmutableMap.isMap(initial))) return value;
-  return fieldsOf(initial).reduce(
-    (fields, [name, content]) => {
-      const held = fields.get(name);
-      const kept = fitted(held, content);
-      return kept === held ? fields : fields.set(name, kept);
-    },
-    value as ImmutableMap<string, unknown>,
-  );
+  return fieldsOf(initial).reduce((fields, [name, content]) => {
+    if (!has(fields, name)) return fields;
+    const held = get(fields, name);
+    const kept = fitted(held, content);
+    return kept === held ? fields : set(fields, name, kept);
+  }, value as Fields);
 }
 
-const fieldsOf = (initial: object): [string, unknown][] =>
-  isRecord(initial)
-    ? Object.entries(initial.toObject())
-    : [...(initial as ImmutableMap<string, unknown>)];
+function fieldsOf(initial: unknown): [string, unknown][] {
+  if (typeof initial !== 'object' || initial === null) return [];
+  if (isRecord(initial)) return Object.entries(initial.toObject());
+  if (ImmutableMap.isMap(initial)) return [...(initial as ImmutableMap<string, unknown>)];
+  return Object.getPrototypeOf(initial) === Object.prototype ? Object.entries(initial) : [];
+}

@@ -111,12 +111,14 @@ test('a field that has become something else starts afresh, all else comes back'
     await settle();
     return store;
   };
-  const settings = Map<string, unknown>({ size: '大', dark: true }) as never;
-  (await open()).dispatch(Readers.Actions.change(Reader({ name: '林远', settings })));
-  await settle();
-  expect(stateOf(await open()).readers).toEqual(
-    Reader({ name: '林远', settings: Map({ size: 1, dark: true }) }),
-  );
+  for (const size of ['大', null]) {
+    const settings = Map<string, unknown>({ size, dark: true }) as never;
+    (await open()).dispatch(Readers.Actions.change(Reader({ name: '林远', settings })));
+    await settle();
+    expect(stateOf(await open()).readers).toEqual(
+      Reader({ name: '林远', settings: Map({ size: 1, dark: true }) }),
+    );
+  }
 });
 
 test('another layout version drops what is stored, once', async () => {
@@ -134,6 +136,23 @@ test('a store that cannot be read at all still starts', async () => {
   expect((await start()).getState().startup).toEqual(
     Startup.reducer(undefined, StartupActions.startup()),
   );
+});
+
+test('only what a restart needs is written, and after a write that failed again', async () => {
+  const { dispatch } = await start();
+  const change = async (fields: object) => {
+    dispatch(Books.Actions.change(Map(Object.entries({ fetching: false, ...fields }))));
+    await settle();
+    const calls = jest.mocked(storage.set).mock.calls.length;
+    jest.mocked(storage.set).mockClear();
+    return calls;
+  };
+  await change({ read: 1 });
+  expect(await change({ read: 1, fetching: true })).toBe(0);
+  jest.mocked(storage.set).mockRejectedValueOnce(new Error('full'));
+  expect(await change({ read: 2 })).toBe(1);
+  expect(await change({ read: 2, fetching: true })).toBe(1);
+  expect(stateOf(await start()).books).toEqual(Map({ fetching: false, read: 2 }));
 });
 
 test('a slow write never lands on a newer one', async () => {

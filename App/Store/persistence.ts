@@ -1,3 +1,4 @@
+import { get, set } from 'immutable';
 import type { Store } from 'redux';
 import { logError } from '@/Platform/log';
 import { decryptText, encryptText } from '@/Platform/secretText';
@@ -80,7 +81,7 @@ async function read(slice: StoredSlice): Promise<unknown> {
     }
     const usable = fitted(state, initial);
     if (usable !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
-    const calm = withInitial(usable, initial, stored.transient ?? []);
+    const calm = atRest(usable, slice);
     return stored.read ? stored.read(calm) : calm;
   } catch (error) {
     logError(`reading the stored ${key}`, error);
@@ -88,14 +89,20 @@ async function read(slice: StoredSlice): Promise<unknown> {
   }
 }
 
-type Fields = { get(name: string): unknown; set(name: string, value: unknown): Fields };
+type Fields = Readonly<Record<string, unknown>>;
 
-function withInitial(state: unknown, initial: unknown, names: readonly string[]): unknown {
-  // Only slices that are records or maps name fields here.
-  return names.reduce(
-    (fields, name) => fields.set(name, (initial as Fields).get(name)),
+/** Without what only this run knows. */
+const atRest = (state: unknown, { initial, stored: { transient = [] } }: StoredSlice): unknown =>
+  // Only slices with fields name some here.
+  transient.reduce(
+    (fields, name) => set(fields, name, get(initial as Fields, name)),
     state as Fields,
   );
+
+/** What a restart needs of a state. */
+function textOf(state: unknown, slice: StoredSlice): string {
+  const calm = atRest(state, slice);
+  return encode(slice.stored.write ? slice.stored.write(calm) : calm);
 }
 
 const underWay = new Set<Promise<void>>();
@@ -107,6 +114,7 @@ export async function whenStored(): Promise<void> {
 
 function writeChanges(store: Store, slices: readonly StoredSlice[], restored: State) {
   const written = new Map(slices.map((slice) => [slice, restored[slice.key] ?? slice.initial]));
+  const texts = new Map<StoredSlice, string>();
   const writing = new Set<StoredSlice>();
 
   // One write at a time for each slice, so that an older state never lands on a newer one.
@@ -114,12 +122,18 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
     if (writing.has(slice)) return;
     writing.add(slice);
     for (let state = current(slice); state !== written.get(slice); state = current(slice)) {
+      const before = written.get(slice);
       written.set(slice, state);
       try {
-        const text = encode(slice.stored.write ? slice.stored.write(state) : state);
+        const held = texts.get(slice) ?? textOf(before, slice);
+        const text = textOf(state, slice);
+        texts.set(slice, text);
+        // Most changes are none for a restart.
+        if (text === held) continue;
         await storage.set(slice.storageKey, slice.stored.secret ? await encryptText(text) : text);
       } catch (error) {
         logError(`storing ${slice.key}`, error);
+        texts.set(slice, '');
       }
     }
     writing.delete(slice);

@@ -1,3 +1,4 @@
+import { fields, flag, list, number, optional, type Read, record, text } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { shouldPatch } from './ReactionRules';
@@ -29,12 +30,13 @@ export type ReactionConfig = {
 };
 
 type Entries = readonly ReactionEntry[];
-type Told = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
+/** What somebody says of a reaction. A missing number counts as 0. */
+export type Told = Pick<ReactionEntry, 'reactionId'> & Partial<ReactionEntry>;
 
 const ReactionsRecord = defineRecord('ReactionsStateRecord', {
   isLoadingMyReactions: false,
   /** By what they are reactions to. */
-  myReactions: {} as Readonly<Record<string, Entries>>,
+  myReactions: {} as Readonly<Record<string, readonly Told[]>>,
   /** By app id. While nobody gives any, nothing of the reactions shows. */
   configs: {} as Readonly<Record<string, ReactionConfig>>,
 });
@@ -65,7 +67,8 @@ const withdrawn = (entry: ReactionEntry): ReactionEntry => ({
 });
 
 function changeEntries(state: State, refId: string, change: (entries: Entries) => Entries) {
-  const entries = change(state.myReactions[refId] ?? []);
+  const known = state.myReactions[refId] ?? [];
+  const entries = change(known.map((entry) => ({ ...none, ...entry })));
   if (entries.length === 0) return state;
   return state.set('myReactions', { ...state.myReactions, [refId]: entries });
 }
@@ -76,6 +79,30 @@ const changeExisting =
     changeEntries(state, refId, (entries) =>
       entries.map((entry) => (entry.reactionId === reactionId ? change(entry) : entry)),
     );
+
+/** What the reader gave: nobody else knows it. The totals come again with each article. */
+const given = (all: State['myReactions']): State['myReactions'] =>
+  Object.fromEntries(
+    Object.entries(all).flatMap(([refId, entries]) => {
+      const own = entries.flatMap(({ reactionId, count = 0 }) =>
+        count > 0 ? [{ reactionId, count }] : [],
+      );
+      return own.length ? [[refId, own]] : [];
+    }),
+  );
+
+const readGiven = record(optional(list(fields({ reactionId: text, count: number })), []));
+
+const readConfig: Read<ReactionConfig> = fields({
+  mode: text,
+  allowedReactions: list(
+    fields({ reactionId: text, imgBeforeReactionUrl: text, imgAfterReactionUrls: text }),
+  ),
+  isRevocable: flag,
+  upperLimitPerReaction: number,
+  ctaMessage: optional(text, undefined),
+  imgDefaultReactionUrl: optional(text, undefined),
+});
 
 const withoutOwnCounts = (state: State) =>
   state.set(
@@ -115,13 +142,9 @@ export const Reactions = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       transient: ['isLoadingMyReactions'],
-      // The totals of all that was ever read come again with it.
-      write: (state) =>
-        state.update('myReactions', (all) =>
-          Object.fromEntries(
-            Object.entries(all).filter(([, entries]) => entries.some(({ count }) => count > 0)),
-          ),
-        ),
+      write: (state) => state.set('myReactions', given(state.myReactions)),
+      read: (state) =>
+        state.update('myReactions', readGiven).update('configs', optional(record(readConfig), {})),
     },
     clearedBy: 'anyEnd',
     afterSignOut: withoutOwnCounts,

@@ -1,3 +1,6 @@
+import { storage } from '@/Platform/storage';
+import { createAppStore } from '@/Store/createAppStore';
+import { Startup } from '@/Store/StartupRedux';
 import { convertAbbrNumber, formatBigNumber } from './bigNumbers';
 import { ReactionActions, Reactions } from './ReactionRedux';
 import { combineReactionData } from './ReactionSelectors';
@@ -61,6 +64,35 @@ test('a sign-out takes the reader away, not the others', () => {
     totalCounts: { heart: 11, star: 0 },
   });
   expect(state.configs).toBe(configs);
+});
+
+test('the device keeps what the reader gave, also of an earlier version, and no totals', async () => {
+  const entry = (reactionId: string, count: number) => ({
+    reactionId,
+    count,
+    totalCount: 90,
+    pendingIncrement: 0,
+  });
+  const myReactions = { 'article/1': [entry('heart', 0), entry('star', 1)] };
+  const of = { isLoadingMyReactions: false, myReactions, configs };
+  const key = 'slice:reactions';
+  await storage.set('reducerVersion', '20200');
+  await storage.set(key, JSON.stringify({ '@': 'Record', name: 'ReactionsStateRecord', of }));
+  const set = jest.spyOn(storage, 'set');
+
+  const { dispatch, getState } = createAppStore({ slices: [Startup, Reactions], workers: [] });
+  const settle = () => new Promise((resolve) => setImmediate(resolve));
+  while (!getState().startup.get('persistHydrated')) await settle();
+  dispatch(ReactionActions.updateArticleReactionTotalCount(refId, [entry('heart', 0)]));
+  await settle();
+  expect(set).not.toHaveBeenCalled();
+
+  dispatch(add('many', 'heart'));
+  await settle();
+  expect(JSON.parse((await storage.get(key)) ?? '').of.myReactions).toEqual({
+    'article/1': [{ reactionId: 'star', count: 1 }],
+    [refId]: [{ reactionId: 'heart', count: 1 }],
+  });
 });
 
 test('a total never falls below nothing when a reaction is taken back', () => {

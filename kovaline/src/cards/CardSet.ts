@@ -28,5 +28,6 @@ const readCardSet = fields({
 });
 export type CardSet = Read.Of<typeof readCardSet>;
 
-export const readCards = fields({ data: optional(readCardSet, null) });
+export const readSetOrNone = optional(readCardSet, null);
+export const readCards = fields({ data: readSetOrNone });
 export const readReason = fields({ error: optional(text, null) });

@@ -1,6 +1,6 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { CardSet } from './CardSet';
+import { type CardSet, readSetOrNone } from './CardSet';
 
 type Params = { key: string; type: string };
 
@@ -18,7 +18,12 @@ export type GetCardState = typeof INITIAL_STATE;
 
 /** One set for all card widgets: that of the latest request. */
 export const GetCards = defineSlice(
-  { key: 'widgets', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  {
+    key: 'widgets',
+    initial: INITIAL_STATE,
+    stored: { read: (state) => state.update('cards', readSetOrNone) },
+    clearedBy: 'nothing',
+  },
   (on) => ({
     getCardsRequest: on(
       (params: Params) => ({ params }),

@@ -14,7 +14,9 @@ const readEntrance = fields({
 });
 export type HomePageEntranceItem = Read.Of<typeof readEntrance>;
 
-const readSection = optional(fields({ items: optional(list(readEntrance), []) }), { items: [] });
+export const readEntrances = list(readEntrance);
+
+const readSection = optional(fields({ items: optional(readEntrances, []) }), { items: [] });
 
 /** A page of the site without a section has no entrances of that kind. */
 export const readPage = fields({

@@ -1,6 +1,10 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { EntrancePage, HomePageEntranceItem } from './HomePageEntranceItem';
+import {
+  type EntrancePage,
+  type HomePageEntranceItem,
+  readEntrances,
+} from './HomePageEntranceItem';
 
 type Params = { version: string; bucketId: string; label: string };
 
@@ -20,7 +24,11 @@ export const HomePageEntrance = defineSlice(
   {
     key: 'homePageEntrance',
     initial: INITIAL_STATE,
-    stored: { transient: ['isFetching'] },
+    stored: {
+      transient: ['isFetching'],
+      read: (state) =>
+        state.update('serviceEntrances', readEntrances).update('promotionEntrances', readEntrances),
+    },
     clearedBy: 'nothing',
   },
   (on) => ({
