@@ -5,6 +5,7 @@ import { move as moveFingers } from '../e2e/finger.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
+import { measureGrowth } from './growth.ts';
 
 /** So many times slower than this machine: about a phone in the hands of most readers. */
 const SLOWDOWN = 4;
@@ -27,6 +28,11 @@ const browser = await launch(
   '--js-flags=--expose-gc',
   ...camera.browser,
 );
+
+console.log('\nWhat grows with a reader; the ratio should be near 1');
+console.table(await measureGrowth(open, steer));
+// `npm run bench growth` ends here, and the browser with it.
+if (process.argv[2] === 'growth') process.exit();
 
 const app = await medians(measureApp);
 const comments = await medians(measureComments);

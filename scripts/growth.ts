@@ -1,0 +1,114 @@
+import type { Page } from 'playwright-core';
+
+/** Calls the sandbox, as journeys do. */
+type Steer = (call: string, body: object) => Promise<unknown>;
+
+/** Something that a reader has more of with every day, and what it costs him. */
+type Line = {
+  grows: string;
+  /** Few of it, and many. */
+  sizes: readonly [number, number];
+  /** Gives so many of it to an app that was just opened, drives it, and counts: each name is a row of the table. */
+  measure(page: Page, size: number, steer: Steer): Promise<Readonly<Record<string, number>>>;
+};
+
+/** In milliseconds: until the app has stored what it was told. */
+const A_REST = 3000;
+
+const lines: readonly Line[] = [
+  {
+    grows: 'reports that wait, as behind an ad blocker',
+    sizes: [31, 1000],
+    async measure(page, size, steer) {
+      await steer('faults', { service: 'PIWIK', status: 500 });
+      await steer('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
+      await page.evaluate(leaveReports, size);
+      await page.waitForTimeout(A_REST);
+      const written = await page.evaluateHandle(countWritten);
+      await readCards(page, 20);
+      return { 'kB written for 20 cards': await written.evaluate(({ bytes }) => bytes / 1000) };
+    },
+  },
+  {
+    grows: 'reactions given',
+    sizes: [10, 3650],
+    async measure(page, size) {
+      await page.evaluate(giveReactions, size);
+      await page.waitForTimeout(A_REST);
+      const written = await page.evaluateHandle(countWritten);
+      await page.evaluate(openArticle, 1);
+      await page.waitForTimeout(A_REST);
+      return { 'kB written for an article': await written.evaluate(({ bytes }) => bytes / 1000) };
+    },
+  },
+];
+
+/** Each line at both sizes, and how many times more the many cost: who has more should not notice. */
+export async function measureGrowth(open: (path: string) => Promise<Page>, steer: Steer) {
+  const rows: Record<string, object> = {};
+  for (const { grows, sizes, measure } of lines) {
+    const counted: Awaited<ReturnType<typeof measure>>[] = [];
+    for (const size of sizes) {
+      const page = await open('/');
+      counted.push(await measure(page, size, steer));
+      await page.context().close();
+      await steer('reset', {});
+    }
+    const [few = {}, many = {}] = counted;
+    for (const [cost, atFew] of Object.entries(few)) {
+      const atMany = many[cost] ?? Number.NaN;
+      const [ofFew, ofMany, ratio] = [atFew, atMany, atMany / atFew].map(round);
+      rows[`${grows}: ${cost}`] = { sizes: sizes.join(' and '), few: ofFew, many: ofMany, ratio };
+    }
+  }
+  return rows;
+}
+
+const round = (value: number) => Math.round(value * 10) / 10;
+
+/** About so many cards come into sight, one after another. */
+async function readCards(page: Page, count: number) {
+  await page.mouse.move(195, 400);
+  for (let card = 0; card < count; card++) {
+    await page.mouse.wheel(0, 250);
+    await page.waitForTimeout(500);
+  }
+}
+
+/** Runs in the page: counts what the app stores from now on. */
+function countWritten() {
+  const written = { bytes: 0 };
+  const { setItem } = Storage.prototype;
+  Storage.prototype.setItem = function (key, value) {
+    written.bytes += new Blob([key, value]).size;
+    setItem.call(this, key, value);
+  };
+  return written;
+}
+
+/** Runs in the page. */
+function leaveReports(count: number) {
+  for (let at = 0; at < count; at++) {
+    const payload = { category: 'ArticleList_V2', action: 'Reach', value: { itemPosition: at } };
+    window.app.dispatch({ type: 'T_TRACKING_TRACK_EVENT', payload } as never);
+  }
+}
+
+/** Runs in the page: one reaction to each of so many articles. */
+function giveReactions(count: number) {
+  const offered = ['like', 'love', 'wow'];
+  const reactions = Object.fromEntries(
+    Array.from({ length: count }, (_, at) => [
+      `article/${100_000 + at}`,
+      offered.map((reactionId, choice) => ({ reactionId, count: choice === at % 3 ? 1 : 0 })),
+    ]),
+  );
+  window.app.dispatch({ type: 'LOAD_MY_REACTIONS_SUCCESS', reactions } as never);
+}
+
+/** Runs in the page: an article of the front page. */
+function openArticle(itemIndex: number) {
+  const params = { listParams: { listType: 'recommend', categoryId: 'homepage' }, itemIndex };
+  const to = { type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params };
+  window.app.dispatch(to as never);
+}
