@@ -142,6 +142,21 @@ test('a tapped film is heard, reports each thing once, and fills the screen whil
   ]);
 });
 
+test('a film in a channel says that it stops when the reader goes to another one', async () => {
+  const items = [{ type: 3, data: { ...film('tide'), duration: 20, articleId: 4 } }];
+  const feed = { service: 'VX_NEWSFEED_API', path: 'feed/zone/4', body: { items } };
+  await sandbox.content(feed);
+  const { page, device } = await open();
+  await page.getByRole('tab', { name: '视频', exact: true }).tap();
+  await page.getByText('00:20').tap();
+  await untilPlaying(page, 'tide heard');
+  await page.getByRole('tab', { name: '首页', exact: true }).tap();
+  await page.locator('video').waitFor({ state: 'detached' });
+  await device('setAppState', 'background');
+  const sent = await until(reports, ({ length }) => length > 0);
+  assert.deepEqual(sent, ['TapPlayer', 'StartVideo', 'PlayVideo', 'PauseVideo']);
+});
+
 test('a film that cannot be played says so, and a tap loads it again', async () => {
   const { page, dispatch } = await open();
   await dispatch({

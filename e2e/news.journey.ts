@@ -138,6 +138,17 @@ test('the reader gets the newest when he asks for it, and when he comes back', a
   // This one changes nothing.
   await page.getByTestId('bottomBar-home-true-btn').tap();
   const ways = {
+    // The start had asked for the first news by itself.
+    看两个频道: async () => {
+      for (const [name, feed] of Object.entries({ 中国: 'zone/1', 科技: 'zone/19' })) {
+        await channel(page, name).tap();
+        await until(
+          () => askedFor(`feed/${feed}`),
+          ({ length }) => length > 0,
+        );
+      }
+      await channel(page, '首页').tap();
+    },
     拉下: async () => {
       await page.mouse.move(200, 300);
       await page.mouse.down();
@@ -173,7 +184,7 @@ test('the reader gets the newest when he asks for it, and when he comes back', a
       (y) => y > 100 && y < 300,
     );
   }
-  assert.deepEqual(await askedFor('feed/home'), Array(5).fill('first'));
+  assert.deepEqual(await askedFor('feed/home'), Array(6).fill('first'));
 });
 
 test('a next page that fails is asked for again when the reader comes to the end again', async () => {
@@ -274,14 +285,17 @@ test('one video plays in its place, until another one starts or it is out of sig
   const video = page.locator('video');
   for (const [length, file] of Object.entries({ '01:01': '/61.mp4', '01:02': '/62.mp4' })) {
     await page.getByText(length).tap();
+    // The one before may still be there for a frame.
+    const tapped = page.locator(`video[src$="${file}"]`);
     await until(
-      () => video.evaluate(({ src, currentTime }: HTMLVideoElement) => ({ src, currentTime })),
-      ({ src, currentTime }) => src.endsWith(file) && currentTime > 0,
+      () => tapped.evaluate(({ currentTime }: HTMLVideoElement) => currentTime),
+      (time) => time > 0,
     );
-    const { width = 0, height = 0 } = (await video.boundingBox()) ?? {};
+    const { width = 0, height = 0 } = (await tapped.boundingBox()) ?? {};
     assert.equal(width, 390);
     assert.ok(height >= (width * 9) / 16, 'no black line beside the film');
-    await video.click();
+    await tapped.click();
+    assert.equal(await video.count(), 1);
   }
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
   await scroll(page, 1100);

@@ -61,7 +61,8 @@ export function HomeTabContainer() {
           count={pages.length}
           initialPage={shown && pages.indexOf(shown)}
           neighbours={1}
-          keepsVisited
+          // The film of the channel that was left has to say that it stops.
+          keepsVisited={1}
           keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
           renderPage={(page, selected) =>
             pages[page] && (

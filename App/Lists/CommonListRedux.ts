@@ -84,6 +84,12 @@ export const CommonList = defineSlice(
       (listParams: ListParams, error: string) => ({ listParams, error }),
       (lists, { listParams, error }) => change(lists, listParams, { fetching: false, error }),
     ),
+    /** Whoever comes back asks anew, also where the start had asked for the first list. */
+    leaveList: on(
+      (listParams: ListParams) => ({ listParams }),
+      (lists, { listParams }) =>
+        getList(lists, listParams).isAhead ? change(lists, listParams, { isAhead: false }) : lists,
+    ),
     clearList: on(
       (listParams: ListParams) => ({ listParams }),
       (lists, { listParams }) => lists.delete(getListKey(listParams)),

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
@@ -11,6 +11,12 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 
 const ALERT_NAME = 'featureIntroAlert';
 
+/**
+ * Closed because the reader was led elsewhere; it is shown again when he comes back. The list that he left
+ * may be another one by then.
+ */
+let unanswered: number | undefined;
+
 /** Shows news of the app itself, each once, over the recommendations. */
 export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
   const dispatch = useDispatch();
@@ -18,16 +24,10 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
   const intro = useSelector((state) => state.app.featureIntro);
   const isNew = useSelector(({ app }) => !!intro?.id && !app.shownIntro.includes(intro.id));
   const isFree = useSelector(({ popUpAlert }) => !popUpAlert.isOpen);
-  /** Closed because the reader was led elsewhere; it is shown again when he comes back. */
-  const unanswered = useRef<number>(undefined);
-
-  useEffect(() => {
-    if (isRecommendList) dispatch(AppActions.getFeatureIntro());
-  }, [isRecommendList, dispatch]);
 
   useEffect(() => {
     if (!isRecommendList || !isSeen || !intro || !isFree) return;
-    if (!isNew && unanswered.current !== intro.id) return;
+    if (!isNew && unanswered !== intro.id) return;
     const report = (action: string) => {
       const { auth, app } = getState();
       const payload = {
@@ -39,10 +39,10 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
       Tracker.trackEvent(EVT_CATEGORY.FEATURE_INTRO, action, toGaPiwikData(payload));
     };
     const answer = (action: string) => {
-      unanswered.current = undefined;
+      unanswered = undefined;
       report(action);
     };
-    unanswered.current = intro.id;
+    unanswered = intro.id;
     if (isNew) {
       report(EVT_ACTION.FEATURE_INTRO_REACH);
       dispatch(AppActions.setShownIntro(intro.id));

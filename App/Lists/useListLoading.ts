@@ -2,6 +2,7 @@ import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useStat
 import type { FlatListInstance } from 'react-native';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { CommonListActions } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { carouselRequests } from './carousels';
@@ -128,6 +129,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
       if (currentRouteName && isBottomTabRoute(currentRouteName)) isStale.current = true;
     };
   }, [isSeen, getState]);
+  useEffect(() => () => void dispatch(CommonListActions.leaveList(params)), [dispatch, params]);
 
   return { refreshing, refresh, readTo, tryAgain, scrollToTop };
 }

@@ -57,6 +57,7 @@ const steps: readonly Step[] = [
 
 /** As those above, but behind the first screen: the reader would wait for them. */
 const laterSteps: readonly Step[] = [
+  () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
   askForEntrances,

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ScrollView, Text } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
 import { Pager as IosPager } from './Pager';
 import { Pager as AndroidPager } from './Pager.android';
@@ -79,6 +79,18 @@ describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place }) => {
     expect(onChange).not.toHaveBeenCalled();
   });
 
+  test('of the pages that were left, so many as are wished stay drawn', async () => {
+    await draw(Pager, 'abcdefghij', { neighbours: 0, keepsVisited: 1 });
+    for (const [page, shown] of [
+      [5, 'af'],
+      [9, 'fj'],
+      [5, 'fj'],
+    ] as const) {
+      await rest(page);
+      expect(drawn()).toBe(shown);
+    }
+  });
+
   test('pages that come after his do not stop a swipe', async () => {
     const change = await draw(Pager, 'abc', { initialPage: 1 });
     const before = container();
@@ -87,6 +99,29 @@ describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place }) => {
     expect(container()).toBe(before);
     expect(scrollTo).not.toHaveBeenCalled();
   });
+});
+
+test('of thousands of pages only those near the reader have views, and each has its place', async () => {
+  await render(
+    <IosPager count={5000} initialPage={2500} renderPage={(page) => <Text>{page}</Text>} />,
+  );
+  /** Where each view begins, counted in pages. */
+  const starts = () => {
+    let end = 0;
+    return container()
+      .queryAll(({ props }) => 'aria-hidden' in props)
+      .map(({ props }) => {
+        const start = end;
+        end += StyleSheet.flatten(props.style).width / width;
+        return props['aria-hidden'] ? start : `${start} selected`;
+      });
+  };
+  expect(starts()).toContain('2500 selected');
+  expect(starts().length).toBeLessThan(40);
+  // Turned so fast that the pages never came to rest.
+  await fireEvent.scroll(container(), { nativeEvent: { contentOffset: { x: 2520 * width } } });
+  expect(starts()).toEqual(expect.arrayContaining(['2500 selected', 2519, 2520, 2521]));
+  expect(starts().length).toBeLessThan(40);
 });
 
 test("Android's pages are not locked half-way, but when they rest; they are free at once", async () => {

@@ -17,6 +17,8 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
   const pageStyle = useMemo(() => [styles.page, { width }], [width]);
   // Given anew it would move the pages under the reader's finger.
   const [start] = useState({ x: selected * width, y: 0 });
+  /** About where the pages stand, also while a hurried finger turns one after another. */
+  const [near, setNear] = useState(selected);
   const scroller = useRef<ScrollViewInstance>(null);
   const goTo = (page: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: page * width, animated });
@@ -57,14 +59,40 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       contentContainerStyle={styles.pages}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       {...rest}
+      scrollEventThrottle={100}
+      onScroll={({ nativeEvent }) => {
+        const page = Math.round(nativeEvent.contentOffset.x / width);
+        if (Math.abs(page - near) > REACH / 2) setNear(page);
+      }}
     >
-      {pages.map(({ key, page, isDrawn }) => (
-        <Page key={key} isHidden={page !== selected} style={pageStyle}>
+      {placesOf(pages, near).map(({ key, page, isDrawn, count }) => (
+        <Page
+          key={key}
+          isHidden={page !== selected}
+          style={count === 1 ? pageStyle : [styles.page, { width: count * width }]}
+        >
           {isDrawn && renderPage(page, drawn)}
         </Page>
       ))}
     </ScrollView>
   );
+}
+
+/** So far around the reader each page has a place of its own, for the pages to stop at. */
+const REACH = 10;
+
+type DrawnPage = ReturnType<typeof usePages>['pages'][number];
+
+/** Pages further away are empty: of those that follow each other a single view holds the place. */
+function placesOf(pages: readonly DrawnPage[], near: number) {
+  const places: (DrawnPage & { count: number; isFar: boolean })[] = [];
+  for (const page of pages) {
+    const isFar = !page.isDrawn && Math.abs(page.page - near) > REACH;
+    const last = places.at(-1);
+    if (isFar && last?.isFar) last.count++;
+    else places.push({ ...page, count: 1, isFar });
+  }
+  return places;
 }
 
 const styles = StyleSheet.create({

@@ -15,8 +15,8 @@ export type PagerProps = {
   initialPage?: number;
   /** How many pages are drawn on each side of the selected one. */
   neighbours?: number;
-  /** Pages that were visited stay drawn. */
-  keepsVisited?: boolean;
+  /** So many of the pages that were left last stay drawn, wherever they stand. */
+  keepsVisited?: number;
   /** Without it the reader stays on his page, as under a zoomed picture. `goTo` still leads away. */
   scrollEnabled?: boolean;
   /** Called when a page has arrived; a swipe that is taken back turns no page. */
@@ -34,7 +34,7 @@ export function usePages({
   keyOf = String,
   initialPage = 0,
   neighbours = 0,
-  keepsVisited = false,
+  keepsVisited = 0,
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => keyOf(page));
@@ -49,10 +49,12 @@ export function usePages({
   // The pages follow as soon as there is time: drawing them never holds up the reader's finger.
   const drawn = pageOf(useDeferredValue(place.key));
 
-  const [visited, setVisited] = useState<ReadonlySet<string>>(new Set());
+  /** The latest first: that is the drawn one. */
+  const [visited, setVisited] = useState<readonly string[]>([]);
   const drawnKey = keys[drawn];
-  if (keepsVisited && drawnKey !== undefined && !visited.has(drawnKey)) {
-    setVisited(new Set(visited).add(drawnKey));
+  if (keepsVisited > 0 && drawnKey !== undefined && drawnKey !== visited[0]) {
+    const earlier = visited.filter((key) => key !== drawnKey);
+    setVisited([drawnKey, ...earlier.slice(0, keepsVisited)]);
   }
 
   // A page that was gone to arrives once more when the phone has brought it.
@@ -70,7 +72,7 @@ export function usePages({
     pages: keys.map((key, page) => ({
       key,
       page,
-      isDrawn: Math.abs(page - drawn) <= neighbours || visited.has(key),
+      isDrawn: Math.abs(page - drawn) <= neighbours || visited.includes(key),
     })),
     /** The pages have come to rest at this one. */
     arrive(page: number) {

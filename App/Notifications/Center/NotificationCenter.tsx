@@ -88,7 +88,7 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
         count={tabs.length}
         initialPage={firstTab}
         scrollEnabled={false}
-        keepsVisited
+        keepsVisited={tabs.length}
         renderPage={(page) => renderTab(tabs[page], page)}
         onChange={setActiveTab}
       />
