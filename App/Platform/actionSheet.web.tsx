@@ -17,7 +17,8 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
           document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
           return true;
         });
-        show(options, (index) => {
+        // In a modal it has the keyboard to itself.
+        show({ ...options, useModal: true }, (index) => {
           stopListening();
           return callback(index);
         });

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
 import { DataEvents } from '@/Analytics/DataEvents';
+import { Covered } from '@/Components/Cover';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { lockPortrait } from '@/Platform/orientation';
 import { hideSplashScreen } from '@/Platform/splashScreen';
@@ -36,7 +37,9 @@ function RunningApp() {
   return (
     <View style={style.screen}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
-      <AppNavigator />
+      <Covered>
+        <AppNavigator />
+      </Covered>
       <SplashAd isWanted={isSplashAdWanted} />
       <DataEvents />
       <AboveScreens />

@@ -4,6 +4,7 @@ import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { domainInternalHandleSelector } from '@/Backend/AppConfigSelectors';
 import { BackIconButton } from '@/Components/Header/BackIconButton';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { ModalBox } from '@/Components/ModalBox';
 import { useTexts } from '@/I18n/translator';
 import { isInDomainList, isInternalLink, parseLink } from '@/Links';
 import { useNavigation, useScreen, useSetOptions } from '@/Navigation/useNavigation';
@@ -71,6 +72,8 @@ export function WebViewScreen() {
     else if (url) showActionSheet(url, title);
   });
 
+  const closeMenu = () => setIsMenuOpen(false);
+
   useLayoutEffect(() => {
     // A page of others says whose it is together with its title.
     const isComplete = title !== '' && (isDomainHandled || url !== '' || !firstUrl);
@@ -129,13 +132,15 @@ export function WebViewScreen() {
           onSafariButtonPressed={() => url && void openURL(url)}
         />
       )}
-      {isMenuOpen && (
-        <WebViewShareDialog
-          url={url}
-          webviewTitle={title}
-          onCloseShareDialog={() => setIsMenuOpen(false)}
-        />
-      )}
+      <ModalBox
+        isOpen={isMenuOpen}
+        onBack={closeMenu}
+        onPressOutside={closeMenu}
+        backdropOpacity={0.4}
+        isWithinScreen
+      >
+        <WebViewShareDialog url={url} webviewTitle={title} onCloseShareDialog={closeMenu} />
+      </ModalBox>
     </View>
   );
 }
