@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useId } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackButton } from '@/Platform/backButton';
 import { lay, useIsCovered } from './covers';
@@ -19,13 +19,13 @@ type Props = {
  * keyboard and screen reader too.
  */
 export function Cover({ isOpen, onBack, style, children }: Props) {
-  const id = useId();
-  const isCovered = useIsCovered(id);
+  const [cover] = useState(() => ({}));
+  const isCovered = useIsCovered(cover);
   const goBack = useEffectEvent(() => onBack?.());
   useEffect(() => {
     if (!isOpen) return;
     const endings = [
-      lay(id),
+      lay(cover),
       onBackButton(() => {
         goBack();
         return true;
@@ -34,7 +34,7 @@ export function Cover({ isOpen, onBack, style, children }: Props) {
     return () => {
       for (const end of endings) end();
     };
-  }, [isOpen, id]);
+  }, [isOpen, cover]);
   return (
     <View
       accessibilityViewIsModal={isOpen}

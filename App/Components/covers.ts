@@ -1,18 +1,18 @@
 import { useSyncExternalStore } from 'react';
 
 /** What lies over the screens now, the newest last. */
-let covers: readonly string[] = [];
+let covers: readonly object[] = [];
 const listeners = new Set<() => void>();
 
-function change(now: readonly string[]) {
+function change(now: readonly object[]) {
   covers = now;
   for (const tell of listeners) tell();
 }
 
-/** Lays a cover over the screens and all other covers; gives what takes it away. */
-export function lay(id: string) {
-  change([...covers, id]);
-  return () => change(covers.filter((one) => one !== id));
+/** Lays something over the screens and all other covers; gives what takes it away. */
+export function lay(cover: object) {
+  change([...covers, cover]);
+  return () => change(covers.filter((one) => one !== cover));
 }
 
 function subscribe(listener: () => void) {
@@ -20,6 +20,9 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Whether anything lies over this cover; without an id, over the screens. */
-export const useIsCovered = (id = '') =>
-  useSyncExternalStore(subscribe, () => covers.indexOf(id) < covers.length - 1);
+/** Whether anything lies over this cover; without one, over the screens. */
+export const useIsCovered = (cover?: object) =>
+  useSyncExternalStore(subscribe, () => {
+    const above = cover ? covers.indexOf(cover) + 1 : 0;
+    return covers.length > above;
+  });

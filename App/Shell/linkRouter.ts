@@ -33,6 +33,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, delay, put, race, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
+import { hasGoneOn } from './hasGoneOn';
 import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
@@ -62,14 +63,18 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
     if (page) yield* put(page);
     return;
   }
-  const lastLink = yield* select((state) => state.app.lastDeepLink);
-  if (route === DO_NOTHING_ROUTE || isRepeatingDeepLink(link, lastLink)) return;
+  const isRepetition = yield* select((state) => {
+    const { lastDeepLink } = state.app;
+    return isRepeatingDeepLink(link, lastDeepLink) && !hasGoneOn(state, lastDeepLink);
+  });
+  if (route === DO_NOTHING_ROUTE || isRepetition) return;
 
   const opening = yield* openingOf(route);
   if (!opening && route.routeName === 'Tabbar1') return;
   if (opening && isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
   else if (opening) yield* put(opening);
-  yield* put(AppActions.setLastDeepLink(link.address));
+  const screenKey = yield* select((state) => state.navigation.currentRouteKey);
+  yield* put(AppActions.setLastDeepLink(link.address, screenKey));
 }
 
 function* couponAccess(): Steps<CouponAccess> {

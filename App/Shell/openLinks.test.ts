@@ -1,6 +1,8 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { TrackActions } from '@/Analytics/TrackRedux';
+import { App } from '@/Backend/AppRedux';
 import { parseLink } from '@/Links';
+import { Navigation } from '@/Navigation/NavigationRedux';
 import { getDeviceId, prepareDevice } from '@/Platform/device';
 import { openURL } from '@/Platform/links';
 import { createAppStore } from '@/Store/createAppStore';
@@ -79,7 +81,7 @@ test('what is reported of a link leaves out its secret', async () => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const sent: object[] = [];
   const { dispatch, getState } = createAppStore({
-    slices: [Startup, Run],
+    slices: [Startup, Run, { ...App, stored: undefined }, Navigation],
     workers: [
       every(RunActions.linkArrived, openLink),
       every(RunActions.pushOpened, openPush),
