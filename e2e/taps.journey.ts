@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey } from './app.ts';
+import { journey, until } from './app.ts';
+import { signInWhenAsked } from './signIn.ts';
 
 const { open } = journey();
 
@@ -23,4 +24,49 @@ test("an open alert has taps and keyboard to itself; a tap too many doesn't reac
   await page.clock.runFor(1000);
   await button.waitFor({ state: 'detached' });
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+});
+
+test('a web channel is stayed on, whatever its page asks of the app; back goes back on the page', async () => {
+  const { page, dispatch, device, state } = await open();
+  const channels = await until(
+    async () => (await state('homeMenu.menuItems')) as { name: string }[],
+    ({ length }) => length > 1,
+  );
+  const site = `http://www.vornix.localhost:${new URL(page.url()).port}`;
+  await dispatch({
+    type: 'HOME_MENU_SUCCESS',
+    menuItems: channels.map((channel) =>
+      channel.name === '财经'
+        ? { ...channel, actionType: 'CUSTOM_URL', actionLink: `${site}/bridge` }
+        : channel,
+    ),
+  });
+  const shows = (name: string) =>
+    page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
+  await device('openLink', 'zabro://menu?name=国际');
+  await shows('国际');
+
+  await page.getByRole('tab', { name: '财经' }).click();
+  const inPage = page.frameLocator('iframe[title^=嵌入]');
+  const ask = async (type: string, payload?: object) => {
+    if (payload) await inPage.getByLabel(type, { exact: true }).fill(JSON.stringify(payload));
+    await inPage.getByRole('button', { name: type, exact: true }).click();
+  };
+  await page.clock.install();
+  await ask('SET_NAVIGATION_OPTIONS');
+  await ask('INIT');
+  await ask('GET_JWT', { withLogin: true });
+  await signInWhenAsked(page);
+  // Half a second later Home would turn to another channel.
+  await page.clock.fastForward(1000);
+  await ask('GET_DEVICE_ID');
+  await inPage.locator('output[data-type=GET_DEVICE_ID]', { hasText: '{' }).waitFor();
+  assert.match(await inPage.locator('output[data-type=GET_JWT]').innerText(), /jwt/);
+  await shows('财经');
+
+  await page.getByRole('tab', { name: '早报' }).click();
+  await inPage.getByText('停运十二年的川西小站重开').click();
+  await inPage.getByText('清晨5点52分').waitFor();
+  await device('back');
+  await inPage.getByText('Vornix 早报').waitFor();
 });

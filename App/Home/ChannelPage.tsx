@@ -59,7 +59,7 @@ function WebChannel({ url }: { url: string }) {
   const isGuest = !useSelector(isReaderHeld);
   const [readers, setReaders] = useState(0);
   useWhenTrue(isGuest, () => setReaders((before) => before + 1));
-  return <ChannelWebPage key={readers} url={url} style={styles.webPage} />;
+  return <ChannelWebPage key={readers} url={url} showBackButton style={styles.webPage} />;
 }
 
 /** Stands in the place of a list that is not built yet. */
