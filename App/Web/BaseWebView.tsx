@@ -71,10 +71,11 @@ export function BaseWebView({
   const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
   const goBack = useEffectEvent(() => {
+    // The screen above the page takes it.
+    if (getState().navigation.currentRouteKey !== key) return false;
     if (!shouldOverrideBackBehaviour(isDomainHandled, enableBackButton)) return false;
     reports.back(canGoBack.current, url, EVT_WEBVIEW_SOURCE.OS);
-    const isSeen = getState().navigation.currentRouteKey === key;
-    if (!canGoBack.current || !isSeen) return false;
+    if (!canGoBack.current) return false;
     page.current?.goBack();
     return true;
   });
