@@ -70,3 +70,29 @@ test('a web channel is stayed on, whatever its page asks of the app; back goes b
   await device('back');
   await inPage.getByText('Vornix 早报').waitFor();
 });
+
+test("numbers, mail addresses and the app's own links are followed from texts and from web pages", async () => {
+  const { page, context, dispatch, isAt } = await open();
+  const called: string[] = [];
+  const browser = await context.newCDPSession(page);
+  await browser.send('Page.enable');
+  browser.on('Page.frameRequestedNavigation', ({ url }) => called.push(url));
+  // The article's film would ask whether it may start.
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: '64001' },
+  });
+  await page.getByRole('link', { name: '0592-5550142' }).tap();
+  await page.getByRole('link', { name: '写信去问' }).tap();
+  await until(
+    async () => called.filter((url) => !url.startsWith('about:')).join(' '),
+    (all) => all === 'tel:+865925550142 mailto:ferry@vornix.localhost',
+  );
+
+  const url = `http://www.vornix.localhost:${new URL(page.url()).port}/tides`;
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params: { url } });
+  await page.frameLocator('iframe[title^=嵌入]').last().getByText('新闻通知').click();
+  await isAt('NotificationCenter');
+});

@@ -138,10 +138,14 @@ test.each([
   expect(openURL).not.toHaveBeenCalled();
 });
 
-test('pages that the publisher wants elsewhere open outside the app', async () => {
+test.each([
+  'https://store.vornix.localhost/a',
+  'tel:+862155550142',
+  'mailto:news@vornix.localhost',
+])('"%s" opens outside the app', async (link) => {
   const { follow, opened } = start(config);
-  await follow('https://store.vornix.localhost/a');
-  expect(openURL).toHaveBeenCalledWith('https://store.vornix.localhost/a');
+  await follow(link);
+  expect(openURL).toHaveBeenCalledWith(link);
   expect(opened).toEqual([]);
 });
 

@@ -13,6 +13,7 @@ import {
   type CouponAccess,
   DO_NOTHING_ROUTE,
   isBranchUrl,
+  isContact,
   isHttpProtocol,
   isInDomainList,
   isInternalLink,
@@ -54,7 +55,7 @@ export const linkWorkers = [
 function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps {
   if (isBranchUrl(link)) return resolveAttributionLink(link.href);
   const isForeign = isInDomainList(yield* select(domainExternalSelector), link);
-  if (isForeign) return yield* call(openURL, link.href);
+  if (isForeign || isContact(link)) return yield* call(openURL, link.href);
 
   const coupons = link.hostname === 'coupon' ? yield* couponAccess() : undefined;
   const route = parseDeepLink(link, coupons);

@@ -5,7 +5,8 @@ import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
 import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
 import { useTexts } from '@/I18n/translator';
-import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
+import { handleDeeplinkProtocol, isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { pageUserAgent } from '@/Platform/appInfo';
 import { onBackButton } from '@/Platform/backButton';
@@ -59,7 +60,7 @@ export function BaseWebView({
   const ownRef = useRef<PageHandle>(null);
   const page = ref ?? ownRef;
   const { key } = useScreen();
-  const { getState } = useStore();
+  const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
   const reports = useWebViewReports();
   const canGoBack = useRef(false);
@@ -82,8 +83,12 @@ export function BaseWebView({
   useEffect(() => onBackButton(() => goBack()), []);
 
   /** Some links are for other apps. */
-  const isForPage = (address: string) => {
+  const isForPage = (address: string, isTapped: boolean) => {
     const link = parseLink(address);
+    if (isAppProtocol(link)) {
+      if (isTapped) dispatch(NavigationActions.navigateToDeeplinkScreen(address));
+      return false;
+    }
     const others = domainEscapeFromWebViewSelector(getState());
     if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
     void openURL(link.href);

@@ -72,8 +72,6 @@ export function WebViewScreen() {
     else if (url) showActionSheet(url, title);
   });
 
-  const closeMenu = () => setIsMenuOpen(false);
-
   useLayoutEffect(() => {
     // A page of others says whose it is together with its title.
     const isComplete = title !== '' && (isDomainHandled || url !== '' || !firstUrl);
@@ -111,6 +109,7 @@ export function WebViewScreen() {
     return () => close();
   }, []);
 
+  const closeMenu = () => setIsMenuOpen(false);
   const hasBar = os === 'ios' && !isDomainHandled;
   return (
     <View style={[style.screen, hideHeader && style.withoutHeader, !hasBar && style.withoutBar]}>
