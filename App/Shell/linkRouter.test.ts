@@ -216,6 +216,13 @@ test.each([
   expect(opened).toHaveLength(times);
 });
 
+test('the same channel opens again: the reader may have gone on to another one', async () => {
+  const { follow, opened } = start(menu);
+  await follow(`${site}/zone/2`);
+  await follow(`${site}/zone/2`);
+  expect(opened).toHaveLength(2);
+});
+
 test('the same link opens again after five seconds', async () => {
   const { follow, opened } = start();
   const link = `${site}/world/7`;

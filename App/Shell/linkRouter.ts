@@ -68,10 +68,12 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
     const { lastDeepLink } = state.app;
     return isRepeatingDeepLink(link, lastDeepLink) && !hasGoneOn(state, lastDeepLink);
   });
-  if (route === DO_NOTHING_ROUTE || isRepetition) return;
+  // All channels are one screen: the reader may have gone on to another one.
+  const isChannel = route.routeName === 'Tabbar1';
+  if (route === DO_NOTHING_ROUTE || (isRepetition && !isChannel)) return;
 
   const opening = yield* openingOf(route);
-  if (!opening && route.routeName === 'Tabbar1') return;
+  if (!opening && isChannel) return;
   if (opening && isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
   else if (opening) yield* put(opening);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
