@@ -90,6 +90,25 @@ test("Android's back button closes the sheet alone", async () => {
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
+test('a sheet that leaves is gone for good, whatever the finger does with it', async () => {
+  const { page, show, device } = await openSheet();
+  const isGone = () => title(page).waitFor({ state: 'detached' });
+  await page.mouse.move(200, 60);
+  await page.mouse.down();
+  await device('back');
+  await page.mouse.move(200, 40);
+  await page.mouse.up();
+  await isGone();
+
+  await show();
+  await page.clock.pauseAt(Date.now() + 1000);
+  await device('back');
+  await page.clock.runFor(100);
+  await page.mouse.click(200, (await top(page)) ?? 0);
+  await page.clock.resume();
+  await isGone();
+});
+
 test('the sheet steps aside for the sign-in and comes back with the text; toasts show inside', async () => {
   const { page, dispatch, isAt } = await openSheet();
   const signInAndGoOn = async () => {

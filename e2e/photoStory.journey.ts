@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { move } from './finger.ts';
+import { draw, move } from './finger.ts';
 import { signInWhenAsked } from './signIn.ts';
 
 const { open, sandbox } = journey();
@@ -133,6 +133,33 @@ test('a story that an article hands over leaves with it on every way; one that f
   await page.getByRole('button', { name: '发生错误，请重试' }).tap();
   await counter(page, '1/10').waitFor();
   assert.equal((await sandbox.requests(NEWSFEED, 'articles/3')).length, 7);
+});
+
+test('a story met among articles leads back among them, to a page that opens it again', async () => {
+  const { page, dispatch, device, isAt } = await open();
+  await page.getByText('停运十二年的川西小站重开').first().waitFor();
+  const read = (title: string) => seen(page, `[data-testid*=articleDetail-title]:text("${title}")`);
+  await dispatch(
+    navigate('ArticleDetail', {
+      articleId: 63002,
+      listParams: { listType: 'recommend', categoryId: 'homepage' },
+    }),
+  );
+  await read('马拉松最后一名').waitFor();
+  await draw(read('马拉松最后一名'), { x: -290 });
+  for (const close of [
+    () => page.getByRole('button', { name: '关闭' }).first().tap(),
+    () => device('back'),
+  ]) {
+    await isAt('PhotoStoryV2');
+    await close();
+    await isAt('ArticleDetail');
+    await read('冰岛小镇之夜').tap();
+  }
+  await isAt('PhotoStoryV2');
+  await device('back');
+  await draw(read('冰岛小镇之夜'), { x: 290 });
+  await read('马拉松最后一名').waitFor();
 });
 
 test('the picture that was tapped in an article opens; the article can be kept and spoken of there', async () => {

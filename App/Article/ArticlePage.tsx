@@ -1,16 +1,14 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { TryAgain } from '@/Components/TryAgain';
-import { back, navigate } from '@/Navigation/actions';
-import { CurrentPageProvider, useIsPageSeen } from '@/Navigation/useIsPageSeen';
-import { useScreen } from '@/Navigation/useNavigation';
+import { CurrentPageProvider } from '@/Navigation/useIsPageSeen';
 import { ArticleContentType } from '@/News';
-import { useDispatch } from '@/Store/hooks';
 import { ArticleContent } from './ArticleContent';
 import { NoSuchArticle } from './ArticleNotices';
 import { NOT_FOUND } from './ArticleRedux';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
+import { StoryPage } from './StoryPage';
 import { useArticle } from './useArticle';
 import { useArticleLoading } from './useArticleLoading';
 
@@ -39,7 +37,8 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
     if (held ? !held.hasDetail && !isPhotoStory : error === NOT_FOUND) return <NoSuchArticle />;
     const hasFailed = !held && error !== null;
     if (!article) return hasFailed ? <TryAgain onPress={load} /> : <ArticleDetailSkeleton />;
-    const isWhole = held !== undefined && isOpened && !isPhotoStory;
+    if (isPhotoStory) return <StoryPage story={article} isAlone={isAlone} />;
+    const isWhole = held !== undefined && isOpened;
     return (
       <ArticleContent
         article={article}
@@ -51,28 +50,5 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
       />
     );
   };
-  return (
-    <CurrentPageProvider value={isCurrent}>
-      {isPhotoStory && <OpensPhotoStory articleId={articleId} />}
-      {content()}
-    </CurrentPageProvider>
-  );
+  return <CurrentPageProvider value={isCurrent}>{content()}</CurrentPageProvider>;
 });
-
-/** Photo stories have a screen of their own. Who comes back from it finds nothing here, and goes on back. */
-function OpensPhotoStory({ articleId }: { articleId: string }) {
-  const isSeen = useIsPageSeen();
-  const dispatch = useDispatch();
-  const { key } = useScreen();
-  const [isOpened, setOpened] = useState(false);
-  useEffect(() => {
-    if (!isSeen) return;
-    if (isOpened) return void dispatch(back(key));
-    const timer = setTimeout(() => {
-      dispatch(navigate('PhotoStoryV2', { articleId, isFromDeepLink: true }));
-      setOpened(true);
-    }, 200);
-    return () => clearTimeout(timer);
-  }, [articleId, isSeen, isOpened, dispatch, key]);
-  return null;
-}

@@ -40,7 +40,12 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
   onesignalPlayerId: null as string | null,
   isAppFirstStart: true,
   testerKey: null as string | null,
-  lastDeepLink: { link: null as string | null, time: null as number | null },
+  /** Where the last link led, and when. */
+  lastDeepLink: {
+    link: null as string | null,
+    time: null as number | null,
+    screenKey: null as string | null,
+  },
   featureIntro: null as FeatureIntro | null,
   shownIntro: [] as readonly number[],
   isIdfaInfoShown: false,
@@ -56,6 +61,7 @@ export const App = defineSlice(
     stored: {
       // The publisher's configuration carries keys of other services.
       secret: true,
+      transient: ['lastDeepLink'],
       // An older version of the app may have stored less.
       read: (state) => state.update('appConfig', completed),
     },
@@ -120,8 +126,8 @@ export const App = defineSlice(
       (state, { key }) => state.set('testerKey', key),
     ),
     setLastDeepLink: on(
-      (link: string) => ({ link, time: Date.now() }),
-      (state, { link, time }) => state.set('lastDeepLink', { link, time }),
+      (link: string, screenKey: string | null) => ({ link, time: Date.now(), screenKey }),
+      (state, { link, time, screenKey }) => state.set('lastDeepLink', { link, time, screenKey }),
     ),
 
     getFeatureIntro: on(),

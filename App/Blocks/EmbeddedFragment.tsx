@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { openURL } from '@/Platform/links';
+import { isAppProtocol, isContact, isHttpProtocol, parseLink } from '@/Links';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { WebPage } from '@/Platform/webPage';
+import { useDispatch } from '@/Store/hooks';
 import { firstHeight, keepHeight } from './pageHeights';
 
 type Props = {
@@ -23,12 +25,16 @@ const HIGHEST = 10_000;
 
 /** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
+  const dispatch = useDispatch();
   const [ownHeight, setOwnHeight] = useState(() => firstHeight(html, height));
 
   function mayFollow(url: string, isTapped: boolean) {
     if (!isTapped) return true;
-    if (/^(tel|mailto):/.test(url)) void openURL(url);
-    if (!onLink || !/^https?:/.test(url)) return true;
+    const link = parseLink(url);
+    if (isContact(link) || isAppProtocol(link)) {
+      dispatch(NavigationActions.navigateToDeeplinkScreen(url));
+    }
+    if (!onLink || !isHttpProtocol(link)) return true;
     onLink(url);
     return false;
   }

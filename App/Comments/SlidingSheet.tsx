@@ -1,9 +1,9 @@
-import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, PanResponder, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
+import { Cover } from '@/Components/Cover';
+import { useComing } from '@/Components/useComing';
 import { useTexts } from '@/I18n/translator';
-import { onBackButton } from '@/Platform/backButton';
-import { nativeDriver } from '@/Platform/nativeDriver';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -30,56 +30,36 @@ export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Prop
   const style = useThemeStyle(styles);
   const t = useTexts();
   const isUp = isOpen && !isAside;
-  const [isSeen, setSeen] = useState(isUp);
-  if (isUp && !isSeen) setSeen(true);
+  const { presence, isDrawn, settle } = useComing(isUp, 300, easing);
   // What was shown last stays while the sheet goes, though its owner has forgotten it.
   const content = useRef(children);
   if (isOpen) content.current = children;
+  useEffect(() => (isUp ? Keyboard.dismiss : undefined), [isUp]);
 
-  const [offset] = useState(() => new Animated.Value(HIDDEN));
-  const slide = useCallback(
-    (toValue: number) => {
-      const easing = Easing.out(Easing.quad);
-      const motion = Animated.timing(offset, { toValue, duration: 300, easing, ...nativeDriver });
-      motion.start(({ finished }) => {
-        if (finished) setSeen(toValue !== HIDDEN);
-      });
-    },
-    [offset],
-  );
-  useEffect(() => slide(isUp ? 0 : HIDDEN), [isUp, slide]);
-
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (!isUp) return;
-    const stopListening = onBackButton(() => {
-      close();
-      return true;
-    });
-    return () => {
-      stopListening();
-      Keyboard.dismiss();
-    };
-  }, [isUp]);
-
+  // A finger can rest on the sheet while something else closes it.
+  const drag = useEffectEvent((dy: number) => {
+    if (isUp) presence.setValue(1 - Math.max(0, dy) / HIDDEN);
+  });
+  const letGo = useEffectEvent((isFarEnough: boolean) => {
+    if (isUp && isFarEnough) onClose();
+    else settle();
+  });
   const [dragging] = useState(() =>
     PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
-      onPanResponderMove: (_, { dy }) => offset.setValue(Math.max(0, dy)),
-      onPanResponderRelease: (_, { dy, vy }) => {
-        if (dy > FAR || vy > FAST) close();
-        else slide(0);
-      },
-      onPanResponderTerminate: () => slide(0),
+      onPanResponderMove: (_, { dy }) => drag(dy),
+      onPanResponderRelease: (_, { dy, vy }) => letGo(dy > FAR || vy > FAST),
+      onPanResponderTerminate: () => letGo(false),
     }),
   );
 
-  if (!isOpen && !isSeen) return null;
+  if (!isOpen && !isDrawn) return null;
+  const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [HIDDEN, 0] });
   return (
-    <View accessibilityViewIsModal style={[style.cover, !isSeen && style.aside]}>
-      <Animated.View style={[style.backdrop, { opacity: offset.interpolate(shownShare) }]} />
-      <Animated.View style={[style.sheet, { transform: [{ translateY: offset }] }]}>
+    <Cover isOpen={isUp} onBack={onClose} style={[style.cover, !isDrawn && style.aside]}>
+      <Animated.View style={[style.backdrop, { opacity: presence }]} />
+      <Animated.View style={[style.sheet, { transform: [{ translateY }] }]}>
         <View {...dragging.panHandlers} style={style.header}>
           <Button label={t('close')} onPress={onClose} hitSlop={10}>
             <ThemedImage source={ThemeImages.commentPopupClose} style={style.close} />
@@ -90,16 +70,16 @@ export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Prop
         </View>
         {content.current}
       </Animated.View>
-    </View>
+    </Cover>
   );
 }
 
-const shownShare = { inputRange: [0, HIDDEN], outputRange: [1, 0] };
+const easing = Easing.out(Easing.quad);
 
 const safeTop = Metrics.statusBarHeight + Metrics.topSafeAreaPadding;
 
 const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
-  cover: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  cover: { overflow: 'hidden' },
   aside: { display: 'none' },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   sheet: {

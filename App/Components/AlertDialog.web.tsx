@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { Modal, Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
 import { useTexts } from '@/I18n/translator';
 import type { Alert } from '@/Platform/alert';
 import { setAlertHost } from '@/Platform/alert.web';
-import { onBackButton } from '@/Platform/backButton';
 import { os } from '@/Platform/os';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -29,20 +28,10 @@ export function AlertDialog() {
     close();
     alert.onDismiss?.();
   };
-  const dismissByBackButton = useEffectEvent(dismiss);
-  useEffect(() => {
-    if (!alert) return;
-    return onBackButton(() => {
-      dismissByBackButton();
-      return true;
-    });
-  }, [alert]);
-
-  if (!alert) return null;
-  const buttons = alert.buttons?.length ? alert.buttons : [{ text: t('confirm') }];
+  const buttons = alert?.buttons?.length ? alert.buttons : [{ text: t('confirm') }];
   return (
-    <Modal transparent onRequestClose={dismiss}>
-      <ModalBox isOpen onPressOutside={dismiss}>
+    <ModalBox isOpen={alert !== undefined} onBack={dismiss} onPressOutside={dismiss} isWithinScreen>
+      {alert && (
         <View role="alertdialog" aria-label={alert.title} style={style.box}>
           {!!alert.title && <Text style={style.title}>{alert.title}</Text>}
           {!!alert.message && <Text style={style.message}>{alert.message}</Text>}
@@ -62,8 +51,8 @@ export function AlertDialog() {
             ))}
           </View>
         </View>
-      </ModalBox>
-    </Modal>
+      )}
+    </ModalBox>
   );
 }
 

@@ -59,7 +59,15 @@ function WebChannel({ url }: { url: string }) {
   const isGuest = useSelector(isGuestSelector);
   const [readers, setReaders] = useState(0);
   useWhenTrue(isGuest, () => setReaders((before) => before + 1));
-  return <ChannelWebPage key={readers} url={url} bottom={roomBelow} style={styles.webPage} />;
+  return (
+    <ChannelWebPage
+      key={readers}
+      url={url}
+      bottom={roomBelow}
+      showBackButton
+      style={styles.webPage}
+    />
+  );
 }
 
 /** Stands in the place of a list that is not built yet. */

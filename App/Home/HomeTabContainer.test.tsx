@@ -1,5 +1,6 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
@@ -23,6 +24,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { ThemeImages } from '@/Themes/ThemeImages';
 import { home } from './feature';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { HomeMenuActions } from './HomeMenuRedux';
@@ -238,6 +240,16 @@ test('the ad of a channel is asked for by the name that the menu has now', async
   await run(HomeMenuActions.homeMenuSuccess([front, { ...tech, name: '科學' }]));
   const [props] = jest.mocked(ChannelSplashAd).mock.lastCall ?? [];
   expect(props).toEqual({ channel: { channelId: '19', channelName: '科學' } });
+});
+
+test('a tap on the header puts the keyboard away, which ends a reply', async () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  await start();
+  const [logo] =
+    screen.root?.queryAll(({ props }) => props.source === ThemeImages.logo.light) ?? [];
+  if (!logo) throw new Error('there is no logo');
+  await fireEvent.press(logo);
+  expect(dismiss).toHaveBeenCalled();
 });
 
 test('on iPhones too the bars cast their shadow on the news', async () => {

@@ -11,10 +11,12 @@ import {
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { decoded } from '@/Links';
 import type { NewsListHandle } from '@/Lists';
+import { areTabsOnTop, getCurrentTabName } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { BottomTabRoutes } from '@/Navigation/route';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useDispatch, useSelector } from '@/Store/hooks';
-import { isSamePage, pageKeyOf, pagesOf } from './channelPages';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { isSamePage, listTypeOf, pageKeyOf, pagesOf } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 import { channelsOf, menuItemsSelector } from './HomeSelectors';
 
@@ -49,7 +51,7 @@ export function useChannels(
     [pages, dispatch, pager, shownList],
   );
   useLinkedChannel(choose);
-  useNewReader(() => pages[0] && choose(pages[0]));
+  useNewReader(shown, () => pages[0] && choose(pages[0]));
 
   return {
     channels,
@@ -63,32 +65,46 @@ export function useChannels(
 /** Brings the reader to the channel that a link names. */
 function useLinkedChannel(choose: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
-  const { params } = useScreen<'Tabbar1'>();
-  const followed = useRef<object>(undefined);
+  const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
+  const follow = useEffectEvent(() => {
+    const channel =
+      targetTab === undefined
+        ? channels.find(({ name }) => name === decoded(targetMenuItem))
+        : channels[targetTab];
+    if (channel) choose(channel);
+  });
+  // A page that gives its title changes the params too, and leads nowhere.
+  const target = [targetTab ?? targetMenuItem, timestamp].join(' ').trim();
+  const followed = useRef('');
+  // Without a menu the link waits for it.
+  const hasMenu = channels.length > 0;
   useEffect(() => {
-    // Without a menu the link waits for it.
-    if (!params || params === followed.current || channels.length === 0) return;
-    const { targetTab, targetMenuItem } = params;
+    if (target === followed.current || !hasMenu) return;
     const timer = setTimeout(() => {
-      followed.current = params;
-      const channel =
-        targetTab === undefined
-          ? channels.find(({ name }) => name === decoded(targetMenuItem ?? ''))
-          : channels[targetTab];
-      if (channel) choose(channel);
+      followed.current = target;
+      follow();
     }, SOON);
     return () => clearTimeout(timer);
-  }, [params, channels, choose]);
+  }, [target, hasMenu]);
 }
 
 /** Whoever signs in or out starts at the first channel. */
-function useNewReader(start: () => void) {
+function useNewReader(shown: HomeMenuItem | undefined, start: () => void) {
+  const { getState } = useStore();
   const accountId = useSelector(({ auth }) => auth.accountId);
   const known = useRef(accountId);
   const startAnew = useEffectEvent(start);
+  // The page of a web channel has asked him to sign in, and goes on with him.
+  const isAskedByPage = useEffectEvent(() => {
+    const { navigation } = getState();
+    const isOverChannel =
+      areTabsOnTop(navigation) && getCurrentTabName(navigation) === BottomTabRoutes.Home;
+    return isOverChannel && shown !== undefined && listTypeOf(shown) === undefined;
+  });
   useEffect(() => {
     if (known.current === accountId) return;
     known.current = accountId;
+    if (accountId && isAskedByPage()) return;
     const timer = setTimeout(() => startAnew(), SOON);
     return () => clearTimeout(timer);
   }, [accountId]);

@@ -7,6 +7,7 @@ export {
   decoded,
   filterFacebookAppLink,
   isAppProtocol,
+  isContact,
   isHttpProtocol,
   type Link,
   parseLink,

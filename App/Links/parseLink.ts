@@ -38,6 +38,10 @@ export function parseLink(address: string): Link {
 export const isHttpProtocol = ({ protocol }: Link): boolean =>
   protocol === 'http:' || protocol === 'https:';
 
+/** A telephone number or a mail address, which the phone itself follows. */
+export const isContact = ({ protocol }: Link): boolean =>
+  protocol === 'tel:' || protocol === 'mailto:';
+
 /** A link of the app's own scheme. */
 export const isAppProtocol = ({ protocol }: Link): boolean =>
   protocol.startsWith(buildConfig.URL_SCHEME_PROTOCOL_STARTS_WITH);

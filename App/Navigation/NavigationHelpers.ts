@@ -30,6 +30,10 @@ export function getCurrentTabName(state: Partial<Level>) {
   return main?.routes?.[main.index ?? 0]?.routeName ?? null;
 }
 
+/** Nothing but what slides over the whole app, as the sign-in does, lies over the tabs. */
+export const areTabsOnTop = ({ routes = [] }: Partial<Level>) =>
+  routes[0]?.routes?.at(-1)?.routeName === 'Main';
+
 /** Whether the reader sees this screen. One without params never counts. */
 export const isCurrentScreen = (
   { params }: { readonly params?: object },

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useStore } from '@/Store/hooks';
-import { getCurrentStackFirstRoute } from './NavigationHelpers';
+import { getCurrentRouteKey, getCurrentStackFirstRoute } from './NavigationHelpers';
 import type { Level, RouteState } from './state';
 import { useNavigation } from './useNavigation';
 
@@ -30,6 +30,15 @@ export function getShortCutInfo(state: Level, minLevel = 1) {
     /** How many stories deep the reader is. */
     level: counted.length - minLevel,
   };
+}
+
+/** The reader is on that screen, or on the pictures to which its article has handed over. */
+export function isStillAt(state: Level, key: string | null) {
+  const [top, below] = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
+  return (
+    getCurrentRouteKey(state) === key ||
+    (below?.key === key && top !== undefined && showsPicturesOf(top, below))
+  );
 }
 
 /** The pictures of the article below are no story of their own. */

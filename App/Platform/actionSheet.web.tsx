@@ -1,10 +1,22 @@
 import * as sheet from '@expo/react-native-action-sheet';
-import { type ComponentProps, useMemo } from 'react';
+import { type ComponentProps, createRef, useMemo } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
 import type * as phone from './actionSheet';
 import { onBackButton } from './backButton';
+import { putOutOfReach } from './outOfReach.web';
 
-export const ActionSheetProvider = (props: ComponentProps<typeof sheet.ActionSheetProvider>) => (
-  <sheet.ActionSheetProvider {...props} useNativeDriver={false} />
+/** All that the sheet lies over. */
+const below = createRef<HostInstance>();
+
+export const ActionSheetProvider = ({
+  children,
+  ...props
+}: ComponentProps<typeof sheet.ActionSheetProvider>) => (
+  <sheet.ActionSheetProvider {...props} useNativeDriver={false}>
+    <View ref={below} style={styles.below}>
+      {children}
+    </View>
+  </sheet.ActionSheetProvider>
 );
 
 export const useActionSheet: typeof phone.useActionSheet = () => {
@@ -12,13 +24,20 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // The sheet itself hears the Escape key only.
-        const stopListening = onBackButton(() => {
-          document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
-          return true;
-        });
+        // Here a view is its element.
+        const content = below.current as unknown as HTMLElement;
+        // Over an open sheet the library opens no other, and never answers.
+        if (content.inert) return callback(options.cancelButtonIndex);
+        // The sheet itself hears the Escape key only, and hides nothing but on phones.
+        const endings = [
+          onBackButton(() => {
+            document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+            return true;
+          }),
+          putOutOfReach(content),
+        ];
         show(options, (index) => {
-          stopListening();
+          for (const end of endings) end();
           return callback(index);
         });
       },
@@ -26,3 +45,5 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
     [show],
   );
 };
+
+const styles = StyleSheet.create({ below: { flex: 1 } });

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { View } from 'react-native';
+import { Keyboard, Pressable } from 'react-native';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -8,18 +8,18 @@ import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 import { SearchEntrance } from './SearchEntrance';
 
-/** The logo and the way to the search, at the top of the tabs with news. */
+/** The logo and the way to the search, at the top of the tabs with news. A tap beside them ends writing. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditional();
   return (
-    <View style={style.row}>
+    <Pressable accessible={false} focusable={false} style={style.row} onPress={Keyboard.dismiss}>
       <ThemedImage
         source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
         style={style.logo}
       />
       <SearchEntrance testIdScreenName="home" />
-    </View>
+    </Pressable>
   );
 });
 

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
 import { DataEvents } from '@/Analytics/DataEvents';
+import { Covered } from '@/Components/Cover';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
 import { lockPortrait } from '@/Platform/orientation';
@@ -38,9 +39,11 @@ function RunningApp() {
   return (
     <View style={style.screen}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
-      <SeenHook value={useIsPageSeen}>
-        <AppNavigator />
-      </SeenHook>
+      <Covered>
+        <SeenHook value={useIsPageSeen}>
+          <AppNavigator />
+        </SeenHook>
+      </Covered>
       <SplashAd isWanted={isSplashAdWanted} />
       <DataEvents />
       <AboveScreens />

@@ -6,7 +6,8 @@ import type { HomeMenuItem } from '@/Home/HomeMenuItem';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
 import { navigate } from '@/Navigation/actions';
-import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
+import { toNavigationState } from '@/Navigation/state';
 import { showAlert } from '@/Platform/alert';
 import { openURL } from '@/Platform/links';
 import type { Action } from '@/Store/action';
@@ -53,7 +54,7 @@ const config = AppActions.loadAppConfigSuccess({
 function start(...before: Action[]) {
   const opened: unknown[] = [];
   const { dispatch, getState } = createAppStore({
-    slices: [App, Auth, Session, ...(home.slices ?? [])],
+    slices: [App, Auth, Session, Navigation, ...(home.slices ?? [])],
     workers: linkWorkers,
     middlewares: [
       () => (next) => (action) => {
@@ -137,10 +138,14 @@ test.each([
   expect(openURL).not.toHaveBeenCalled();
 });
 
-test('pages that the publisher wants elsewhere open outside the app', async () => {
+test.each([
+  'https://store.vornix.localhost/a',
+  'tel:+862155550142',
+  'mailto:news@vornix.localhost',
+])('"%s" opens outside the app', async (link) => {
   const { follow, opened } = start(config);
-  await follow('https://store.vornix.localhost/a');
-  expect(openURL).toHaveBeenCalledWith('https://store.vornix.localhost/a');
+  await follow(link);
+  expect(openURL).toHaveBeenCalledWith(link);
   expect(opened).toEqual([]);
 });
 
@@ -184,7 +189,41 @@ test('a link makes nobody a tester who does not agree', async () => {
   expect(await answer(1)).toBe('a');
 });
 
-test('the same link opens once within five seconds', async () => {
+test.each([
+  ['once, while the reader is there', 'ArticleDetail:7', 1],
+  [
+    'once, while he is at the photo story that it turned out to be',
+    'ArticleDetail:7 PhotoStoryV2:7',
+    1,
+  ],
+  ['again, once he has gone back', '', 2],
+  ['again, once he has gone on to another article', 'ArticleDetail:7 ArticleDetail:8', 2],
+])('the same link opens %s', async (_, then, times) => {
+  const { dispatch, follow, opened } = start();
+  const goTo = (names: string) => {
+    const routes = names.split(' ').map((key) => {
+      const [name = '', articleId] = key.split(':');
+      return { key, name, params: { articleId } };
+    });
+    const state = { routes: [{ key: 'MainApp', name: 'MainApp', state: { routes } }] };
+    dispatch(NavigationActions.navigationChanged(toNavigationState(state)));
+  };
+  const link = `${site}/world/7`;
+  goTo('ArticleDetail:7');
+  await follow(link);
+  goTo(`Main ${then}`.trim());
+  await follow(link);
+  expect(opened).toHaveLength(times);
+});
+
+test('the same channel opens again: the reader may have gone on to another one', async () => {
+  const { follow, opened } = start(menu);
+  await follow(`${site}/zone/2`);
+  await follow(`${site}/zone/2`);
+  expect(opened).toHaveLength(2);
+});
+
+test('the same link opens again after five seconds', async () => {
   const { follow, opened } = start();
   const link = `${site}/world/7`;
   for (const wait of [0, 4000, 1000]) {

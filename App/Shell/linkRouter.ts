@@ -13,6 +13,7 @@ import {
   type CouponAccess,
   DO_NOTHING_ROUTE,
   isBranchUrl,
+  isContact,
   isHttpProtocol,
   isInDomainList,
   isInternalLink,
@@ -34,6 +35,7 @@ import { call, delay, put, race, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
+import { hasGoneOn } from './hasGoneOn';
 import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
@@ -54,7 +56,7 @@ export const linkWorkers = [
 function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps {
   if (isBranchUrl(link)) return resolveAttributionLink(link.href);
   const isForeign = isInDomainList(yield* select(domainExternalSelector), link);
-  if (isForeign) return yield* call(openURL, link.href);
+  if (isForeign || isContact(link)) return yield* call(openURL, link.href);
 
   const coupons = link.hostname === 'coupon' ? yield* couponAccess() : undefined;
   const route = parseDeepLink(link, coupons);
@@ -63,14 +65,20 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
     if (page) yield* put(page);
     return;
   }
-  const lastLink = yield* select((state) => state.app.lastDeepLink);
-  if (route === DO_NOTHING_ROUTE || isRepeatingDeepLink(link, lastLink)) return;
+  const isRepetition = yield* select((state) => {
+    const { lastDeepLink } = state.app;
+    return isRepeatingDeepLink(link, lastDeepLink) && !hasGoneOn(state, lastDeepLink);
+  });
+  // All channels are one screen: the reader may have gone on to another one.
+  const isChannel = route.routeName === 'Tabbar1';
+  if (route === DO_NOTHING_ROUTE || (isRepetition && !isChannel)) return;
 
   const opening = yield* openingOf(route);
-  if (!opening && route.routeName === 'Tabbar1') return;
+  if (!opening && isChannel) return;
   if (opening && isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
   else if (opening) yield* put(opening);
-  yield* put(AppActions.setLastDeepLink(link.address));
+  const screenKey = yield* select((state) => state.navigation.currentRouteKey);
+  yield* put(AppActions.setLastDeepLink(link.address, screenKey));
 }
 
 function* couponAccess(): Steps<CouponAccess> {

@@ -20,6 +20,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, fork, put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { stateRestored } from '@/Store/stateRestored';
+import { hasGoneOn } from './hasGoneOn';
 import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
@@ -30,9 +31,11 @@ type PushPayload = PushOpened['notification']['payload'];
 /** The one entry of every link. While the app still starts, the last link that came waits. */
 export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Steps {
   yield* appReady(link);
-  const { openedLink } = yield* select((state) => state.run);
-  const isSameTap =
-    link.address === openedLink.link && Date.now() - openedLink.time < REPEAT_WINDOW;
+  const isSameTap = yield* select((state) => {
+    const { openedLink } = state.run;
+    const isAgain = link.address === openedLink.link;
+    return isAgain && Date.now() - openedLink.time < REPEAT_WINDOW && !hasGoneOn(state, openedLink);
+  });
   if (!link.address || isSameTap) return;
   yield* put(RunActions.linkOpened(link.address));
 

@@ -5,7 +5,8 @@ import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
 import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
 import { useTexts } from '@/I18n/translator';
-import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
+import { handleDeeplinkProtocol, isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { pageUserAgent } from '@/Platform/appInfo';
 import { onBackButton } from '@/Platform/backButton';
@@ -72,7 +73,7 @@ export function BaseWebView({
   const ownRef = useRef<PageHandle>(null);
   const page = ref ?? ownRef;
   const { key } = useScreen();
-  const { getState } = useStore();
+  const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
   const reports = useWebViewReports();
   const marginBottom = Math.max(0, useKeyboard() - bottom);
@@ -86,10 +87,11 @@ export function BaseWebView({
   const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
   const goBack = useEffectEvent(() => {
+    // The screen above the page takes it.
+    if (getState().navigation.currentRouteKey !== key) return false;
     if (!shouldOverrideBackBehaviour(isDomainHandled, enableBackButton)) return false;
     reports.back(canGoBack.current, url, EVT_WEBVIEW_SOURCE.OS);
-    const isSeen = getState().navigation.currentRouteKey === key;
-    if (!canGoBack.current || !isSeen) return false;
+    if (!canGoBack.current) return false;
     page.current?.goBack();
     return true;
   });
@@ -98,6 +100,10 @@ export function BaseWebView({
   /** Some links are for other apps. A stranger's page opens those only when the reader taps them. */
   const isForPage = (address: string, isTapped: boolean) => {
     const link = parseLink(address);
+    if (isAppProtocol(link)) {
+      if (isTapped) dispatch(NavigationActions.navigateToDeeplinkScreen(address));
+      return false;
+    }
     const others = domainEscapeFromWebViewSelector(getState());
     if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
     if (isTapped || !inSight.isForeign()) void openURL(link.href);

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { BackIconButton } from '@/Components/Header/BackIconButton';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { ModalBox } from '@/Components/ModalBox';
 import { useTexts } from '@/I18n/translator';
 import { parseLink } from '@/Links';
 import { useNavigation, useScreen, useSetOptions } from '@/Navigation/useNavigation';
@@ -115,6 +116,7 @@ export function WebViewScreen() {
     return () => close();
   }, []);
 
+  const closeMenu = () => setIsMenuOpen(false);
   const hasBar = os === 'ios' && !isDomainHandled;
   return (
     <View style={[style.screen, hidesHeader && style.withoutHeader, !hasBar && style.withoutBar]}>
@@ -136,13 +138,15 @@ export function WebViewScreen() {
           onSafariButtonPressed={() => url && void openURL(url)}
         />
       )}
-      {isMenuOpen && (
-        <WebViewShareDialog
-          url={url}
-          webviewTitle={title}
-          onCloseShareDialog={() => setIsMenuOpen(false)}
-        />
-      )}
+      <ModalBox
+        isOpen={isMenuOpen}
+        onBack={closeMenu}
+        onPressOutside={closeMenu}
+        backdropOpacity={0.4}
+        isWithinScreen
+      >
+        <WebViewShareDialog url={url} webviewTitle={title} onCloseShareDialog={closeMenu} />
+      </ModalBox>
     </View>
   );
 }

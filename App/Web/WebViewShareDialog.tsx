@@ -1,10 +1,9 @@
 import { useEffect } from 'react';
-import { Image, Modal, StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { EVT_WEBVIEW_SHARE_ACTIONS } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { share } from '@/Components/Share/share';
 import { useTexts } from '@/I18n/translator';
-import { onBackButton } from '@/Platform/backButton';
 import { copyText } from '@/Platform/clipboard';
 import { openURL } from '@/Platform/links';
 import { logError } from '@/Platform/log';
@@ -38,46 +37,31 @@ export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: clos
   const t = useTexts();
   const reports = useWebViewReports();
   useEffect(() => reports.openShareMenu(url), [reports, url]);
-  // Phones ask the modal itself; a browser's modal knows no back button.
-  useEffect(
-    () =>
-      onBackButton(() => {
-        close();
-        return true;
-      }),
-    [close],
-  );
   return (
-    <Modal transparent statusBarTranslucent onRequestClose={close}>
-      <TouchableWithoutFeedback accessible={false} onPress={close}>
-        <View style={styles.backdrop} />
-      </TouchableWithoutFeedback>
-      <View style={styles.menu}>
-        {rows.map(({ type, icon, text, run }) => (
-          <Button
-            key={type}
-            label={t(text)}
-            style={styles.row}
-            onPress={() => {
-              close();
-              if (!url) return;
-              reports.shareFromMenu(type, url);
-              run(url, webviewTitle).catch((error) => logError(`sharing by ${type}`, error));
-            }}
-          >
-            <Image source={icon} style={styles.icon} />
-            <Text allowFontScaling={false} style={styles.text}>
-              {t(text)}
-            </Text>
-          </Button>
-        ))}
-      </View>
-    </Modal>
+    <View style={styles.menu}>
+      {rows.map(({ type, icon, text, run }) => (
+        <Button
+          key={type}
+          label={t(text)}
+          style={styles.row}
+          onPress={() => {
+            close();
+            if (!url) return;
+            reports.shareFromMenu(type, url);
+            run(url, webviewTitle).catch((error) => logError(`sharing by ${type}`, error));
+          }}
+        >
+          <Image source={icon} style={styles.icon} />
+          <Text allowFontScaling={false} style={styles.text}>
+            {t(text)}
+          </Text>
+        </Button>
+      ))}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   // White in both appearances, like the system's own menus.
   menu: {
     position: 'absolute',

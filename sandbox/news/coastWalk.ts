@@ -54,6 +54,13 @@ export const coastWalk: Story & { blocks: object[] } = {
           { type: 'link', content: '热豆浆', link: '{website}/post-64001.html' },
           { type: 'text', content: '，比过去一个月还多。' },
         ],
+        [
+          { type: 'text', content: '船期问值班室：' },
+          { type: 'link', content: '0592-5550142', link: 'tel:+865925550142' },
+          { type: 'text', content: '，也可以' },
+          { type: 'link', content: '写信去问', link: 'mailto:ferry@vornix.localhost' },
+          { type: 'text', content: '。' },
+        ],
       ],
     },
     {

@@ -85,6 +85,7 @@ export function episode(story: Published, newsroom: Newsroom) {
     publishTime: story.publishedAt,
     lastmodifyTime: story.publishedAt + 60,
     isSponsored: story.id % 23 === 0,
+    hasFootnote: story.id % 23 === 0,
     sectionCategory: { code, title, color },
     sectionCommentHeader,
     sectionRecommendationHeader,

@@ -48,7 +48,12 @@ export function EditDob() {
           onClickPress={() => setIsAsking(true)}
         />
       )}
-      <ModalBox isOpen={isAsking} onPressOutside={() => back()}>
+      <ModalBox
+        isOpen={isAsking}
+        onBack={() => back()}
+        onPressOutside={() => back()}
+        isWithinScreen
+      >
         <View style={style.dialog}>
           {columns}
           <View style={style.buttons}>

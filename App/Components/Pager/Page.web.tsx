@@ -1,22 +1,14 @@
 import { memo, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, View } from 'react-native';
+import { putOutOfReach } from '@/Platform/outOfReach.web';
 import type * as phone from './Page';
 
 /** A browser brings what its Tab key reaches into sight: from a list's end it would turn the page. */
 export const Page = memo(({ isHidden, ...view }: phone.PageProps) => {
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {
-    if (!isHidden) return;
     // Here a view is its element.
-    const page = ref.current as unknown as HTMLElement;
-    const { activeElement } = document;
-    page.inert = true;
-    return () => {
-      page.inert = false;
-      // Whoever works with the keyboard goes on where he was.
-      if (page.contains(activeElement) && activeElement instanceof HTMLElement)
-        activeElement.focus({ preventScroll: true });
-    };
+    if (isHidden) return putOutOfReach(ref.current as unknown as HTMLElement);
   }, [isHidden]);
   return <View ref={ref} aria-hidden={isHidden} {...view} />;
 });

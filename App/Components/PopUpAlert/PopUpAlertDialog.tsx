@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { Image, Text, View } from 'react-native';
+import { Image, ScrollView, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { useTexts } from '@/I18n/translator';
-import { onBackButton } from '@/Platform/backButton';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Fonts } from '@/Themes/Fonts';
 import { Images } from '@/Themes/Images';
@@ -46,17 +45,12 @@ export function PopUpAlertDialog() {
     wasOpen.current = isOpen;
   }, [isOpen]);
 
-  const cancelByBackButton = useEffectEvent(cancel);
-  useEffect(() => {
-    if (!isOpen) return;
-    return onBackButton(() => {
-      cancelByBackButton();
-      return true;
-    });
-  }, [isOpen]);
-
   return (
-    <ModalBox isOpen={isOpen} onPressOutside={alert.canCancelOutside ? close : undefined}>
+    <ModalBox
+      isOpen={isOpen}
+      onBack={cancel}
+      onPressOutside={alert.canCancelOutside ? close : undefined}
+    >
       <View style={style.modal}>
         <View style={style.imgBox}>
           <Image
@@ -65,7 +59,7 @@ export function PopUpAlertDialog() {
             style={isLargeImage ? style.largeImage : style.icon}
           />
         </View>
-        <View style={style.messageContainer}>
+        <ScrollView style={style.messageArea} contentContainerStyle={style.messageContainer}>
           {!!largeMessage && (
             <Text allowFontScaling={false} style={style.largeMessage}>
               {largeMessage}
@@ -76,7 +70,7 @@ export function PopUpAlertDialog() {
               {message}
             </Text>
           )}
-        </View>
+        </ScrollView>
         <View style={style.btnContainer}>
           {!!negativeText && (
             <>
@@ -128,11 +122,15 @@ function track(tracking: AlertTracking | null | undefined) {
 
 const cross = { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen };
 
+const { screenHeight, tabBarHeight, statusBarHeight, topSafeAreaPadding } = Metrics;
+
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   modal: {
     width: 300,
     alignItems: 'center',
-    marginBottom: Metrics.tabBarHeight,
+    // A long text scrolls between the picture and the buttons.
+    maxHeight: screenHeight - 2 * (tabBarHeight + statusBarHeight + topSafeAreaPadding),
+    marginBottom: tabBarHeight,
     borderRadius: 5,
     overflow: 'hidden',
     backgroundColor: colors.foreground2,
@@ -142,6 +140,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   imgBox: { overflow: 'hidden' },
   icon: { width: 160, height: 160, marginTop: 40 },
   largeImage: { width: 300, height: 221 },
+  messageArea: { flexGrow: 0 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
     ...typeface('PingFangHK-Regular'),

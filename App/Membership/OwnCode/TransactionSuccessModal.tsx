@@ -1,11 +1,8 @@
-import { useEffect } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { fields, optional, type Read, text, Unreadable } from '@/Backend/read';
 import { Button } from '@/Components/Button';
 import type { ModalProps } from '@/Components/Modal/ModalRedux';
-import { ModalBox } from '@/Components/ModalBox';
 import { useTexts } from '@/I18n/translator';
-import { onBackButton } from '@/Platform/backButton';
 import type { Picture } from '@/Platform/pictures';
 import { Colors } from '@/Themes/Colors';
 import { typeface } from '@/Themes/typeface';
@@ -27,52 +24,44 @@ const readReceipt = fields({
   amount: textOrNone,
 });
 
-type Props = {
-  isOpen: boolean;
-  modalProps: ModalProps & { onConfirmButtonPress: () => void };
-};
+type Props = { modalProps: ModalProps & { onConfirmButtonPress: () => void } };
 
 /** The receipt of a transaction of points. Only its button closes it. */
-export function TransactionSuccessModal({ isOpen, modalProps }: Props) {
+export function TransactionSuccessModal({ modalProps }: Props) {
   const t = useTexts();
   const { icon, createdAt, merchantName, transactionId, amount } = readReceipt(modalProps);
   const { onConfirmButtonPress } = modalProps;
-  useEffect(() => onBackButton(() => true), []);
   return (
-    <ModalBox isOpen={isOpen} backdropOpacity={0.6}>
-      <View style={styles.box}>
-        <Image source={icon} style={styles.icon} />
-        <Text style={styles.title}>{t('modal.transactionSuccessModal.great')}</Text>
-        <Text style={styles.subtitle}>
-          {t('modal.transactionSuccessModal.transactionFinished')}
-        </Text>
-        <View style={styles.details}>
-          <View style={styles.merchant}>
-            <Text allowFontScaling={false} style={styles.small}>
-              {createdAt}
-            </Text>
-            <Text allowFontScaling={false} numberOfLines={1} style={styles.name}>
-              {merchantName}
-            </Text>
-          </View>
-          <View style={styles.transaction}>
-            <Text allowFontScaling={false} style={[styles.small, styles.right]}>
-              {transactionId}
-            </Text>
-            <Text allowFontScaling={false} style={[styles.amount, styles.right]}>
-              {amount}
-            </Text>
-          </View>
+    <View style={styles.box}>
+      <Image source={icon} style={styles.icon} />
+      <Text style={styles.title}>{t('modal.transactionSuccessModal.great')}</Text>
+      <Text style={styles.subtitle}>{t('modal.transactionSuccessModal.transactionFinished')}</Text>
+      <View style={styles.details}>
+        <View style={styles.merchant}>
+          <Text allowFontScaling={false} style={styles.small}>
+            {createdAt}
+          </Text>
+          <Text allowFontScaling={false} numberOfLines={1} style={styles.name}>
+            {merchantName}
+          </Text>
         </View>
-        <Button
-          label={t('modal.transactionSuccessModal.confirm')}
-          style={styles.button}
-          onPress={onConfirmButtonPress}
-        >
-          <Text style={styles.buttonText}>{t('modal.transactionSuccessModal.confirm')}</Text>
-        </Button>
+        <View style={styles.transaction}>
+          <Text allowFontScaling={false} style={[styles.small, styles.right]}>
+            {transactionId}
+          </Text>
+          <Text allowFontScaling={false} style={[styles.amount, styles.right]}>
+            {amount}
+          </Text>
+        </View>
       </View>
-    </ModalBox>
+      <Button
+        label={t('modal.transactionSuccessModal.confirm')}
+        style={styles.button}
+        onPress={onConfirmButtonPress}
+      >
+        <Text style={styles.buttonText}>{t('modal.transactionSuccessModal.confirm')}</Text>
+      </Button>
+    </View>
   );
 }
 

@@ -65,6 +65,7 @@ export function TopBar({
               <ShareButton
                 {...shared}
                 title=""
+                enabled={shared.url !== ''}
                 fireTracker={onShare}
                 image={<Icon source={Images.icoShare} />}
                 style={styles.button}

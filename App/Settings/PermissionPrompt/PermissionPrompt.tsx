@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { ModalBox } from '@/Components/ModalBox';
 import { logError } from '@/Platform/log';
 import { askForPermission, type Permission, permissionStatus } from '@/Platform/permissions';
 import { useStore } from '@/Store/hooks';
@@ -56,5 +57,9 @@ export function PermissionPrompt() {
     return () => setRef(null);
   }, [dispatch, getState]);
 
-  return explained && <PermissionPromptDialog {...explained} />;
+  return (
+    <ModalBox isOpen={explained !== null} onBack={explained?.end} backdropOpacity={0.4}>
+      {explained && <PermissionPromptDialog {...explained} />}
+    </ModalBox>
+  );
 }

@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { onAppStateChange } from '@/Platform/appState';
-import { onBackButton } from '@/Platform/backButton';
 import { goToSetting } from '@/Platform/device';
-import { nativeDriver } from '@/Platform/nativeDriver';
 import type { Permission } from '@/Platform/permissions';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -23,40 +21,24 @@ type Props = {
 /** Says what a permission is for, and leads to the system's settings. */
 export function PermissionPromptDialog({ permission, info, end }: Props) {
   const t = useTexts();
-  const [opacity] = useState(() => new Animated.Value(0));
   const lookAgain = useEffectEvent(async () => {
     if ((await checkPermission(permission)) === 'granted') end();
   });
-  const putOff = useEffectEvent(() => {
-    end();
-    return true;
-  });
-  useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: 200, ...nativeDriver }).start();
-    const endings = [
-      onAppStateChange((state) => state === 'active' && lookAgain()),
-      onBackButton(() => putOff()),
-    ];
-    return () => {
-      for (const stop of endings) stop();
-    };
-  }, [opacity]);
+  useEffect(() => onAppStateChange((state) => state === 'active' && lookAgain()), []);
 
   return (
-    <View style={styles.backdrop} accessibilityViewIsModal>
-      <Animated.View style={[styles.card, { opacity }]}>
-        <Image source={info.image} style={styles.icon} />
-        <Text allowFontScaling={false} style={styles.title}>
-          {t(info.i18nTitle)}
-        </Text>
-        <Text allowFontScaling={false} style={styles.description}>
-          {t(info.i18nDescription)}
-        </Text>
-        <View style={styles.buttons}>
-          <Choice text={t('permission.prompt.dismiss')} onPress={end} />
-          <Choice text={t('permission.prompt.confirm')} onPress={goToSetting} isMain />
-        </View>
-      </Animated.View>
+    <View style={styles.card}>
+      <Image source={info.image} style={styles.icon} />
+      <Text allowFontScaling={false} style={styles.title}>
+        {t(info.i18nTitle)}
+      </Text>
+      <Text allowFontScaling={false} style={styles.description}>
+        {t(info.i18nDescription)}
+      </Text>
+      <View style={styles.buttons}>
+        <Choice text={t('permission.prompt.dismiss')} onPress={end} />
+        <Choice text={t('permission.prompt.confirm')} onPress={goToSetting} isMain />
+      </View>
     </View>
   );
 }
@@ -75,12 +57,11 @@ const { screenWidth, mediumSpace, xxsmallSpace, largeSpace, xlargeSpace, xlargeI
   Metrics;
 
 const styles = StyleSheet.create({
-  backdrop: {
-    ...StyleSheet.absoluteFill,
-    justifyContent: 'flex-end',
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
-  },
   card: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
     alignItems: 'center',
     paddingTop: largeSpace,
     paddingHorizontal: mediumSpace,

@@ -31,6 +31,8 @@ export const readEpisode = fields({
   publishTime: optional(number, null),
   lastmodifyTime: optional(number, null),
   isSponsored: optional(flag, false),
+  /** The sponsor's message goes with the episode when it is shared. */
+  hasFootnote: optional(flag, false),
   sectionCategory: optional(fields({ code: noText, color: optional(id, '#000'), title: noText }), {
     code: '',
     color: '#000',

@@ -8,11 +8,12 @@ import { type Episode, ottCommentArticleOf } from './Episode';
 export function EpisodeActionBar({ episode }: { episode: Episode }) {
   const { key } = useScreen();
   const bar = useCommentBar(key, ottCommentArticleOf(episode));
+  const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
   const webHost = useSelector(({ app }) => app.appConfig.webHost);
   return (
     <DetailActionBar
       article={episode}
-      shared={getArticleShareInfo(episode, '', webHost)}
+      shared={getArticleShareInfo(episode, sponsorMessage, webHost)}
       {...bar}
       testIdScreenName="videoDetail"
     />

@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { onBackButton } from '@/Platform/backButton';
+import { lay, useIsCovered } from './covers';
+import { Page } from './Pager/Page';
+
+type Props = {
+  /** It may still be seen when it isn't: it leaves. */
+  isOpen: boolean;
+  /** Android's back button reaches nothing else while it is open. */
+  onBack?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/**
+ * Whatever comes to lie over the screens and goes again: alerts, sheets, receipts. It takes all touches until
+ * it is gone, and does nothing with them once it leaves. What lies below is out of reach meanwhile, for
+ * keyboard and screen reader too.
+ */
+export function Cover({ isOpen, onBack, style, children }: Props) {
+  const [cover] = useState(() => ({}));
+  const isCovered = useIsCovered(cover);
+  const goBack = useEffectEvent(() => onBack?.());
+  useEffect(() => {
+    if (!isOpen) return;
+    const endings = [
+      lay(cover),
+      onBackButton(() => {
+        goBack();
+        return true;
+      }),
+    ];
+    return () => {
+      for (const end of endings) end();
+    };
+  }, [isOpen, cover]);
+  return (
+    <View
+      accessibilityViewIsModal={isOpen}
+      style={[styles.cover, { pointerEvents: isOpen ? 'auto' : 'box-only' }, style]}
+    >
+      <Page isHidden={!isOpen || isCovered} style={styles.content}>
+        {children}
+      </Page>
+    </View>
+  );
+}
+
+/** Around the screens, for which the same holds as below a cover. */
+export const Covered = ({ children }: { children: ReactNode }) => (
+  <Page isHidden={useIsCovered()} style={styles.content}>
+    {children}
+  </Page>
+);
+
+const styles = StyleSheet.create({
+  cover: StyleSheet.absoluteFill,
+  content: { flex: 1 },
+});

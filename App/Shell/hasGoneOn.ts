@@ -1,0 +1,13 @@
+import { isStillAt } from '@/Navigation/shortCut';
+import type { StoreState } from '@/Store/state';
+
+type OpenedLink = { link: string | null; time: number | null };
+
+/** The reader has left the screen to which this link has led him. The same link is a new tap then. */
+export const hasGoneOn = (
+  { app: { lastDeepLink }, navigation }: StoreState,
+  { link, time }: OpenedLink,
+): boolean =>
+  link === lastDeepLink.link &&
+  Number(time) <= Number(lastDeepLink.time) &&
+  !isStillAt(navigation, lastDeepLink.screenKey);

@@ -1,0 +1,98 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+import { signInWhenAsked } from './signIn.ts';
+
+const { open } = journey();
+
+test("an open alert has taps and keyboard to itself; a tap too many doesn't reach the news behind it", async () => {
+  const { page, dispatch, state } = await open();
+  await page.getByText('停运十二年的川西小站重开').first().waitFor();
+  await dispatch({
+    type: 'OPEN_POP_UP_ALERT',
+    props: { message: '新版首页上线了。', positiveText: '知道了' },
+  });
+  const button = page.getByRole('button', { name: '知道了' });
+  await button.waitFor();
+  await page.keyboard.press('Tab');
+  assert.ok(await button.evaluate((element) => element === document.activeElement));
+
+  const { x, y } = (await button.boundingBox()) ?? { x: 0, y: 0 };
+  // While it fades the clock stands still.
+  await page.clock.pauseAt(Date.now() + 1000);
+  for (const _ of [1, 2]) await page.touchscreen.tap(x + 50, y + 20);
+  await page.clock.runFor(1000);
+  await button.waitFor({ state: 'detached' });
+  assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+});
+
+test('a web channel is stayed on, whatever its page asks of the app; back goes back on the page', async () => {
+  const { page, dispatch, device, state } = await open();
+  const channels = await until(
+    async () => (await state('homeMenu.menuItems')) as { name: string }[],
+    ({ length }) => length > 1,
+  );
+  const site = `http://www.vornix.localhost:${new URL(page.url()).port}`;
+  await dispatch({
+    type: 'HOME_MENU_SUCCESS',
+    menuItems: channels.map((channel) =>
+      channel.name === '财经'
+        ? { ...channel, actionType: 'CUSTOM_URL', actionLink: `${site}/bridge` }
+        : channel,
+    ),
+  });
+  const shows = (name: string) =>
+    page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
+  await device('openLink', 'zabro://menu?name=国际');
+  await shows('国际');
+
+  await page.getByRole('tab', { name: '财经' }).click();
+  const inPage = page.frameLocator('iframe[title^=嵌入]');
+  const ask = async (type: string, payload?: object) => {
+    if (payload) await inPage.getByLabel(type, { exact: true }).fill(JSON.stringify(payload));
+    await inPage.getByRole('button', { name: type, exact: true }).click();
+  };
+  await page.clock.install();
+  await ask('SET_NAVIGATION_OPTIONS');
+  await ask('INIT');
+  await ask('GET_JWT', { withLogin: true });
+  await signInWhenAsked(page);
+  // Half a second later Home would turn to another channel.
+  await page.clock.fastForward(1000);
+  await ask('GET_DEVICE_ID');
+  await inPage.locator('output[data-type=GET_DEVICE_ID]', { hasText: '{' }).waitFor();
+  assert.match(await inPage.locator('output[data-type=GET_JWT]').innerText(), /jwt/);
+  await shows('财经');
+
+  await page.getByRole('tab', { name: '早报' }).click();
+  await inPage.getByText('停运十二年的川西小站重开').click();
+  await inPage.getByText('清晨5点52分').waitFor();
+  await device('back');
+  await inPage.getByText('Vornix 早报').waitFor();
+});
+
+test("numbers, mail addresses and the app's own links are followed from texts and from web pages", async () => {
+  const { page, context, dispatch, isAt } = await open();
+  const called: string[] = [];
+  const browser = await context.newCDPSession(page);
+  await browser.send('Page.enable');
+  browser.on('Page.frameRequestedNavigation', ({ url }) => called.push(url));
+  // The article's film would ask whether it may start.
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: '64001' },
+  });
+  await page.getByRole('link', { name: '0592-5550142' }).tap();
+  await page.getByRole('link', { name: '写信去问' }).tap();
+  await until(
+    async () => called.filter((url) => !url.startsWith('about:')).join(' '),
+    (all) => all === 'tel:+865925550142 mailto:ferry@vornix.localhost',
+  );
+
+  const url = `http://www.vornix.localhost:${new URL(page.url()).port}/tides`;
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params: { url } });
+  await page.frameLocator('iframe[title^=嵌入]').last().getByText('新闻通知').click();
+  await isAt('NotificationCenter');
+});
