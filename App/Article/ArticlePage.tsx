@@ -1,14 +1,14 @@
 import { memo, useEffect, useState } from 'react';
+import { NOT_FOUND } from '@/Backend/http';
+import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { back, navigate } from '@/Navigation/actions';
 import { CurrentPageProvider, useIsPageSeen } from '@/Navigation/useIsPageSeen';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType } from '@/News';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleContent } from './ArticleContent';
-import { NoSuchArticle } from './ArticleNotices';
-import { NOT_FOUND } from './ArticleRedux';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { useArticle } from './useArticle';
@@ -37,14 +37,20 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
 
   const content = () => {
     if (held ? !held.hasDetail && !isPhotoStory : error === NOT_FOUND) return <NoSuchArticle />;
-    const hasFailed = !held && error !== null;
-    if (!article) return hasFailed ? <TryAgain onPress={load} /> : <ArticleDetailSkeleton />;
+    if (!article) {
+      return (
+        <ToCome problem={error} onPress={load}>
+          <ArticleDetailSkeleton />
+        </ToCome>
+      );
+    }
     const isWhole = held !== undefined && isOpened && !isPhotoStory;
     return (
       <ArticleContent
         article={article}
         related={related}
-        text={isWhole ? 'whole' : hasFailed ? 'failed' : 'coming'}
+        isWhole={isWhole}
+        problem={held ? null : error}
         isAlone={isAlone}
         reports={reports}
         onLoad={load}

@@ -1,27 +1,35 @@
 import { Text } from 'react-native';
 import { ArticleListSkeleton } from '@/Components/Skeletons/Skeletons';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { useTexts } from '@/I18n/translator';
-import { useSelector } from '@/Store/hooks';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
+import { SearchActions } from './SearchRedux';
 import { SearchResultList } from './SearchResultList';
 
-type Props = { searchTerm: string; onSearch: (term: string) => void };
-
 /** What was found, or why there is nothing to see. */
-export function SearchResults({ searchTerm, onSearch }: Props) {
+export function SearchResults({ searchTerm }: { searchTerm: string }) {
   const t = useTexts();
   const style = useThemeStyle(styles);
+  const dispatch = useDispatch();
   const found = useSelector(({ search }) => search.relevance);
   const isOther = found.searchTerm !== searchTerm;
-  if (isOther || (found.searching && !found.results.length)) {
-    return <ArticleListSkeleton itemNumber={8} />;
+  if (found.results.length && !isOther) return <SearchResultList {...found} />;
+  const isOnItsWay = isOther || found.searching;
+  if (!isOnItsWay && found.error === null) {
+    return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
   }
-  if (found.results.length) return <SearchResultList {...found} />;
-  if (found.error) return <TryAgain reason="networkIssue" onPress={() => onSearch(searchTerm)} />;
-  return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
+  return (
+    <ToCome
+      problem={isOnItsWay ? null : found.error}
+      reason="networkIssue"
+      onPress={() => dispatch(SearchActions.request(searchTerm))}
+    >
+      <ArticleListSkeleton itemNumber={8} />
+    </ToCome>
+  );
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({

@@ -58,7 +58,7 @@ export function SearchScreen() {
       />
       <UpperShadow containerStyle={style.body}>
         {searchTerm ? (
-          <SearchResults searchTerm={searchTerm} onSearch={search} />
+          <SearchResults searchTerm={searchTerm} />
         ) : (
           <SearchInitialView onPressLabel={search} />
         )}

@@ -1,9 +1,11 @@
 import { untilProfileIsHere } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { readAnswer } from '@/Backend/client';
+import { isCutOff } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { resultCode } from '../CommentApi';
@@ -24,10 +26,14 @@ const {
 const newsfeed = HotCommentApi.create(buildConfig.VX_NEWSFEED_API_BASE_URL);
 const commentService = HotCommentApi.create();
 
-function* getHotComments(): Steps {
+function* getHotComments(): Steps<boolean> {
   const response = readAnswer(yield* newsfeed.getHotComments(), readEntrances);
-  if (!response.ok) return yield* put(getHotCommentFailure());
-  yield* put(getHotCommentSuccess(response.data.items.map(({ data }) => data)));
+  yield* put(
+    response.ok
+      ? getHotCommentSuccess(response.data.items.map(({ data }) => data))
+      : getHotCommentFailure(),
+  );
+  return isCutOff(response.problem);
 }
 
 function* addHotComment({
@@ -54,6 +60,10 @@ function* addHotComment({
 }
 
 export const hotCommentWorkers = [
-  latest(getHotCommentRequest, getHotComments, () => getHotCommentFailure()),
+  latest(
+    getHotCommentRequest,
+    () => comesBack(getHotComments),
+    () => getHotCommentFailure(),
+  ),
   every(addHotCommentRequest, addHotComment),
 ];

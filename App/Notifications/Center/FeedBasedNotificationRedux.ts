@@ -9,7 +9,7 @@ export const INITIAL_STATE = defineRecord('FeedBasedNotificationRecord', {
   // All by the name of the feed.
   fetching: Map<string, boolean>(),
   /** Why the last request failed; null when a new one begins. */
-  error: Map<string, unknown>(),
+  error: Map<string, string | null>(),
   notifications: Map<string, Notifications>(),
   unseen: Map<string, number>(),
   /** When unseen ones were last asked for, in milliseconds. */
@@ -37,7 +37,7 @@ export const FeedBasedNotification = defineSlice(
         state.setIn(['fetching', feed], false).setIn(['notifications', feed], parsed),
     ),
     getNotificationFailure: on(
-      (feed: string, err: unknown) => ({ feed, err }),
+      (feed: string, err: string) => ({ feed, err }),
       (state, { feed, err }) => state.setIn(['fetching', feed], false).setIn(['error', feed], err),
     ),
     markNotificationAsRead: on(

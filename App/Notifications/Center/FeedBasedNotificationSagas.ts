@@ -1,4 +1,7 @@
-import { askedList, fields, number, optional } from '@/Backend/read';
+import type { Problem } from '@/Backend/http';
+import { askedList, fields, number, optional, Unreadable } from '@/Backend/read';
+import { TokenActions } from '@/Backend/TokenRedux';
+import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { reading } from '@/Backend/unreadable';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import type { ActionOf } from '@/Store/action';
@@ -19,8 +22,19 @@ function* feedOfMember(name: string): Steps<Feed> {
   return feed;
 }
 
+/** The key to it is one of the service tokens, which a member who has just come in does not have yet. */
+function* openFeed(name: string): Steps<Feed> {
+  if (!(yield* select(memberFeed(name)))) {
+    yield* updateServiceTokensIfNeeded();
+    const { generateTokensSuccess, generateTokensFailure } = TokenActions;
+    if (yield* select(({ tokens }) => tokens.isFetching))
+      yield* take(generateTokensSuccess, generateTokensFailure);
+  }
+  return yield* feedOfMember(name);
+}
+
 function* getNotificationRequest({ feed }: ActionOf<typeof Actions.getNotificationRequest>): Steps {
-  const address = yield* feedOfMember(feed);
+  const address = yield* openFeed(feed);
   const { answer } = yield* race({
     answer: call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT),
     // What comes later is about somebody who has left.
@@ -49,6 +63,12 @@ const sendMark = (mark: 'read' | 'seen') =>
     yield* call(markInFeed, yield* feedOfMember(feed), mark, id);
   };
 
+/** The service's library throws what it was answered along with the answer. */
+function problemOf(error: unknown): Problem {
+  if (error instanceof Unreadable) return 'UNREADABLE_ANSWER';
+  return Object(error).response ? 'SERVER_ERROR' : 'NETWORK_ERROR';
+}
+
 /** The texts of a list were chosen when it was read. */
 function* translate(): Steps {
   const feeds = yield* select(({ notification }) => notification.notifications.keySeq().toArray());
@@ -56,8 +76,8 @@ function* translate(): Steps {
 }
 
 export const notificationWorkers = [
-  every(Actions.getNotificationRequest, getNotificationRequest, (err, { feed }) =>
-    Actions.getNotificationFailure(feed, err),
+  every(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
+    Actions.getNotificationFailure(feed, problemOf(error)),
   ),
   every(Actions.checkUnseenNotification, checkUnseenNotification),
   every(Actions.markNotificationAsRead, sendMark('read')),
