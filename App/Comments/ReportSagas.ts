@@ -9,7 +9,7 @@ import { every, latest } from '@/Store/worker';
 import { commentApi, resultCode } from './CommentApi';
 import { showPending } from './pending';
 import { ReportActions } from './ReportRedux';
-import { tellCode } from './resultCodes';
+import { tellFailure } from './resultCodes';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
@@ -46,7 +46,7 @@ function* reportComment(action: ActionOf<typeof reportCommentRequest>): Steps {
     yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
   } else {
     yield* end({ type: 'report', comment, reportCommentType });
-    yield* tellCode(code);
+    yield* tellFailure(response);
   }
 }
 

@@ -10,7 +10,7 @@ import { put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { resultCode } from '../CommentApi';
 import { awaitingApproval } from '../CommentSagas';
-import { tellCode } from '../resultCodes';
+import { tellCode, tellFailure } from '../resultCodes';
 import { readEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
@@ -43,7 +43,8 @@ function* addHotComment({
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
   // Without a network the profile would be waited for, and the reply is to fail at once.
-  if (yield* select(({ networkState }) => networkState.isConnected)) yield* untilProfileIsHere();
+  const isConnected = yield* select(({ networkState }) => networkState.isConnected);
+  if (isConnected) yield* untilProfileIsHere();
   const response = yield* commentService.addHotComment(content, comment);
   const code = resultCode(response) ?? '';
   const isAwaitingApproval = awaitingApproval.includes(code);
@@ -56,7 +57,8 @@ function* addHotComment({
   }
   if (isTaken && !isAwaitingApproval) {
     yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  } else yield* tellCode(code, isTaken ? 'SUCCESS' : 'ERROR');
+  } else if (isTaken) yield* tellCode(code, 'SUCCESS');
+  else yield* isConnected ? tellFailure(response) : tellCode(code);
 }
 
 export const hotCommentWorkers = [

@@ -6,6 +6,7 @@ import { reading } from '@/Backend/unreadable';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import type { ActionOf } from '@/Store/action';
 import { call, put, race, type Steps, select, take } from '@/Store/effects';
+import { meanwhile } from '@/Store/meanwhile';
 import { signOuts } from '@/Store/slice';
 import { every } from '@/Store/worker';
 import { type Feed, markInFeed, memberFeed, readFeed } from '../activityFeed';
@@ -35,17 +36,20 @@ function* openFeed(name: string): Steps<Feed> {
 
 function* getNotificationRequest({ feed }: ActionOf<typeof Actions.getNotificationRequest>): Steps {
   const address = yield* openFeed(feed);
-  const { answer } = yield* race({
+  const asking = race({
     answer: call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT),
     // What comes later is about somebody who has left.
     signOut: take({ type: signOuts.authLogout }, { type: signOuts.logout }),
   });
+  const marks = [Actions.markNotificationAsRead, Actions.markNotificationAsSeen];
+  const [{ answer }, since] = yield* meanwhile(asking, ...marks);
   if (answer === undefined) return;
   const { results } = reading(`notifications of ${feed}`, () => readGroups(answer));
   yield* put(
     Actions.getNotificationSuccess(
       feed,
       results.filter(({ message }) => message !== ''),
+      since,
     ),
   );
   yield* put(Actions.setUnseen(feed, 0));
