@@ -4,6 +4,7 @@ import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
 import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
+import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -93,7 +94,7 @@ export function BaseWebView({
   if (!source) {
     return (
       <View style={props.style}>
-        <FailedPage style={style.cover} />
+        <NoSuchArticle />
       </View>
     );
   }
