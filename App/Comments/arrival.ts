@@ -41,19 +41,35 @@ export function* lookForComment(sent: Sent, known: Known): Steps<CommentRenderOb
 
 const FEWEST = 3;
 
-/** In milliseconds. */
-const PAUSES = [5000, 15_000, 60_000];
-
-/** A slow service may take it later. Its words go as soon as it is seen, unless they are sent again before. */
+/** A slow service may take it later. Its words go as soon as it is seen, unless he sends something else before. */
 export function* awaitComment(sent: Sent, known: Known): Steps {
-  const endings = Object.values(signOuts).map((type) => ({ type }));
-  for (const pause of PAUSES) {
-    const { isOver } = yield* race({
-      isDue: delay(pause),
-      isOver: take(CommentActions.addCommentRequest, ...endings),
-    });
-    if (isOver) return;
-    if (yield* lookForComment(sent, known))
-      return yield* put(CommentActions.commentArrived(sent.article.articleId, sent.content));
+  const { article, content } = sent;
+  const { isHere } = yield* race({
+    isHere: turnsUp(sent, known),
+    looks: keepLooking(sent, known),
+    next: sentNext(article.articleId),
+    signOut: take(...Object.values(signOuts).map((type) => ({ type }))),
+  });
+  if (isHere) yield* put(CommentActions.commentArrived(article.articleId, content));
+}
+
+function* turnsUp(sent: Sent, known: Known): Steps<true> {
+  while (!(yield* select(arrived(sent, known)))) yield* take(CommentActions.commentListSuccess);
+  return true;
+}
+
+/** In milliseconds. */
+const FIRST_PAUSE = 5000;
+
+function* keepLooking(sent: Sent, known: Known): Steps<never> {
+  for (let pause = FIRST_PAUSE; ; pause *= 3) {
+    yield* delay(pause);
+    yield* lookForComment(sent, known);
   }
+}
+
+function* sentNext(articleId: string): Steps {
+  let next: Sent;
+  do next = yield* take(CommentActions.addCommentRequest);
+  while (next.article.articleId !== articleId);
 }
