@@ -245,6 +245,11 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await page.getByText(/^发生错误/).waitFor();
   assert.equal(await field.inputValue(), '我们楼也是');
   await context.setOffline(false);
+  // A gateway can't say whether the service has it.
+  await sandbox.faults({ service: 'VX_HOT_COMMENT_API', status: 504, times: 1 });
+  await tap(page, '发布');
+  await page.getByText('没有收到回应，可能已经送达').waitFor();
+  assert.equal(await field.inputValue(), '我们楼也是');
   await sendAgain();
 
   // Who has left meanwhile finds his text when he comes back.
@@ -258,7 +263,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await write('再说一句');
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   await field.waitFor({ state: 'detached' });
-  await until(replies, ({ length }) => length === 6);
+  await until(replies, ({ length }) => length === 7);
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await until(
     () => field.inputValue(),
@@ -276,6 +281,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
     '25001 猫也想看新闻',
     '25001 谁来洗锅',
     '25001 谁来洗锅',
+    '25001 我们楼也是',
     '25001 我们楼也是',
     '25001 再说一句',
     '25001 再说一句',

@@ -108,6 +108,26 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
   await isAt('Tabbar1');
 });
 
+test('ads that the settings bring late leave the reader on his picture', async () => {
+  await serve('articles/1', story);
+  const { page, dispatch, state } = await open();
+  await until(
+    () => state('app.adConfigState'),
+    (now) => now === 'SUCCESS',
+  );
+  const settings = (adConfig: object) => dispatch({ type: 'LOAD_AD_CONFIG_SUCCESS', adConfig });
+  await settings({});
+  await dispatch(viewer);
+  await counter(page, '1/8').waitFor();
+  await move(page, [[at(330), at(30)]]);
+  await counter(page, '2/8').waitFor();
+  await settings({ PHOTO_STORY_DEFAULT: { adTag: '/1/ad', positions: '1...5', sizes: [] } });
+  await counter(page, '3/10').waitFor();
+  await shown(page)
+    .and(page.getByRole('img', { name: '图2' }))
+    .waitFor();
+});
+
 test('a story that an article hands over leaves with it on every way; one that fails comes after a tap', async () => {
   await serve('articles/1', story);
   const { page, dispatch, device, isAt } = await open();

@@ -7,6 +7,7 @@ import { signInWhenAsked } from './signIn.ts';
 const { open, sandbox } = journey();
 
 const EMPTY = '7001';
+const TUNNEL = 10_000;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
 
@@ -25,14 +26,45 @@ async function see(wanted: Locator) {
   }, Boolean);
 }
 
-for (const every of [0, 3]) {
-  test(`a reader's whole way, ${every ? 'while every third request fails' : 'over a good network'}`, async () => {
-    if (every) await sandbox.faults({ status: 503, every });
-    const { page, dispatch, state } = await open();
-    await see(page.getByTestId(/^articleList-articleTitle/).first());
+/** The pictures before him that have not come. */
+const greyPictures = (page: Page) =>
+  page
+    .locator('img')
+    .evaluateAll((all) =>
+      all.flatMap((one) =>
+        one instanceof HTMLImageElement &&
+        one.parentElement?.checkVisibility() &&
+        (one.hidden || !one.naturalWidth)
+          ? one.src
+          : [],
+      ),
+    );
+
+const ways = ['over a good network', 'while every third request fails', 'through tunnels'] as const;
+
+for (const way of ways) {
+  test(`a reader's whole way, ${way}`, async () => {
+    if (way === 'while every third request fails') await sandbox.faults({ status: 503, every: 3 });
+    const { page, context, device, dispatch, state } = await open();
+    let screens = 0;
+    /** Every third screen opens in a tunnel. The phone does not notice, and nobody has to try again. */
+    const reach = async (opening: () => Promise<unknown>, wanted: Locator) => {
+      const isInTunnel = way === 'through tunnels' && ++screens % 3 === 0;
+      if (isInTunnel) {
+        await device('setNetwork', { isConnected: true });
+        await context.setOffline(true);
+        setTimeout(() => void context.setOffline(false), TUNNEL);
+      }
+      await opening();
+      await (isInTunnel ? wanted.waitFor() : see(wanted));
+    };
+    const firstNews = page.getByTestId(/^articleList-articleTitle/).first();
+    const article = () =>
+      dispatch(to('ArticleDetail', { articleId: EMPTY, isSingleArticle: true }));
+
+    await reach(async () => {}, firstNews);
     await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
-    await dispatch(to('ArticleDetail', { articleId: EMPTY, isSingleArticle: true }));
-    await see(page.getByTestId('articleDetail-actionBar-comment-button').last());
+    await reach(article, page.getByTestId('articleDetail-actionBar-comment-button').last());
 
     await page.getByTestId('articleDetail-actionBar-comment-button').last().tap();
     await signInWhenAsked(page);
@@ -43,20 +75,20 @@ for (const every of [0, 3]) {
     await button(page, '收藏').tap();
     await page.getByText('已加至我的收藏').last().waitFor();
 
-    await dispatch(to('VideoDetail', { articleId: EMPTY }));
     const play = page.getByRole('button', { name: /^播放视频/ }).first();
-    await see(play);
+    await reach(() => dispatch(to('VideoDetail', { articleId: EMPTY })), play);
     await play.tap();
     await page.waitForFunction(() =>
       [...document.querySelectorAll('video')].some(({ currentTime }) => currentTime > 0.5),
     );
 
-    await page.reload();
-    await see(page.getByTestId(/^articleList-articleTitle/).first());
+    await reach(() => page.reload(), firstNews);
     assert.equal(await state('auth.accountId'), '7');
-    await dispatch(to('Bookmark'));
-    await see(page.getByTestId(/^bookmarkList-/).first());
-    await dispatch(to('ArticleDetail', { articleId: EMPTY, isSingleArticle: true }));
-    await see(page.getByText('评论 (1)', { exact: true }).last());
+    await reach(() => dispatch(to('Bookmark')), page.getByTestId(/^bookmarkList-/).first());
+    await reach(article, page.getByText('评论 (1)', { exact: true }).last());
+    await until(
+      () => greyPictures(page),
+      (grey) => grey.length === 0,
+    );
   });
 }

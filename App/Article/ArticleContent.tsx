@@ -15,7 +15,8 @@ import type { KnownArticle } from './useArticle';
 type Props = {
   article: KnownArticle;
   related: readonly RelatedArticle[];
-  text: PageContent['text'];
+  isWhole: boolean;
+  problem: string | null;
   isAlone: boolean;
   reports: ArticleReports;
   onLoad: () => void;
@@ -23,7 +24,7 @@ type Props = {
 
 /** An article from its picture down to the related ones. */
 export const ArticleContent = memo((props: Props) => {
-  const { article, related, text, isAlone, reports, onLoad } = props;
+  const { article, related, isWhole, problem, isAlone, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibility);
@@ -45,13 +46,14 @@ export const ArticleContent = memo((props: Props) => {
     ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
   );
   const { key } = useScreen();
-  const comments = useCommentRows(key, text === 'whole' ? article : undefined);
+  const comments = useCommentRows(key, isWhole ? article : undefined);
   const known = useMemo(
     () =>
       articleRows({
         article,
         related,
-        text,
+        isWhole,
+        problem,
         isAlone,
         hasReactions,
         reports,
@@ -63,7 +65,8 @@ export const ArticleContent = memo((props: Props) => {
     [
       article,
       related,
-      text,
+      isWhole,
+      problem,
       isAlone,
       hasReactions,
       reports,
@@ -80,7 +83,7 @@ export const ArticleContent = memo((props: Props) => {
   const [areReactionsReached, setReactionsReached] = useState(false);
   const follow = (lowest: number) => {
     setReactionsReached(lowest >= rows.findIndex(({ section }) => section === 'reactions'));
-    if (text !== 'whole' || isRelatedAsked.current || lowest < relatedWantedAt(rows)) return;
+    if (!isWhole || isRelatedAsked.current || lowest < relatedWantedAt(rows)) return;
     isRelatedAsked.current = true;
     dispatch(ArticleActions.relatedArticleRequest(articleId));
   };
@@ -120,7 +123,7 @@ export const ArticleContent = memo((props: Props) => {
       onRefresh={refresh}
       onMove={follow}
     >
-      {hasReactions && text === 'whole' && !areReactionsReached && (
+      {hasReactions && isWhole && !areReactionsReached && (
         <FloatingArticleReactions article={article} reports={reports} />
       )}
     </TextPage>

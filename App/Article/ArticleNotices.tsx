@@ -1,7 +1,5 @@
-import { Image, Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { useTexts } from '@/I18n/translator';
-import { CommonStyles } from '@/Themes/CommonStyles';
-import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -32,20 +30,6 @@ export function RelatedTitle() {
   );
 }
 
-/** In the place of an article that the server does not have. */
-export function NoSuchArticle() {
-  const t = useTexts();
-  const style = useThemeStyle(styles);
-  return (
-    <View style={style.blankPage}>
-      <Image source={Images.icoArticleBlank} />
-      <Text allowFontScaling={false} style={style.blankText}>
-        {t('noSuchArticle')}
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   copyright: {
     ...typeface('PingFangSC-Regular'),
@@ -57,6 +41,4 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     color: colors.secondaryText,
   },
   relatedTitle: { ...style.p1, marginTop: 10, marginLeft: Metrics.spaceHorizontal },
-  blankPage: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
-  blankText: { ...CommonStyles.display11BlankPageTxt, marginTop: 10 },
 }));

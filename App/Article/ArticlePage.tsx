@@ -1,11 +1,11 @@
 import { memo, useState } from 'react';
+import { NOT_FOUND } from '@/Backend/http';
+import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { CurrentPageProvider } from '@/Navigation/useIsPageSeen';
 import { ArticleContentType } from '@/News';
 import { ArticleContent } from './ArticleContent';
-import { NoSuchArticle } from './ArticleNotices';
-import { NOT_FOUND } from './ArticleRedux';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { StoryPage } from './StoryPage';
@@ -35,15 +35,21 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
 
   const content = () => {
     if (held ? !held.hasDetail && !isPhotoStory : error === NOT_FOUND) return <NoSuchArticle />;
-    const hasFailed = !held && error !== null;
-    if (!article) return hasFailed ? <TryAgain onPress={load} /> : <ArticleDetailSkeleton />;
+    if (!article) {
+      return (
+        <ToCome problem={error} onPress={load}>
+          <ArticleDetailSkeleton />
+        </ToCome>
+      );
+    }
     if (isPhotoStory) return <StoryPage story={article} isAlone={isAlone} />;
     const isWhole = held !== undefined && isOpened;
     return (
       <ArticleContent
         article={article}
         related={related}
-        text={isWhole ? 'whole' : hasFailed ? 'failed' : 'coming'}
+        isWhole={isWhole}
+        problem={held ? null : error}
         isAlone={isAlone}
         reports={reports}
         onLoad={load}

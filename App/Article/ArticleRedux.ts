@@ -6,9 +6,6 @@ import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { ArticleDetail } from './ArticleDetail';
 
-/** The error of an article that the server does not have. */
-export const NOT_FOUND = 'NOT_FOUND';
-
 /** An article that the server names beside another one. */
 export type RelatedArticle = { data: Article; source: string };
 

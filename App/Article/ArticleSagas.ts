@@ -9,14 +9,11 @@ import type { ActionOf } from '@/Store/action';
 import { put, type Steps, select } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
 import { readArticleDetail } from './ArticleDetail';
-import { ArticleActions, NOT_FOUND } from './ArticleRedux';
+import { ArticleActions } from './ArticleRedux';
 
 function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleRequest>): Steps {
   const answer = readAnswer(yield* vxNewsfeed.getArticle(articleId), readArticleDetail);
-  if (!answer.ok) {
-    const problem = answer.status === 404 ? NOT_FOUND : answer.problem;
-    return yield* put(ArticleActions.articleFailure(articleId, problem));
-  }
+  if (!answer.ok) return yield* put(ArticleActions.articleFailure(articleId, answer.problem));
   const commentUrl = getArticleUrlById(articleId, yield* select(defaultWebHostSelector));
   // The reader may have changed the language since.
   const language = answer.config.headers.language ?? '';

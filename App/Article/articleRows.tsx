@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
 import { ArticleTextSkeleton } from '@/Components/Skeletons/Skeletons';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import type { Visibility } from '@/Lists';
 import { bigPictureOf } from '@/News';
 import { each, rowsOf, type Section } from '@/Reading/views';
@@ -21,7 +21,10 @@ import type { KnownArticle } from './useArticle';
 export type PageContent = {
   article: KnownArticle;
   related: readonly RelatedArticle[];
-  text: 'whole' | 'coming' | 'failed';
+  /** The text is here. */
+  isWhole: boolean;
+  /** Why it is not. */
+  problem: string | null;
   onTryAgain: () => void;
   /** There is no other article to turn to. */
   isAlone: boolean;
@@ -79,9 +82,12 @@ const body: Record<string, Section<PageContent>> = {
 };
 
 const inPlaceOfBody: Record<string, Section<PageContent>> = {
-  skeleton: ({ text }) => text === 'coming' && <ArticleTextSkeleton />,
-  failure: ({ text, onTryAgain }) => text === 'failed' && <TryAgain onPress={onTryAgain} />,
+  text: ({ problem, onTryAgain }) => (
+    <ToCome problem={problem} onPress={onTryAgain}>
+      <ArticleTextSkeleton />
+    </ToCome>
+  ),
 };
 
 export const articleRows = (page: PageContent) =>
-  rowsOf({ ...head, ...(page.text === 'whole' ? body : inPlaceOfBody) }, page);
+  rowsOf({ ...head, ...(page.isWhole ? body : inPlaceOfBody) }, page);

@@ -1,2 +1,2 @@
 export type { ArticleDetail } from './ArticleDetail';
-export { ArticleActions, NOT_FOUND } from './ArticleRedux';
+export { ArticleActions } from './ArticleRedux';

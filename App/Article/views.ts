@@ -1,4 +1,3 @@
-export { NoSuchArticle } from './ArticleNotices';
 export { FloatingArticleReactions } from './ArticleReactions';
 export { trackArticles } from './ArticleTracking';
 export { useArticle } from './useArticle';

@@ -3,6 +3,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import { InstallationsApi, RemoteConfigApi } from './FirebaseApi';
+import type { Problem } from './http';
 import type { RemoteValues } from './RemoteConfigParsers';
 
 /** How the publisher's Firebase project knows this installation of the app. */
@@ -33,21 +34,21 @@ const { remoteConfigInstalled, remoteConfigActivated } = RemoteConfig.Actions;
 const installations = InstallationsApi.create();
 const remoteConfig = RemoteConfigApi.create();
 
-/** Puts the publisher's current values in force; false when they cannot be had. */
-export function* fetchRemoteConfig(): Steps<boolean> {
+/** Puts the publisher's current values in force, or says why they cannot be had. */
+export function* fetchRemoteConfig(): Steps<Problem | null> {
   const installation = yield* install();
-  if (!installation) return false;
+  if (typeof installation === 'string') return installation;
   const etag = yield* select((state) => state.remoteConfig.etag);
   const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
-  if (!response.ok) return false;
+  if (!response.ok) return response.problem;
   const { state, entries } = response.data;
   if (state !== 'NO_CHANGE')
     yield* put(remoteConfigActivated(entries, response.headers.etag ?? null));
-  return true;
+  return null;
 }
 
 /** The installation with a token that is good for the next call. */
-function* install(): Steps<Installation | null> {
+function* install(): Steps<Installation | Problem> {
   const held = yield* select((state) => state.remoteConfig.installation);
   if (held && held.tokenExpiresAt > Date.now() + 60_000) return held;
   if (held) {
@@ -55,10 +56,10 @@ function* install(): Steps<Installation | null> {
     const response = yield* installations.renewToken(id, refreshToken);
     if (response.ok) return yield* keep({ id, refreshToken, ...response.data });
     // Only when the server has forgotten the installation does a new one take its place.
-    if (response.status !== 401 && response.status !== 404) return null;
+    if (response.status !== 401 && response.status !== 404) return response.problem;
   }
   const response = yield* installations.install();
-  if (!response.ok) return null;
+  if (!response.ok) return response.problem;
   const { fid, refreshToken, authToken } = response.data;
   return yield* keep({ id: fid, refreshToken, ...authToken });
 }

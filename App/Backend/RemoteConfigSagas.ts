@@ -1,22 +1,29 @@
 import { getAppVersionNumber } from '@/Platform/device';
 import { logError } from '@/Platform/log';
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { reportCommentUpdateTsSelector } from './AppConfigSelectors';
 import { AppActions } from './AppRedux';
 import { readAnswer } from './client';
 import { vxNewsfeed } from './clients';
+import { isCutOff } from './http';
 import { fetchRemoteConfig, getRemoteConfig } from './RemoteConfig';
 import { parseAdConfigData, parseAppConfigData, type RemoteValues } from './RemoteConfigParsers';
 import { fields, flag, list, number, optional, text } from './read';
 
 export const remoteConfigWorkers = [
-  latest(AppActions.loadAllRemoteConfig, loadAllRemoteConfig),
+  latest(AppActions.loadAllRemoteConfig, () => comesBack(loadAllRemoteConfig)),
   latest(AppActions.getFeatureIntro, getFeatureIntro),
 ];
 
-function* loadAllRemoteConfig(): Steps {
-  if (!(yield* fetchRemoteConfig())) return;
+function* loadAllRemoteConfig(): Steps<boolean> {
+  const problem = yield* fetchRemoteConfig();
+  if (problem === null) yield* applyRemoteConfig();
+  return isCutOff(problem);
+}
+
+function* applyRemoteConfig(): Steps {
   const { bucketId, adConfig, appConfig, etag } = yield* select(getRemoteConfig);
   if (bucketId) yield* put(AppActions.setBucketId(bucketId));
   // Another version of the app may read the same values differently.

@@ -1,6 +1,8 @@
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { authApi } from './clients';
+import { isCutOff } from './http';
 import { memberSlots } from './memberSlots';
 import { anything, fields, optional } from './read';
 import { tokenSelector } from './ServiceTokenSelectors';
@@ -9,12 +11,16 @@ import { TokenActions } from './TokenRedux';
 const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
 export const tokenWorkers = [
-  latest(generateTokensRequest, generateTokens, () => generateTokensFailure('')),
+  latest(
+    generateTokensRequest,
+    () => comesBack(generateTokens),
+    () => generateTokensFailure(''),
+  ),
 ];
 
 const readErrors = optional(fields({ errors: anything }), { errors: undefined });
 
-function* generateTokens(): Steps {
+function* generateTokens(): Steps<boolean> {
   const { userJwt } = memberSlots.get();
   const member = yield* select(userJwt);
   const response = yield* authApi.generateTokens();
@@ -22,7 +28,7 @@ function* generateTokens(): Steps {
   const isHere = member === (yield* select(userJwt));
   if (!response.ok || !isHere) {
     yield* put(generateTokensFailure(readErrors(response.data).errors ?? ''));
-    return;
+    return isHere && isCutOff(response.problem);
   }
   yield* put(generateTokensSuccess(response.data.items));
   const renewed = {
@@ -30,6 +36,7 @@ function* generateTokens(): Steps {
     accessToken: yield* select(tokenSelector('legacy')),
   };
   for (const action of memberSlots.get().renew(renewed)) yield* put(action);
+  return false;
 }
 
 /** Asks for the service tokens of a member when there are none, or when they have grown old. */

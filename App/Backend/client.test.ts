@@ -43,7 +43,7 @@ test('offline a call waits, and goes out once when the network is back', async (
 
 test.each([
   ['a server error', () => ({ status: 500 }), { status: 500, problem: 'SERVER_ERROR' }],
-  ['a refusal', () => ({ status: 404 }), { status: 404, problem: 'CLIENT_ERROR' }],
+  ['a refusal', () => ({ status: 404 }), { status: 404, problem: 'NOT_FOUND' }],
   ['no answer', () => Promise.reject(new Error()), { status: null, problem: 'NETWORK_ERROR' }],
 ])('%s is met six times before the call fails', async (_, serverAnswer, expected) => {
   const server = fakeServer(serverAnswer);

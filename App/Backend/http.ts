@@ -1,3 +1,5 @@
+import { networkAnswers } from '@/Platform/comeback';
+
 export type Fields = Readonly<Record<string, unknown>>;
 
 export type HttpRequest = {
@@ -25,6 +27,8 @@ export type ApiResponse<Data = unknown> = Answer &
   );
 
 export type Problem =
+  /** The server has no such thing. */
+  | typeof NOT_FOUND
   | 'CLIENT_ERROR'
   | 'SERVER_ERROR'
   | 'TIMEOUT_ERROR'
@@ -43,6 +47,19 @@ export const notSent = (config: HttpRequest): ApiResponse => ({
   config,
 });
 
+export const NOT_FOUND = 'NOT_FOUND';
+
+/** It broke off with the network, and comes back with it. */
+export const isCutOff = (problem: string | null) =>
+  problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
+
+/**
+ * Nobody can tell what has become of it: the answer got lost, or a gateway spoke for a server that was slow.
+ * What may have arrived is never said to have failed, and not sent again by itself.
+ */
+export const isUnanswered = ({ status }: ApiResponse): boolean =>
+  status === null || status === 502 || status === 504;
+
 /** The server was slow, not out of reach: it may have done what it was asked. */
 export const mayHaveArrived = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
@@ -60,11 +77,12 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
       ...contentOf(config),
       signal: aborting.signal,
     });
+    networkAnswers();
     const { status, ok } = response;
     const answer = { headers: Object.fromEntries(response.headers), config };
     const data = parsed(await response.text());
     if (ok) return { ...answer, ok, problem: null, status, data };
-    return { ...answer, ok, problem: status < 500 ? 'CLIENT_ERROR' : 'SERVER_ERROR', status, data };
+    return { ...answer, ok, problem: problemOf(status), status, data };
   } catch {
     // The timer of a phone that slept meanwhile has not run.
     const isLate = aborting.signal.aborted || Date.now() - begun >= TIMEOUT;
@@ -73,6 +91,11 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
   } finally {
     clearTimeout(timer);
   }
+}
+
+function problemOf(status: number): Problem {
+  if (status === 404) return NOT_FOUND;
+  return status < 500 ? 'CLIENT_ERROR' : 'SERVER_ERROR';
 }
 
 function contentOf({ headers, json, form, urlEncoded }: HttpRequest) {

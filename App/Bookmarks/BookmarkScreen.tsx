@@ -83,8 +83,8 @@ export function BookmarkScreen() {
           layout="plain"
           isActive={isSeen}
           renderRow={renderRow}
+          emptyNotice={<ListNotice text="emptyBookmark" />}
         />
-        <ListNotice {...listParams} emptyText="emptyBookmark" />
         <ToastContainer />
       </View>
       {isEditing && !isEmpty && <BookmarkDeleteBar />}

@@ -15,6 +15,8 @@ export type ArticleInputProps = {
   /** Nothing as long as it is unknown. */
   article?: BarArticle;
   articleDetailAction: ArticleDetailAction;
+  /** A comment of his that turned up in the thread after all. */
+  arrived?: { content: string };
   /** The reader would be the first. */
   isNoComment: boolean;
   /** The reader wants to comment. Left out where nobody can. */

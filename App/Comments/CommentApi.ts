@@ -1,6 +1,6 @@
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
 import { defineClient, post, type ReaderToken } from '@/Backend/client';
-import type { ApiResponse, Fields } from '@/Backend/http';
+import { type ApiResponse, type Fields, isUnanswered } from '@/Backend/http';
 import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
@@ -27,16 +27,16 @@ export function resultCode({ data }: ApiResponse): string | undefined {
   return optional(readCode, { applicationCode: undefined })(data).applicationCode;
 }
 
-/** A server or a gateway that only was slow may have taken the comment: sent again, it would stand there twice. */
-export const isRefused = ({ status }: ApiResponse) =>
-  status !== null && status !== 502 && status !== 504;
-
 /** What every server of the comment service knows a member by. */
 export const commentToken: ReaderToken = {
   of: 'signOn',
   held: commentTokenSelector,
   isRefused: (response: ApiResponse) => resultCode(response) === 'P0026',
 };
+
+/** The service may have done it, and its answer is not here. */
+export const isLost = (response: ApiResponse) =>
+  isUnanswered(response) && resultCode(response) === undefined;
 
 export const CommentApi = defineClient(
   { baseUrl: 'COMMENT_API_BASE_URL', token: commentToken },
@@ -65,7 +65,8 @@ export const CommentApi = defineClient(
       replyComment?: CommentRenderObject,
     ) =>
       post('', {
-        retries: isRefused,
+        // What the service may have taken would stand there twice.
+        retries: (failed) => !isUnanswered(failed),
         ...form(reader, {
           do: 'insert_comment_info',
           to_user_id: 0,

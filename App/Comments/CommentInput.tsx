@@ -22,6 +22,8 @@ type Props = {
   phase: InputPhase;
   /** A text that comes back to the reader, as one that could not be sent. What he wrote since stays above it. */
   draft?: string;
+  /** What turned out to have arrived. Its words go from the field, unless the reader has changed them. */
+  arrived?: { content: string };
   /** Stands above the field. */
   note?: string;
   placeholder: string;
@@ -50,6 +52,7 @@ type Props = {
 export function CommentInput({
   phase,
   draft,
+  arrived,
   note,
   placeholder,
   sendLabel,
@@ -71,6 +74,11 @@ export function CommentInput({
   if (given !== draft) {
     setGiven(draft);
     if (draft && !text.includes(draft)) setText(text ? `${text}\n${draft}` : draft);
+  }
+  const [settled, setSettled] = useState(arrived);
+  if (settled !== arrived) {
+    setSettled(arrived);
+    if (text === arrived?.content) setText('');
   }
   if (phase === 'success' && text !== '') setText('');
 

@@ -1,4 +1,5 @@
 import { Map } from 'immutable';
+import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
@@ -10,6 +11,8 @@ export type StoredComment = Omit<CommentRenderObject, 'replies'> & { replies: re
 /** What is known of the thread of one article. */
 const initialListState = {
   isFetchingComments: false,
+  /** Why the last request failed; it stays until one succeeds. */
+  problem: null as string | null,
   isEndOfComments: false,
   /** Asks the service for the next page. */
   loadMoreKey: null as string | null,
@@ -21,6 +24,8 @@ const initialListState = {
   count: 0,
   /** What could not be sent after the reader had left. It waits until he writes here again. */
   unsent: null as UnsentComment | null,
+  /** A comment that turned up here after all: nobody has to send it again. */
+  arrived: undefined as { content: string } | undefined,
 };
 export type CommentListState = typeof initialListState;
 
@@ -71,10 +76,13 @@ const setLiked =
 
 type Added = InThread & OfComment & { replyComment?: CommentRenderObject };
 
+/** One that a page of the thread has brought already is not counted again. */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: Added) {
   const { count = 0, commentIds = [] } = state.articleComments.get(articleId) ?? {};
-  const holding = hold(state, [comment]);
   const answered = replyComment && state.commentMap.get(replyComment.id);
+  const isThere = (answered ? answered.replies : commentIds).includes(comment.id);
+  if (isThere) return answered ? state : changeList(state, articleId, { newCommentId: comment.id });
+  const holding = hold(state, [comment]);
   if (answered) {
     const replies = [comment.id, ...answered.replies];
     return changeList(
@@ -88,6 +96,11 @@ function addComment(state: State, { article: { articleId }, comment, replyCommen
     commentIds: [comment.id, ...commentIds],
     newCommentId: comment.id,
   });
+}
+
+/** What the reader has done since a page was asked for. */
+function redo(state: State, since: readonly Action[]): State {
+  return since.reduce<State>(Comments.reducer, state);
 }
 
 /** The threads below articles, posts and programmes. The requests start workers. */
@@ -109,33 +122,44 @@ export const Comments = defineSlice(
         changeList(state, articleId, { isFetchingComments: true }),
     ),
     commentListSuccess: on(
-      (article: CommentArticle, page: CommentPage, reload: boolean) => ({
-        article,
-        ...page,
-        reload,
-      }),
-      (state, { article: { articleId }, comments, hasMore, loadMoreKey, count, reload }) => {
-        const held = reload ? [] : (state.articleComments.get(articleId)?.commentIds ?? []);
-        return changeList(hold(state, comments), articleId, {
+      (
+        article: CommentArticle,
+        page: CommentPage,
+        reload: boolean,
+        since: readonly Action[] = [],
+      ) => ({ article, page, reload, since }),
+      (state, { article: { articleId }, page, reload, since }) => {
+        const { comments, hasMore, loadMoreKey, count } = page;
+        const before = state.articleComments.get(articleId) ?? initialListState;
+        const held = reload ? initialListState : before;
+        const answered = changeList(hold(state, comments), articleId, {
           isFetchingComments: false,
+          problem: null,
           isEndOfComments: !hasMore,
           loadMoreKey,
-          commentIds: [...new Set([...held, ...idsOf(comments)])],
-          count,
-          ...(reload && { newCommentId: null }),
+          commentIds: [...new Set([...held.commentIds, ...idsOf(comments)])],
+          // What he wrote meanwhile stands among those that are held, and the service may not have counted it.
+          count: Math.max(count, held.count),
+          newCommentId: held.newCommentId,
         });
+        return redo(answered, since);
       },
     ),
     commentListFailure: on(
-      (article: CommentArticle) => ({ article }),
-      (state, { article: { articleId } }) =>
-        changeList(state, articleId, { isFetchingComments: false }),
+      (article: CommentArticle, problem: string) => ({ article, problem }),
+      (state, { article: { articleId }, problem }) =>
+        changeList(state, articleId, { isFetchingComments: false, problem }),
     ),
 
     likeCommentRequest: on(ofComment, setLiked(true)),
     likeCommentFailure: on(ofComment, setLiked(false)),
     unlikeCommentRequest: on(ofComment, setLiked(false)),
     unlikeCommentFailure: on(ofComment, setLiked(true)),
+    /** The service holds it so; a page that was asked for before that may say otherwise. */
+    likeAnswered: on(
+      (comment: CommentRenderObject, liked: boolean) => ({ comment, liked }),
+      (state, { comment, liked }) => setLiked(liked)(state, { comment }),
+    ),
 
     addCommentRequest: on(
       (article: CommentArticle, content: string, replyComment?: CommentRenderObject) => ({
@@ -155,6 +179,16 @@ export const Comments = defineSlice(
     didDisplayNewComment: on(
       (articleId: string) => ({ articleId }),
       (state, { articleId }) => changeList(state, articleId, { newCommentId: null }),
+    ),
+    commentArrived: on(
+      (articleId: string, content: string) => ({ articleId, content }),
+      (state, { articleId, content }) => {
+        const unsent = state.articleComments.get(articleId)?.unsent ?? null;
+        return changeList(state, articleId, {
+          arrived: { content },
+          unsent: unsent?.content === content ? null : unsent,
+        });
+      },
     ),
     /** Null once it is in the comment bar again. */
     keepUnsentComment: on(

@@ -4,24 +4,27 @@ import {
   defaultCommentLoadMoreCountSelector,
 } from '@/Backend/AppConfigSelectors';
 import { readAnswer } from '@/Backend/client';
+import { isCutOff } from '@/Backend/http';
 import { fields } from '@/Backend/read';
 import type { Action, ActionOf } from '@/Store/action';
 import { put, type Steps, select } from '@/Store/effects';
 import { every, inTurnBy, latestBy } from '@/Store/worker';
-import { commentApi, isRefused, resultCode } from './CommentApi';
+import { awaitComment, lookForComment } from './arrival';
+import { commentApi, isLost, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
-import { renderCommentObject, renderGetCommentResponse } from './CommentTransforms';
+import { renderCommentObject } from './CommentTransforms';
+import { loadThread } from './loadThread';
 import { showPending } from './pending';
-import { tellCode } from './resultCodes';
+import { tellCode, tellFailure } from './resultCodes';
 
 const {
   commentListRequest,
-  commentListSuccess,
   commentListFailure,
   likeCommentRequest,
   likeCommentFailure,
   unlikeCommentRequest,
   unlikeCommentFailure,
+  likeAnswered,
   addCommentRequest,
   addCommentSuccess,
   keepUnsentComment,
@@ -34,14 +37,11 @@ function* getComments({ article, reload }: ActionOf<typeof commentListRequest>):
   const pageSize = yield* select(
     loadMoreKey ? defaultCommentLoadMoreCountSelector : defaultCommentCountSelector,
   );
-  const response = yield* commentApi.getComments(article, pageSize, loadMoreKey);
-  const code = resultCode(response) ?? 'P0000';
-  if (code === 'P0000') {
-    const page = readAnswer(response, renderGetCommentResponse(articleId));
-    if (page.ok) return yield* put(commentListSuccess(article, page.data, reload));
-  }
-  yield* put(commentListFailure(article));
-  yield* tellCode(code);
+  const failure = yield* loadThread(article, pageSize, loadMoreKey);
+  if (!failure) return;
+  yield* put(commentListFailure(article, failure.problem));
+  // Nobody has to hear again that the network is away.
+  if (!reload || !isCutOff(list?.problem ?? null)) yield* tellCode(failure.code);
 }
 
 type Liking = ActionOf<typeof likeCommentRequest>;
@@ -65,10 +65,10 @@ const sendLike = (isLike: boolean) =>
     if (waiting.length) heldLikes.set(id, isHeld);
     else {
       heldLikes.delete(id);
-      if (isHeld !== isLike)
-        yield* put(isLike ? likeCommentFailure(comment) : unlikeCommentFailure(comment));
+      if (isHeld === isLike) yield* put(likeAnswered(comment, isLike));
+      else yield* put(isLike ? likeCommentFailure(comment) : unlikeCommentFailure(comment));
     }
-    if (!isDone) yield* tellCode(code);
+    if (!isDone) yield* tellFailure(response);
   };
 
 /** Taken, but seen by others only once somebody has approved it. */
@@ -82,24 +82,31 @@ function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
     comment: replyComment,
   });
   yield* untilProfileIsHere();
+  const known = yield* select(({ comments }) => comments.commentMap);
   const response = yield* commentApi.addComment(article, content, replyComment);
   const code = resultCode(response) ?? '';
   const isAwaitingApproval = awaitingApproval.includes(code);
+  const type = replyComment ? 'successReply' : 'successComment';
 
   if (!response.ok || (code !== 'P0000' && !isAwaitingApproval)) {
+    const mayHaveArrived = isLost(response);
+    const arrived = mayHaveArrived ? yield* lookForComment(action, known) : undefined;
+    if (arrived) {
+      yield* put(addCommentSuccess(article, arrived, replyComment));
+      yield* end({ type, newComment: arrived });
+      return;
+    }
     const isBack = yield* end(
       replyComment
         ? { type: 'reply', comment: replyComment, text: content }
         : { type: 'comment', text: content },
     );
     if (!isBack) yield* put(keepUnsentComment(articleId, { content, replyComment }));
-    yield* tellCode(code);
-    // Perhaps it was taken all the same: then the reader sees it there.
-    if (!response.ok && !isRefused(response)) yield* put(commentListRequest(article, true));
+    yield* tellFailure(response);
+    if (mayHaveArrived) yield* awaitComment(action, known);
     return;
   }
 
-  const type = replyComment ? 'successReply' : 'successComment';
   if (isAwaitingApproval) {
     yield* end({ type });
     return yield* tellCode(code, 'SUCCESS');
@@ -120,7 +127,7 @@ export const commentWorkers = [
     commentListRequest,
     ({ article }) => article.articleId,
     getComments,
-    (_, { article }) => commentListFailure(article),
+    (error, { article }) => commentListFailure(article, String(error)),
   ),
   inTurnBy(
     ({ comment }: Liking) => comment.id,

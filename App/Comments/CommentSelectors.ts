@@ -17,7 +17,14 @@ export const commentIdsSelector = listOf(({ commentIds }) => commentIds, none);
 export const commentCountSelector = listOf(({ count }) => count, 0);
 export const isFetchingCommentsSelector = listOf((list) => list.isFetchingComments, false);
 export const isEndOfCommentsSelector = listOf(({ isEndOfComments }) => isEndOfComments, false);
+export const commentProblemSelector = listOf(({ problem }) => problem, null);
 export const newCommentIdSelector = listOf(({ newCommentId }) => newCommentId, null);
+
+/** Known only once the service has said so. */
+export const isNoCommentSelector =
+  (state: StoreState) =>
+  (articleId = '') =>
+    isEndOfCommentsSelector(state)(articleId) && commentIdsSelector(state)(articleId).length === 0;
 
 const shown = new WeakMap<StoredComment, CommentRenderObject>();
 

@@ -10,7 +10,7 @@ import { every, latest } from '@/Store/worker';
 import { commentApi, resultCode } from './CommentApi';
 import { showPending } from './pending';
 import { ReportActions } from './ReportRedux';
-import { tellCode } from './resultCodes';
+import { tellFailure } from './resultCodes';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
@@ -47,7 +47,7 @@ function* reportComment(action: ActionOf<typeof reportCommentRequest>): Steps {
     yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
   } else {
     yield* end({ type: 'report', comment, reportCommentType });
-    yield* tellCode(code);
+    yield* tellFailure(response);
   }
 }
 

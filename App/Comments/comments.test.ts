@@ -16,6 +16,8 @@ import { ReportActions } from './ReportRedux';
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
 const server = fakeServer();
+beforeEach(() => void jest.useFakeTimers({ doNotFake: ['setImmediate'] }));
+afterEach(() => void jest.useRealTimers());
 const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/article/7' };
 const written = (id: number, rest = {}) => ({
   id,
@@ -37,7 +39,7 @@ const says = (applicationCode: string) => ({ body: { applicationCode } });
 type Form = Record<string, string>;
 type Answer = ReturnType<typeof says> | { status: number } | { body: object };
 
-/** A member with the comments 1 and 2 before him; the service answers by operation. */
+/** Member 7 with the comments 1 and 2 before him; the service answers by operation. */
 async function start(answers: Record<string, (form: Form) => Answer | Promise<Answer>> = {}) {
   const features = [account, backend, components, i18n, navigation, comments];
   const { dispatch, getState } = createAppStore({
@@ -57,7 +59,10 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     if (answer) return answer(form);
     return { body: page(written(1), written(2, { children: [written(3)] })) };
   };
-  await run(AuthActions.authLogIn({ authorization: 'token' }));
+  // What the test before has stored comes first.
+  await run();
+  const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
+  await run(AuthActions.authLogIn({ authorization }));
   const front = getState().navigation.currentRouteKey ?? '';
   await run(
     CommentActions.commentListRequest(article, true),
@@ -126,6 +131,7 @@ test('a page that cannot be read leaves the comments, one comment that cannot is
 
 const ERROR = { type: 'comment', text: '好' };
 const SUCCESS = { type: 'successComment' };
+const UNKNOWN = '没有收到回应，可能已经送达';
 test.each<[string, () => Answer, number, object, string | undefined, number]>([
   [
     'taken',
@@ -146,7 +152,7 @@ test.each<[string, () => Answer, number, object, string | undefined, number]>([
   ],
   ['refused for a word', () => says('P0018'), 1, ERROR, '评论中含有禁止发布的敏感词', 2],
   ['refused by a broken server', () => ({ status: 500 }), 6, ERROR, '发生错误，请重试 ()', 2],
-  ['lost at the gateway', () => ({ status: 504 }), 1, ERROR, '发生错误，请重试 ()', 2],
+  ['lost at the gateway', () => ({ status: 504 }), 1, ERROR, UNKNOWN, 2],
 ])('a comment that is %s', async (_, answer, posts, bar, text, count) => {
   const app = await start({ insert_comment_info: answer });
   await app.run(CommentActions.addCommentRequest(article, '好'));
@@ -156,14 +162,72 @@ test.each<[string, () => Answer, number, object, string | undefined, number]>([
   expect(app.shown()).toHaveLength(count);
 });
 
-test('whether a lost comment was taken is seen in the thread', async () => {
-  const { run, shown, sent } = await start({
-    insert_comment_info: () => Promise.reject(new Error('connection lost')),
+describe('a comment whose answer is lost', () => {
+  const others = [written(5, { commentContent: '好' }), written(6, { commentUserId: 'zabro_7' })];
+  const own = written(8, { commentUserId: 'zabro_7', commentContent: '好' });
+  const lose = async (...thread: object[]) => {
+    const held = [...thread];
+    const app = await start({
+      insert_comment_info: () => Promise.reject(new Error('connection lost')),
+      get_article_comment_info: () => ({ body: page(...held, written(1), written(2)) }),
+    });
+    return { ...app, held, send: () => app.run(CommentActions.addCommentRequest(article, '好')) };
+  };
+
+  test('has arrived when it stands in the thread, with a reply as well', async () => {
+    const { send, held, bar, toast, shown, sent, run, at, getState } = await lose();
+    held.push(own);
+    await send();
+    expect(bar()).toMatchObject({ type: 'successComment', newComment: { id: '8' } });
+    expect(shown().map(({ id }) => id)).toEqual(['8', '1', '2']);
+    expect(commentCountSelector(getState())('7')).toBe(3);
+    held.unshift({ ...written(1), children: [{ ...own, id: 9, commentParentId: 1 }] });
+    await run(CommentActions.addCommentRequest(article, '好', at(1)));
+    expect(bar()).toMatchObject({ type: 'successReply', newComment: { id: '9' } });
+    expect(sent('insert_comment_info')).toHaveLength(2);
+    expect(toast()).toBeUndefined();
   });
-  await run(CommentActions.addCommentRequest(article, '好'));
-  expect(sent('insert_comment_info')).toHaveLength(1);
-  expect(sent('get_article_comment_info')).toHaveLength(2);
-  expect(shown()).toHaveLength(2);
+
+  test('may have arrived otherwise, and its words go when it turns up', async () => {
+    const { send, held, bar, toast, getState, run } = await lose(own);
+    held.push(...others);
+    await send();
+    expect(bar()).toEqual(ERROR);
+    expect(toast()?.title).toBe(UNKNOWN);
+    const arrived = () => getState().comments.articleComments.get('7')?.arrived;
+    await jest.advanceTimersByTimeAsync(5000);
+    await run();
+    expect(arrived()).toBeUndefined();
+    held.push({ ...own, id: 9 });
+    await jest.advanceTimersByTimeAsync(15_000);
+    await run();
+    expect(arrived()).toEqual({ content: '好' });
+  });
+});
+
+test('what the reader does while the thread comes anew is not undone by it', async () => {
+  const slow = held({ body: page(written(2, { children: [written(3)] }), written(1)) });
+  const own = { applicationCode: 'P0000', comment: written(8) };
+  const reply = { applicationCode: 'P0000', comment: written(9, { commentParentId: 2 }) };
+  const posts = [own, reply];
+  const answers = [{ body: page(written(1), written(2, { children: [written(3)] })) }];
+  const { run, at, shown, getState } = await start({
+    insert_comment_info: () => ({ body: posts.shift() ?? {} }),
+    support_comment_info: () => says('P0000'),
+    get_article_comment_info: () => answers.shift() ?? slow.answer(),
+  });
+  await run(CommentActions.likeCommentRequest(at(0)));
+  await run(
+    CommentActions.commentListRequest(article, true),
+    CommentActions.addCommentRequest(article, '好'),
+    CommentActions.addCommentRequest(article, '好', at(1)),
+    CommentActions.likeCommentRequest(at(1)),
+  );
+  slow.letGo();
+  await run();
+  expect(shown().map(({ id }) => id)).toEqual(['8', '2', '1']);
+  expect(at(1)).toMatchObject({ likeCount: 5, liked: true, replies: [{ id: '9' }, { id: '3' }] });
+  expect(commentCountSelector(getState())('7')).toBe(4);
 });
 
 test('a reply stands first among the others, and draws nothing else again', async () => {

@@ -7,7 +7,7 @@ import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDeta
 import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
-import { commentIdsSelector } from './CommentSelectors';
+import { isNoCommentSelector } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { ReportActions } from './ReportRedux';
 import { useReportSheet } from './useReportSheet';
@@ -29,8 +29,9 @@ export function useCommentBar(
   const signInFirst = useSignInFirst();
   const article = commentArticleOf(commented);
   const action = useSelector((state) => articleDetailActionSelector(state)(screenKey));
-  const isNoComment = useSelector(
-    (state) => !article || commentIdsSelector(state)(article.articleId).length === 0,
+  const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
+  const arrived = useSelector(
+    ({ comments }) => article && comments.articleComments.get(article.articleId)?.arrived,
   );
 
   useEffect(() => {
@@ -61,6 +62,7 @@ export function useCommentBar(
   return {
     articleDetailAction: action,
     isNoComment,
+    arrived,
     onPressCommentButton: article && (() => signInFirst(() => write(article))),
     onPressSendButton(text) {
       if (!article || !isTyping(action)) return;

@@ -1,6 +1,7 @@
 import { Fragment, memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
 import { getSignOnId, isSignedOn, useSignInFirst } from '@/Account';
 import { defaultReplyCountSelector } from '@/Backend/AppConfigSelectors';
+import { useReload } from '@/Components/useReload';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleDetailActions } from './ArticleDetailRedux';
@@ -11,6 +12,7 @@ import type { CommentArticle, CommentRenderObject } from './CommentRenderObject'
 import {
   commentCountSelector,
   commentIdsSelector,
+  commentProblemSelector,
   commentSelector,
   isEndOfCommentsSelector,
   isFetchingCommentsSelector,
@@ -35,6 +37,14 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
   const held = useHeldCommentRows(screenKey, commented, own);
   const { reload } = held;
   useEffect(reload, [reload]);
+  const { articleId = '' } = commentArticleOf(commented) ?? {};
+  useReload(
+    {
+      isLoading: useSelector((state) => isFetchingCommentsSelector(state)(articleId)),
+      problem: useSelector((state) => commentProblemSelector(state)(articleId)),
+    },
+    reload,
+  );
   return held;
 }
 

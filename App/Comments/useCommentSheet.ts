@@ -2,7 +2,7 @@ import { isSignedOn } from '@/Account';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
-import { commentIdsSelector } from './CommentSelectors';
+import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
 import { type Commented, commentArticleOf } from './commentArticle';
 
@@ -14,9 +14,7 @@ export function useCommentSheet(
   const { getState } = useStore();
   const { navigate } = useNavigation();
   const { key } = useScreen();
-  const isNoComment = useSelector(
-    (state) => !article || commentIdsSelector(state)(article.articleId).length === 0,
-  );
+  const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
   const open = (commented: BarArticle & Commented) => {
     if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
     else navigate('Auth');

@@ -5,14 +5,14 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from './Button';
 
-type Props = {
+export type TryAgainProps = {
   reason?: 'errorHappenRetry' | 'networkIssue';
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** In the place of what could not be loaded; a tap asks for it again. */
-export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: Props) {
+export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: TryAgainProps) {
   const text = useTexts()(reason);
   const style = useThemeStyle(styles);
   return (

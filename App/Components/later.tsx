@@ -1,5 +1,5 @@
 import { type ComponentType, useCallback, useEffect, useState } from 'react';
-import { useSelector } from '@/Store/hooks';
+import { useComeback } from '@/Platform/comeback';
 import { ListLoadingFooter } from './Loading/ListLoadingFooter';
 import { TryAgain } from './TryAgain';
 
@@ -23,7 +23,6 @@ export function later<Props extends object>(
   function Later(props: Props) {
     const [Loaded, setLoaded] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
-    const isConnected = useSelector((state) => state.networkState.isConnected);
     const ask = useCallback(() => {
       setHasFailed(false);
       load().then(
@@ -31,10 +30,10 @@ export function later<Props extends object>(
         () => setHasFailed(true),
       );
     }, []);
-    // biome-ignore lint/correctness/useExhaustiveDependencies: who gets his network back needn't ask again
     useEffect(() => {
       if (!Loaded) ask();
-    }, [Loaded, ask, isConnected]);
+    }, [Loaded, ask]);
+    useComeback(hasFailed ? 'failed' : 'coming', ask);
     return Loaded ? <Loaded {...props} /> : <Waiting hasFailed={hasFailed} askAgain={ask} />;
   }
 

@@ -49,8 +49,13 @@ export function FollowFanScreen() {
   useHeader({ right });
   return (
     <View style={style.screen}>
-      <NewsList listType={listType} layout="plain" isActive={isSeen} renderRow={renderPerson} />
-      <ListNotice listType={listType} emptyText={emptyText} />
+      <NewsList
+        listType={listType}
+        layout="plain"
+        isActive={isSeen}
+        renderRow={renderPerson}
+        emptyNotice={<ListNotice text={emptyText} />}
+      />
       <ToastContainer />
     </View>
   );

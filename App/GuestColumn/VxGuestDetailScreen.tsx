@@ -1,13 +1,12 @@
 import { type ReactElement, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
-import { NOT_FOUND } from '@/Article';
-import { NoSuchArticle } from '@/Article/views';
 import { FontScaleButton } from '@/Blocks';
 import { useHeader } from '@/Components/Header/useHeader';
+import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { textScreenNames } from '@/Reading';
 import { useStore } from '@/Store/hooks';
@@ -43,8 +42,12 @@ export function VxGuestDetailScreen() {
     if (post?.hasDetail) {
       return <VxGuestContentList article={post} reports={reports} onLoad={load} />;
     }
-    if (post || error === NOT_FOUND) return <NoSuchArticle />;
-    return error === null ? <ArticleDetailSkeleton /> : <TryAgain onPress={load} />;
+    if (post) return <NoSuchArticle />;
+    return (
+      <ToCome problem={error} onPress={load}>
+        <ArticleDetailSkeleton />
+      </ToCome>
+    );
   };
   return (
     <View style={style.screen}>

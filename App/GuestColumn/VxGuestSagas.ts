@@ -1,6 +1,6 @@
-import { NOT_FOUND } from '@/Article';
 import { readAnswer } from '@/Backend/client';
 import { vxGuestApi } from '@/Backend/clients';
+import { NOT_FOUND } from '@/Backend/http';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
@@ -13,8 +13,7 @@ function* getSingleVxGuest({ articleId }: ActionOf<typeof vxguestRequest>): Step
   const response = yield* vxGuestApi.getSingleVxGuest(articleId);
   const answer = readAnswer(response, readVxGuestDetail(articleId));
   if (answer.ok && answer.data) return yield* put(vxguestSuccess(articleId, answer.data));
-  const isUnknown = answer.ok || answer.status === 404;
-  yield* put(vxguestFailure(articleId, isUnknown ? NOT_FOUND : answer.problem));
+  yield* put(vxguestFailure(articleId, answer.problem ?? NOT_FOUND));
 }
 
 export const vxGuestWorkers = [

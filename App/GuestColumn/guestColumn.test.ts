@@ -1,10 +1,10 @@
 import { AuthActions } from '@/Account';
 import { account } from '@/Account/feature';
 import { Tracker } from '@/Analytics/Tracker';
-import { NOT_FOUND } from '@/Article';
 import { article } from '@/Article/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
+import { NOT_FOUND } from '@/Backend/http';
 import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';

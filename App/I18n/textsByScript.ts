@@ -78,6 +78,7 @@ export const textsByScript = {
   logoutQuestion: ['确定要退出？', '確定要登出？'],
   'memberCenterSections.accountRelated': ['我的账户', '我的帳戶'],
   'memberCenterSections.others': ['其他资讯', '其他資訊'],
+  mayHaveArrived: ['没有收到回应，可能已经送达', '沒有收到回應，可能已經送達'],
   memberInfoTitle: ['账户信息', '帳戶信息'],
   minuteAgo: ['%{count}分钟前', '%{count}分鐘前'],
   more: ['查看更多评论', '查看更多評論'],

@@ -8,14 +8,17 @@ import {
   useRef,
   useState,
 } from 'react';
-import type { FlatListInstance, StyleProp, ViewStyle } from 'react-native';
+import { type FlatListInstance, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { isSignedOn } from '@/Account';
 import { List, type ListProps } from '@/Components/List/List';
 import { rushSettings } from '@/Components/List/listSettings';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
-import { TryAgain } from '@/Components/TryAgain';
+import { NoSuchArticle } from '@/Components/NoSuchArticle';
+import { ToCome } from '@/Components/ToCome';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
+import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { trackList } from './ListTracking';
 import { kindOf, type ListParams } from './listKinds';
@@ -43,6 +46,8 @@ type Props = ListParams & {
   renderRow?: (row: RowProps) => ReactElement | undefined;
   /** Stands above the first entry. */
   header?: ReactElement;
+  /** In the place of the entries where there are none. */
+  emptyNotice?: ReactElement;
   /** Where the sign of a refresh stands when something covers the list's upper edge. */
   progressViewOffset?: number;
   /** Follows the scrolling, for bars that hide. */
@@ -58,6 +63,7 @@ export function NewsList({
   layout = 'cards',
   renderRow,
   header,
+  emptyNotice = <NoSuchArticle />,
   progressViewOffset,
   scrollProps,
   style,
@@ -70,10 +76,11 @@ export function NewsList({
   const keys = useMemo(() => rowKeysOf(entries), [entries]);
   const keyOf = useCallback((_: ShownEntry, index: number) => keys[index] ?? '', [keys]);
   const isEndOfList = useSelector((state) => getListFromState(state, params).isEndOfList);
-  const hasFailed = useSelector((state) => {
+  const problem = useSelector((state) => {
     const { error, fetching } = getListFromState(state, params);
-    return error !== null && !fetching;
+    return fetching ? null : error;
   });
+  const isOver = useIsOver(params);
 
   const { reports, isFrontPage = false } = kindOf(listType);
   const { getState } = useStore();
@@ -121,7 +128,7 @@ export function NewsList({
     [context, renderRow],
   );
 
-  const failure = hasFailed && <TryAgain reason="networkIssue" onPress={tryAgain} />;
+  const toCome = { problem, reason: 'networkIssue', onPress: tryAgain } as const;
   return (
     <List
       {...rushSettings}
@@ -132,9 +139,22 @@ export function NewsList({
       maintainVisibleContentPosition={staysInPlace}
       style={style}
       ListHeaderComponent={header}
-      ListEmptyComponent={failure || <NewsListSkeleton listType={listType} />}
+      contentContainerStyle={entries.length === 0 && styles.empty}
+      ListEmptyComponent={
+        isOver ? (
+          emptyNotice
+        ) : (
+          <ToCome {...toCome}>
+            <NewsListSkeleton listType={listType} />
+          </ToCome>
+        )
+      }
       ListFooterComponent={
-        entries.length && !isEndOfList ? failure || <ListLoadingFooter /> : undefined
+        entries.length && !isEndOfList ? (
+          <ToCome key={entries.length} {...toCome}>
+            <ListLoadingFooter />
+          </ToCome>
+        ) : undefined
       }
       refreshControl={
         <PullRefresh
@@ -161,8 +181,22 @@ export function NewsList({
 /** What comes in above the row that is read leaves it where it is. At the top, the newest is shown. */
 const staysInPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: Metrics.vxHeaderHeight };
 
+/** No entry is on its way, nor will any come. */
+function useIsOver(params: ListParams): boolean {
+  const canBeAsked = useMemo(() => getItemsAction(params, null) !== null, [params]);
+  // Who is signed out has nothing to wait for in a list that only members have.
+  const isOthers = useSelector(({ auth }) => kindOf(params.listType).isOwn && !isSignedOn(auth));
+  return useSelector((state) => {
+    const { fetching, error, isEndOfList } = getListFromState(state, params);
+    return !fetching && error === null && (isEndOfList || !canBeAsked || isOthers === true);
+  });
+}
+
 /** The same object for as long as it says the same: another one would load the list anew. */
 function useSame(params: ListParams): ListParams {
   const words = JSON.stringify(params);
   return useMemo(() => JSON.parse(words), [words]);
 }
+
+// What says that there are none stands in the middle.
+const styles = StyleSheet.create({ empty: { flexGrow: 1 } });

@@ -1,5 +1,6 @@
 import { getAdConfigForItem, type PreparedAds } from '@/Ads/adPositions';
 import type { AdConfig, AdSlot } from '@/Backend/DefaultAdConfig';
+import { distinctKeys } from '@/Components/distinctKeys';
 import { type ListEntry, ListItemType } from '@/News';
 import { type CarouselKind, type CarouselPositions, carouselKinds } from './carousels';
 import { kindOf, type ListParams } from './listKinds';
@@ -30,16 +31,8 @@ export const mixEntries = (
     ];
   });
 
-/** Names each row, also after others have come in above it. Equal entries may occur twice. */
-export function rowKeysOf(entries: readonly ShownEntry[]): readonly string[] {
-  const counts = new Map<string, number>();
-  return entries.map(({ type, id }) => {
-    const name = `${type}_${id}`;
-    const count = counts.get(name) ?? 0;
-    counts.set(name, count + 1);
-    return `${name}_${count}`;
-  });
-}
+export const rowKeysOf = (entries: readonly ShownEntry[]): readonly string[] =>
+  distinctKeys(entries.map(({ type, id }) => `${type}_${id}`));
 
 const none: readonly AdSlot[] = [];
 

@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
 import type { Picture } from './pictures';
+import { usePictureLoads } from './usePictureLoads';
 
 type RemotePictureProps = {
   uri: string;
@@ -10,23 +11,26 @@ type RemotePictureProps = {
   fit: 'cover' | 'contain' | 'fill' | 'scale-down';
   style?: StyleProp<ImageStyle>;
   accessibilityLabel?: string;
-  /** The picture can't be loaded; the placeholder stays. */
-  onError?: () => void;
 };
 
-/** A picture from the network. The system keeps what was loaded once. */
-export const RemotePicture = ({
+/** A picture from the network. The system keeps what was loaded once; the placeholder stays for what can't be. */
+export function RemotePicture({
   uri,
   thumbnailUrl,
   placeholder,
   fit,
   ...props
-}: RemotePictureProps) => (
-  <Image
-    source={uri}
-    placeholder={thumbnailUrl ?? placeholder}
-    placeholderContentFit="cover"
-    contentFit={fit}
-    {...props}
-  />
-);
+}: RemotePictureProps) {
+  const { loads, ...events } = usePictureLoads(uri);
+  return (
+    <Image
+      key={loads}
+      source={uri}
+      placeholder={thumbnailUrl ?? placeholder}
+      placeholderContentFit="cover"
+      contentFit={fit}
+      {...events}
+      {...props}
+    />
+  );
+}

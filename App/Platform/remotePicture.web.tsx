@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as phone from './remotePicture';
+import { usePictureLoads } from './usePictureLoads';
 
 /**
  * The browser's own image element. The phones' library draws here too, but an effect too late: pictures
@@ -13,8 +14,8 @@ export const RemotePicture: typeof phone.RemotePicture = ({
   fit,
   style,
   accessibilityLabel = '',
-  onError,
 }) => {
+  const { loads, onError, onLoad } = usePictureLoads(uri);
   const [loadedUri, setLoadedUri] = useState<string>();
   const bundled = typeof placeholder === 'object' ? placeholder.uri : undefined;
   const behind = [thumbnailUrl, bundled].flatMap((one) =>
@@ -29,15 +30,18 @@ export const RemotePicture: typeof phone.RemotePicture = ({
       ]}
     >
       <img
-        key={uri}
+        key={`${uri} ${loads}`}
         src={uri}
         alt={accessibilityLabel}
         draggable={false}
-        // What covers its frame also covers the placeholder.
-        onLoad={fit === 'cover' ? undefined : () => setLoadedUri(uri)}
+        onLoad={() => {
+          onLoad();
+          // What covers its frame also covers the placeholder.
+          if (fit !== 'cover') setLoadedUri(uri);
+        }}
         onError={({ currentTarget }) => {
           currentTarget.hidden = true;
-          onError?.();
+          onError();
         }}
         style={{ width: '100%', height: '100%', objectFit: fit }}
       />

@@ -1,6 +1,7 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
+import { useComeback } from './comeback';
 import { os } from './os';
 import { useTouch } from './useTouch';
 import { WhenSeen } from './WhenSeen';
@@ -92,6 +93,8 @@ export function WebPage({
     'uri' in first ? { ...first, headers: headersFor?.(first.uri) } : first,
   );
   const hasLoaded = useRef(false);
+  const [hasFailed, setFailed] = useState(false);
+  useComeback(hasFailed ? 'failed' : 'there', () => page.current?.reload());
   const shownUrl = useRef('');
   const { touch, isTouched } = useTouch();
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
@@ -181,6 +184,8 @@ export function WebPage({
       onShouldStartLoadWithRequest={(request) =>
         request.isTopFrame === false || mayLoad(request.url, isByTap(request))
       }
+      onError={() => setFailed(true)}
+      onLoad={() => setFailed(false)}
       onLoadEnd={() => {
         hasLoaded.current = true;
       }}

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildSettings } from './buildSettings';
+import { useComeback } from './comeback';
 import { pageOrigin } from './pageOrigin';
 import { touchTeller } from './useFrame.web';
 import { useTouch } from './useTouch';
@@ -87,23 +88,24 @@ export const WebPage: typeof phone.WebPage = ({
     return () => removeEventListener('message', hear);
   }, []);
 
-  useImperativeHandle(ref, () => {
-    const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
-    return {
-      // The browser has one history for the app and its frames.
-      goBack: () => canGo(-1) && history.back(),
-      goForward: () => canGo(1) && history.forward(),
-      reload() {
-        if (view !== 'failure') return order('reload');
-        setView('loading');
-        void load(...wanted.current);
-      },
-      stopLoading: () => order('stop'),
-      shownUrl: async () => shownUrl.current,
-      post: (data, origin) =>
-        frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
-    };
-  });
+  const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
+  const reload = () => {
+    if (view !== 'failure') return order('reload');
+    setView('loading');
+    void load(...wanted.current);
+  };
+  useComeback(({ loading: 'coming', failure: 'failed', page: 'there' } as const)[view], reload);
+
+  useImperativeHandle(ref, () => ({
+    // The browser has one history for the app and its frames.
+    goBack: () => canGo(-1) && history.back(),
+    goForward: () => canGo(1) && history.forward(),
+    reload,
+    stopLoading: () => order('stop'),
+    shownUrl: async () => shownUrl.current,
+    post: (data, origin) =>
+      frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
+  }));
 
   const cover = { loading: loadingView, failure: failureView, page: undefined }[view];
   return (

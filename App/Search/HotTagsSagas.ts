@@ -1,6 +1,8 @@
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
+import { isCutOff } from '@/Backend/http';
 import { askedList, fields, text } from '@/Backend/read';
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { HotTagsActions } from './HotTagsRedux';
@@ -9,11 +11,21 @@ const { getHotTagsRequest, getHotTagsSuccess, getHotTagsFailure } = HotTagsActio
 
 const readHotTags = fields({ items: askedList(fields({ tagName: text })) });
 
-function* getHotTags(): Steps {
+function* getHotTags(): Steps<boolean> {
   const response = readAnswer(yield* vxNewsfeed.getHotTags(), readHotTags);
-  if (!response.ok) return yield* put(getHotTagsFailure());
+  if (!response.ok) {
+    yield* put(getHotTagsFailure());
+    return isCutOff(response.problem);
+  }
   const names = response.data.items.map(({ tagName }) => tagName);
   yield* put(getHotTagsSuccess(names.filter(Boolean)));
+  return false;
 }
 
-export const hotTagsWorkers = [latest(getHotTagsRequest, getHotTags, () => getHotTagsFailure())];
+export const hotTagsWorkers = [
+  latest(
+    getHotTagsRequest,
+    () => comesBack(getHotTags),
+    () => getHotTagsFailure(),
+  ),
+];

@@ -20,8 +20,8 @@ export type Results<Found> = {
   /** Where the next page begins; null after the last. */
   nextOffset: string | null;
   searching: boolean;
-  /** The last request failed. */
-  error: boolean;
+  /** Why the last request failed. */
+  error: string | null;
 };
 
 const NO_RESULTS = {
@@ -29,7 +29,7 @@ const NO_RESULTS = {
   results: [],
   nextOffset: FIRST,
   searching: false,
-  error: false,
+  error: null,
 };
 
 type State<Found> = Readonly<Record<Sort, Results<Found>>>;
@@ -62,15 +62,15 @@ const defineSearch = <Found>(key: string, prefix: string) => {
           results: [...state[sort].results, ...results],
           nextOffset,
           searching: false,
-          error: false,
+          error: null,
         },
       }),
     ),
     failure: on(
-      (sort: Sort) => ({ sort }),
-      (state, { sort }) => ({
+      (error: string, sort: Sort) => ({ error, sort }),
+      (state, { error, sort }) => ({
         ...state,
-        [sort]: { ...state[sort], searching: false, error: true },
+        [sort]: { ...state[sort], searching: false, error },
       }),
     ),
   }));

@@ -2,6 +2,7 @@ import { memo, useCallback, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
 import { List } from '@/Components/List/List';
+import { useReload } from '@/Components/useReload';
 import { ArticleItem } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { Article } from '@/News';
@@ -11,7 +12,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { type Results, SearchActions } from './SearchRedux';
 import { useSearchTracking } from './SearchTracking';
 
-export function SearchResultList({ searchTerm, results }: Results<Article>) {
+export function SearchResultList({ searchTerm, results, searching, error }: Results<Article>) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const tracking = useSearchTracking();
@@ -24,6 +25,8 @@ export function SearchResultList({ searchTerm, results }: Results<Article>) {
     dispatch(SearchActions.request(searchTerm, { offset: nextOffset }));
     tracking.loadMore();
   };
+
+  useReload({ isLoading: searching, problem: error }, loadMore);
 
   const inSight = useRef<readonly number[]>([]);
   const see = (positions: readonly number[]) => {

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { ArticleListSkeleton } from '@/Components/Skeletons/Skeletons';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { useTexts } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -16,12 +16,16 @@ export function SearchResults({ searchTerm, onTryAgain }: Props) {
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
   const isOther = found.searchTerm !== searchTerm;
-  if (isOther || (found.searching && !found.results.length)) {
-    return <ArticleListSkeleton itemNumber={8} />;
+  if (found.results.length && !isOther) return <SearchResultList {...found} />;
+  const isOnItsWay = isOther || found.searching;
+  if (!isOnItsWay && found.error === null) {
+    return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
   }
-  if (found.results.length) return <SearchResultList {...found} />;
-  if (found.error) return <TryAgain reason="networkIssue" onPress={onTryAgain} />;
-  return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
+  return (
+    <ToCome problem={isOnItsWay ? null : found.error} reason="networkIssue" onPress={onTryAgain}>
+      <ArticleListSkeleton itemNumber={8} />
+    </ToCome>
+  );
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({

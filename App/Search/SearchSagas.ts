@@ -25,7 +25,7 @@ function searching<Found>(
     request,
     function* ({ searchTerm, sort, offset, isOwn }) {
       const answer = readAnswer(yield* ask(searchTerm, sort, offset), read);
-      if (!answer.ok) return yield* put(failure(sort));
+      if (!answer.ok) return yield* put(failure(answer.problem, sort));
       const { items, nextOffset } = answer.data;
       yield* put(
         success(
@@ -36,7 +36,7 @@ function searching<Found>(
       );
       if (isOwn) yield* put(SearchHistoryActions.searchHistoryAdd(searchTerm));
     },
-    (_, { sort }) => failure(sort),
+    (error, { sort }) => failure(String(error), sort),
   );
 }
 

@@ -45,22 +45,22 @@ test('pages follow one another, a failed one leaves them, and a new search begin
   const { run, found, terms } = await start();
   answer({ items: [...articles(1), { id: 5, data: {} }, ...articles(2)], nextOffset: 20 });
   await run(request('台风'));
-  const first = { ids: '1,2', nextOffset: '20', searching: false, error: false };
+  const first = { ids: '1,2', nextOffset: '20', searching: false, error: null };
   expect(found()).toEqual(first);
   fail();
   await run(request('台风', '20'));
-  expect(found()).toEqual({ ...first, error: true });
+  expect(found()).toEqual({ ...first, error: 'SERVER_ERROR' });
   answer({ items: articles(3), nextOffset: 0 });
   await run(request('台风', '20'));
   expect(found()).toEqual({ ...first, ids: '1,2,3', nextOffset: null });
 
   fail();
   await run(request('奥运'));
-  expect(found()).toMatchObject({ ids: '', error: true });
+  expect(found()).toMatchObject({ ids: '', error: 'SERVER_ERROR' });
   expect(terms()).toBe('台风');
   answer({});
   await run(request('奥运'));
-  expect(found()).toEqual({ ids: '', nextOffset: null, searching: false, error: false });
+  expect(found()).toEqual({ ids: '', nextOffset: null, searching: false, error: null });
   expect(terms()).toBe('奥运,台风');
 });
 

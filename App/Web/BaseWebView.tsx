@@ -4,6 +4,7 @@ import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
 import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
+import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
@@ -121,7 +122,7 @@ export function BaseWebView({
   if (!source) {
     return (
       <View style={own}>
-        <FailedPage style={style.cover} />
+        <NoSuchArticle />
       </View>
     );
   }

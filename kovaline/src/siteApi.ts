@@ -6,7 +6,7 @@ import { ZabroAppWidgetManager } from './ZabroAppWidgetManager';
 export const GET_CARD_BY_KEY = '/cards/key/{key}/type/{type}';
 export const GET_PAGE_BY_LABEL = '/pages/key/{label}?version={version}&bucketId={bucketId}';
 
-export type SiteResponse = Pick<ApiResponse, 'ok' | 'data'>;
+export type SiteResponse = Pick<ApiResponse, 'ok' | 'data'> & Partial<Pick<ApiResponse, 'problem'>>;
 
 const API_DOMAIN = (env = 'staging') =>
   `${env === 'staging' ? buildConfig.SITE_API_STAGING_BASE_URL : buildConfig.SITE_API_BASE_URL}/v2`;

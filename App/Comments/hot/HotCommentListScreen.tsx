@@ -44,8 +44,8 @@ export function HotCommentListScreen() {
           categoryName={t('hotCommentListScreen')}
           isActive={isSeen}
           renderRow={renderRow}
+          emptyNotice={<ListNotice text="emptyHotComment" />}
         />
-        <ListNotice listType={listType} emptyText="emptyHotComment" />
         <ToastContainer />
       </View>
       <HotCommentInput bottom={Metrics.bottomSafeAreaPadding} />

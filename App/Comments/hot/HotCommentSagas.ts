@@ -1,14 +1,16 @@
 import { untilProfileIsHere } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { readAnswer } from '@/Backend/client';
+import { isCutOff } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { resultCode } from '../CommentApi';
 import { awaitingApproval } from '../CommentSagas';
-import { tellCode } from '../resultCodes';
+import { tellCode, tellFailure } from '../resultCodes';
 import { readEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
@@ -24,10 +26,14 @@ const {
 const newsfeed = HotCommentApi.create(buildConfig.VX_NEWSFEED_API_BASE_URL);
 const commentService = HotCommentApi.create();
 
-function* getHotComments(): Steps {
+function* getHotComments(): Steps<boolean> {
   const response = readAnswer(yield* newsfeed.getHotComments(), readEntrances);
-  if (!response.ok) return yield* put(getHotCommentFailure());
-  yield* put(getHotCommentSuccess(response.data.items.map(({ data }) => data)));
+  yield* put(
+    response.ok
+      ? getHotCommentSuccess(response.data.items.map(({ data }) => data))
+      : getHotCommentFailure(),
+  );
+  return isCutOff(response.problem);
 }
 
 function* addHotComment({
@@ -37,7 +43,8 @@ function* addHotComment({
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
   // Without a network the profile would be waited for, and the reply is to fail at once.
-  if (yield* select(({ networkState }) => networkState.isConnected)) yield* untilProfileIsHere();
+  const isConnected = yield* select(({ networkState }) => networkState.isConnected);
+  if (isConnected) yield* untilProfileIsHere();
   const response = yield* commentService.addHotComment(content, comment);
   const code = resultCode(response) ?? '';
   const isAwaitingApproval = awaitingApproval.includes(code);
@@ -50,10 +57,15 @@ function* addHotComment({
   }
   if (isTaken && !isAwaitingApproval) {
     yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  } else yield* tellCode(code, isTaken ? 'SUCCESS' : 'ERROR');
+  } else if (isTaken) yield* tellCode(code, 'SUCCESS');
+  else yield* isConnected ? tellFailure(response) : tellCode(code);
 }
 
 export const hotCommentWorkers = [
-  latest(getHotCommentRequest, getHotComments, () => getHotCommentFailure()),
+  latest(
+    getHotCommentRequest,
+    () => comesBack(getHotComments),
+    () => getHotCommentFailure(),
+  ),
   every(addHotCommentRequest, addHotComment),
 ];

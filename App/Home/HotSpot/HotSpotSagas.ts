@@ -1,3 +1,5 @@
+import { isCutOff } from '@/Backend/http';
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { HotSpotApi } from './HotSpotApi';
@@ -7,9 +9,16 @@ const { getHotSpotRequest, getHotSpotSuccess, getHotSpotFailure } = HotSpotActio
 
 const hotSpotApi = HotSpotApi.create();
 
-function* getHotSpots(): Steps {
+function* getHotSpots(): Steps<boolean> {
   const response = yield* hotSpotApi.getHotSpots();
   yield* put(response.ok ? getHotSpotSuccess(response.data.items) : getHotSpotFailure());
+  return isCutOff(response.problem);
 }
 
-export const hotSpotWorkers = [latest(getHotSpotRequest, getHotSpots, () => getHotSpotFailure())];
+export const hotSpotWorkers = [
+  latest(
+    getHotSpotRequest,
+    () => comesBack(getHotSpots),
+    () => getHotSpotFailure(),
+  ),
+];

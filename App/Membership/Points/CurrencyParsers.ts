@@ -38,11 +38,10 @@ export type Outcome = 'done' | 'refused' | 'unknown';
 
 export function outcomeOf(response: ApiResponse): Outcome {
   const { status } = response;
-  if (status === null) return 'unknown';
   // Also when the answer itself can't be read.
-  if (status >= 200 && status < 300) return 'done';
+  if (status !== null && status >= 200 && status < 300) return 'done';
   // Only the service itself can refuse, by its code: it may have booked before it or somebody between gave up.
-  const hasGivenUp = status >= 500 || status === 408;
+  const hasGivenUp = status === null || status >= 500 || status === 408;
   return hasGivenUp && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
 }
 

@@ -4,6 +4,7 @@ import { UpperShadow } from '@/Components/Header/Shadows';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { TryAgain } from '@/Components/TryAgain';
+import { useReload } from '@/Components/useReload';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -22,7 +23,7 @@ const PAGE_SIZE = 10;
 export function MyTicketOrdersScreen() {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const { fetchingTicketsByUser, hasFailed, ticketsByUser } = useSelector(
+  const { fetchingTicketsByUser, problem, ticketsByUser } = useSelector(
     ({ ticketing }) => ticketing.tickets,
   );
   const orders = useMemo(() => ticketOrdersOf(ticketsByUser), [ticketsByUser]);
@@ -56,13 +57,13 @@ export function MyTicketOrdersScreen() {
     [navigate],
   );
 
-  const nothing = hasFailed ? (
+  useReload({ isLoading: fetchingTicketsByUser, problem }, fetchPage);
+
+  const failure = problem !== null && (
     // The page stays light in the dark.
     <ThemeContext value={appearanceThemes.light}>
       <TryAgain onPress={fetchPage} />
     </ThemeContext>
-  ) : (
-    <NoTickets />
   );
   return (
     <UpperShadow containerStyle={styles.screen}>
@@ -72,7 +73,8 @@ export function MyTicketOrdersScreen() {
         data={orders}
         renderItem={renderOrder}
         keyExtractor={keyOf}
-        ListEmptyComponent={fetchingTicketsByUser ? undefined : nothing}
+        ListEmptyComponent={fetchingTicketsByUser ? undefined : failure || <NoTickets />}
+        ListFooterComponent={orders.length > 0 && failure ? failure : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
         // An empty list is always at its end: after an error it would ask again at once.
         onEndReached={orders.length > 0 ? fetchPage : undefined}

@@ -9,8 +9,8 @@ export type TicketOrderPage = Read.Of<typeof readTicketOrderPage> & { type: Tick
 
 const INITIAL_STATE = {
   fetchingTicketsByUser: false,
-  /** The last request did: nobody knows what else there is. */
-  hasFailed: false,
+  /** Why the last request failed: nobody knows what else there is. */
+  problem: null as string | null,
   /** In the order in which they came; those to come before the first of the past. */
   ticketsByUser: [] as readonly TicketOrderPage[],
 };
@@ -28,7 +28,7 @@ export const Tickets = defineSlice(
     /** Asks for whatever page comes next. */
     ticketsByUserRequest: on(
       (startOfTodayDateTime: string, pageSize: number) => ({ startOfTodayDateTime, pageSize }),
-      (state) => ({ ...state, fetchingTicketsByUser: true, hasFailed: false }),
+      (state) => ({ ...state, fetchingTicketsByUser: true, problem: null }),
     ),
     ticketsByUserSuccess: on(
       (data: readonly TicketOrderPage[]) => ({ data }),
@@ -38,11 +38,10 @@ export const Tickets = defineSlice(
         ticketsByUser: [...state.ticketsByUser, ...data],
       }),
     ),
-    ticketsByUserFailure: on(undefined, (state) => ({
-      ...state,
-      fetchingTicketsByUser: false,
-      hasFailed: true,
-    })),
+    ticketsByUserFailure: on(
+      (problem: string) => ({ problem }),
+      (state, { problem }) => ({ ...state, fetchingTicketsByUser: false, problem }),
+    ),
   }),
 );
 

@@ -1,3 +1,4 @@
+import type { Problem } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import type { ActionOf } from '@/Store/action';
 import { put, race, type Steps, select, take } from '@/Store/effects';
@@ -19,12 +20,13 @@ type Part = { type: TicketType; skip?: number };
 function* getTicketsByUser(request: Request): Steps {
   const next = nextPart(yield* select(({ ticketing }) => ticketing.tickets.ticketsByUser));
   if (!next) return yield* put(ticketsByUserSuccess([]));
-  const { pages } = yield* race({
-    pages: fetchTicketPages(next, request),
+  const { answer } = yield* race({
+    answer: fetchTicketPages(next, request),
     // What comes later is for a list that has gone.
     dropped: take(resetTicketsByUser),
   });
-  if (pages) yield* put(pages.length > 0 ? ticketsByUserSuccess(pages) : ticketsByUserFailure());
+  if (answer) yield* put(ticketsByUserSuccess(answer.pages));
+  if (answer?.problem) yield* put(ticketsByUserFailure(answer.problem));
 }
 
 /** What follows the pages that are here; nothing when they are all. */
@@ -38,14 +40,18 @@ function nextPart(pages: readonly TicketOrderPage[]): Part | undefined {
   return last.type === 'active' ? { type: 'expired' } : undefined;
 }
 
+/** What has come, and why the rest has not. */
+type Answer = { pages: readonly TicketOrderPage[]; problem: Problem | null };
+
 /** Past events fill up the last page of those to come. */
-function* fetchTicketPages(part: Part, request: Request): Steps<readonly TicketOrderPage[]> {
-  const page = yield* fetchTicketPage(part, request);
-  if (!page) return [];
+function* fetchTicketPages(part: Part, request: Request): Steps<Answer> {
+  const answer = yield* fetchTicketPage(part, request);
+  const [page] = answer.pages;
+  if (!page || page.type === 'expired' || page.pageInfo.hasNext) return answer;
   const pageSize = request.pageSize - page.data.length;
-  if (page.type === 'expired' || page.pageInfo.hasNext || pageSize <= 0) return [page];
+  if (pageSize <= 0) return answer;
   const past = yield* fetchTicketPage({ type: 'expired' }, { ...request, pageSize });
-  return past ? [page, past] : [page];
+  return { pages: [page, ...past.pages], problem: past.problem };
 }
 
 /** On both sides of today the nearest event comes first. */
@@ -57,7 +63,7 @@ const sides = {
 function* fetchTicketPage(
   { type, skip }: Part,
   { startOfTodayDateTime, pageSize }: Request,
-): Steps<TicketOrderPage | undefined> {
+): Steps<Answer> {
   const { sortOrder, bound } = sides[type];
   const response = yield* ticketApi.getTicketsByUser({
     sortBy: 'start',
@@ -66,13 +72,13 @@ function* fetchTicketPage(
     skip,
     limit: pageSize,
   });
-  if (response.ok) return { ...response.data, type };
+  if (response.ok) return { pages: [{ ...response.data, type }], problem: null };
   // Not the whole response: its request carries the member's token.
   logError(response.config.url, response.status ?? response.problem);
-  return undefined;
+  return { pages: [], problem: response.problem };
 }
 
 export const ticketsWorkers = endedBy(
   'memberEnd',
-  latest(ticketsByUserRequest, getTicketsByUser, () => ticketsByUserFailure()),
+  latest(ticketsByUserRequest, getTicketsByUser, (error) => ticketsByUserFailure(String(error))),
 );

@@ -97,7 +97,7 @@ test('an error ends the spinner, tells no token to the log, and leaves the page 
   const { ask, ids, tickets } = start();
   server.answer = () => ({ status: 500 });
   await ask();
-  expect(tickets()).toEqual({ ...Tickets.initial, hasFailed: true });
+  expect(tickets()).toEqual({ ...Tickets.initial, problem: 'SERVER_ERROR' });
   expect(warn.mock.calls.flat().join()).toMatch(/\/tickets: 500$/);
   const all = serve(3, 3);
   await ask();

@@ -1,4 +1,5 @@
 import { Map } from 'immutable';
+import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { NotificationItem } from './NotificationItem';
@@ -9,7 +10,7 @@ export const INITIAL_STATE = defineRecord('FeedBasedNotificationRecord', {
   // All by the name of the feed.
   fetching: Map<string, boolean>(),
   /** Why the last request failed; null when a new one begins. */
-  error: Map<string, unknown>(),
+  error: Map<string, string | null>(),
   notifications: Map<string, Notifications>(),
   unseen: Map<string, number>(),
   /** When unseen ones were last asked for, in milliseconds. */
@@ -23,6 +24,11 @@ const mark = (state: State, feed: string, id: string, change: Partial<Notificati
   return after ? state.setIn(['notifications', feed], after) : state;
 };
 
+/** What the reader has marked since a list was asked for. */
+function redo(state: State, since: readonly Action[]): State {
+  return since.reduce<State>(FeedBasedNotification.reducer, state);
+}
+
 /** The feeds of the notification centre. */
 export const FeedBasedNotification = defineSlice(
   { key: 'notification', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
@@ -32,12 +38,16 @@ export const FeedBasedNotification = defineSlice(
       (state, { feed }) => state.setIn(['fetching', feed], true).setIn(['error', feed], null),
     ),
     getNotificationSuccess: on(
-      (feed: string, parsed: Notifications) => ({ feed, parsed }),
-      (state, { feed, parsed }) =>
-        state.setIn(['fetching', feed], false).setIn(['notifications', feed], parsed),
+      (feed: string, parsed: Notifications, since: readonly Action[] = []) => ({
+        feed,
+        parsed,
+        since,
+      }),
+      (state, { feed, parsed, since }) =>
+        redo(state.setIn(['fetching', feed], false).setIn(['notifications', feed], parsed), since),
     ),
     getNotificationFailure: on(
-      (feed: string, err: unknown) => ({ feed, err }),
+      (feed: string, err: string) => ({ feed, err }),
       (state, { feed, err }) => state.setIn(['fetching', feed], false).setIn(['error', feed], err),
     ),
     markNotificationAsRead: on(

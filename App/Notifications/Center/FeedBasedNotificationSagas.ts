@@ -1,8 +1,12 @@
-import { askedList, fields, number, optional } from '@/Backend/read';
+import type { Problem } from '@/Backend/http';
+import { askedList, fields, number, optional, Unreadable } from '@/Backend/read';
+import { TokenActions } from '@/Backend/TokenRedux';
+import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { reading } from '@/Backend/unreadable';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import type { ActionOf } from '@/Store/action';
-import { call, put, type Steps, select } from '@/Store/effects';
+import { call, put, type Steps, select, take } from '@/Store/effects';
+import { meanwhile } from '@/Store/meanwhile';
 import { endedBy, every } from '@/Store/worker';
 import { type Feed, markInFeed, memberFeed, readFeed } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
@@ -18,14 +22,28 @@ function* feedOfMember(name: string): Steps<Feed> {
   return feed;
 }
 
+/** The key to it is one of the service tokens, which a member who has just come in does not have yet. */
+function* openFeed(name: string): Steps<Feed> {
+  if (!(yield* select(memberFeed(name)))) {
+    yield* updateServiceTokensIfNeeded();
+    const { generateTokensSuccess, generateTokensFailure } = TokenActions;
+    if (yield* select(({ tokens }) => tokens.isFetching))
+      yield* take(generateTokensSuccess, generateTokensFailure);
+  }
+  return yield* feedOfMember(name);
+}
+
 function* getNotificationRequest({ feed }: ActionOf<typeof Actions.getNotificationRequest>): Steps {
-  const address = yield* feedOfMember(feed);
-  const answer = yield* call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT);
+  const address = yield* openFeed(feed);
+  const asking = call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT);
+  const marks = [Actions.markNotificationAsRead, Actions.markNotificationAsSeen];
+  const [answer, since] = yield* meanwhile(asking, ...marks);
   const { results } = reading(`notifications of ${feed}`, () => readGroups(answer));
   yield* put(
     Actions.getNotificationSuccess(
       feed,
       results.filter(({ message }) => message !== ''),
+      since,
     ),
   );
   yield* put(Actions.setUnseen(feed, 0));
@@ -43,6 +61,12 @@ const sendMark = (mark: 'read' | 'seen') =>
     yield* call(markInFeed, yield* feedOfMember(feed), mark, id);
   };
 
+/** The service's library throws what it was answered along with the answer. */
+function problemOf(error: unknown): Problem {
+  if (error instanceof Unreadable) return 'UNREADABLE_ANSWER';
+  return Object(error).response ? 'SERVER_ERROR' : 'NETWORK_ERROR';
+}
+
 /** The texts of a list were chosen when it was read. */
 function* translate(): Steps {
   const feeds = yield* select(({ notification }) => notification.notifications.keySeq().toArray());
@@ -51,8 +75,8 @@ function* translate(): Steps {
 
 export const notificationWorkers = endedBy(
   'memberEnd',
-  every(Actions.getNotificationRequest, getNotificationRequest, (err, { feed }) =>
-    Actions.getNotificationFailure(feed, err),
+  every(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
+    Actions.getNotificationFailure(feed, problemOf(error)),
   ),
   every(Actions.checkUnseenNotification, checkUnseenNotification),
   every(Actions.markNotificationAsRead, sendMark('read')),

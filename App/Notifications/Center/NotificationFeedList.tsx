@@ -4,11 +4,14 @@ import { UpperShadow } from '@/Components/Header/Shadows';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { ThemeContext } from '@/Themes/ThemeContext';
+import { appearanceThemes } from '@/Themes/themes';
 import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
 import type { ListEntry, SectionKey } from './sections';
@@ -16,7 +19,8 @@ import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 
 /** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
-  const { entries, fetching, refresh, press, reach, signIn } = useNotificationFeed(props);
+  const { entries, fetching, hasFailed, isAnswered, refresh, press, reach, signIn } =
+    useNotificationFeed(props);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
       entry.item ? (
@@ -29,12 +33,20 @@ export function NotificationFeedList(props: FeedProps) {
   return (
     <UpperShadow containerStyle={styles.frame}>
       {props.offer && <SignInPrompt {...props.offer} onPress={signIn} />}
-      {entries.length === 0 && <NoNotifications />}
+      {entries.length === 0 && isAnswered && !hasFailed && <NoNotifications />}
       <List
         style={styles.list}
         data={entries}
         renderItem={renderEntry}
         keyExtractor={keyOf}
+        ListEmptyComponent={
+          hasFailed ? (
+            // The page stays light in the dark.
+            <ThemeContext value={appearanceThemes.light}>
+              <TryAgain onPress={refresh} />
+            </ThemeContext>
+          ) : undefined
+        }
         refreshControl={<PullRefresh refreshing={fetching} onRefresh={refresh} />}
         onViewableItemsChanged={({ viewableItems }) =>
           reach(viewableItems.map(({ item }): ListEntry => item))

@@ -47,6 +47,20 @@ test('once he has left, nothing of the member arrives', async () => {
   expect(getState().notification).toEqual(FeedBasedNotification.initial);
 });
 
+test('what is marked while the list comes anew stays marked', async () => {
+  const { dispatch, getState } = open();
+  const { getNotificationRequest, markNotificationAsRead } = FeedBasedNotificationActions;
+  jest.mocked(readFeed).mockResolvedValue({ results: [group('a'), group('b')] });
+  dispatch(getNotificationRequest('userfeed'));
+  await settle();
+  dispatch(getNotificationRequest('userfeed'));
+  dispatch(markNotificationAsRead('userfeed', 'b'));
+  await settle();
+  const { fetching, notifications } = getState().notification;
+  expect(fetching.get('userfeed')).toBe(false);
+  expect(notifications.get('userfeed')).toMatchObject([{ isRead: false }, { isRead: true }]);
+});
+
 test('in another language the list is read again, and stays until then', async () => {
   const { dispatch, getState } = open();
   const titles = { 'zh-Hans': '会员', 'zh-Hant-TW': '會員' };
@@ -66,6 +80,7 @@ test('in another language the list is read again, and stays until then', async (
 });
 
 test('a mark does not wait for the one before, and none is lost', async () => {
+  jest.mocked(markInFeed).mockClear();
   const { dispatch } = open();
   for (const id of ['a', 'b']) {
     dispatch(FeedBasedNotificationActions.markNotificationAsSeen('userfeed', id));

@@ -6,6 +6,7 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { useReload } from '@/Components/useReload';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { memberFeed } from '../activityFeed';
@@ -53,19 +54,27 @@ export function useNotificationFeed({
   const items = useSelector(itemsOf(feed));
   const entries = useMemo(() => entriesOf(items), [items]);
   const fetching = useSelector(({ notification }) => notification.fetching.get(feed) ?? false);
+  const isMember = offer === undefined;
+  const problem = useSelector(({ notification }) =>
+    isMember ? (notification.error.get(feed) ?? null) : null,
+  );
+  const isAnswered = useSelector(({ notification }) => notification.notifications.has(feed));
 
   const refresh = useCallback(
     () => dispatch(Actions.getNotificationRequest(feed)),
     [dispatch, feed],
   );
+  useReload({ isLoading: fetching, problem }, refresh);
   const refreshWhenNeeded = useEffectEvent(() => {
+    if (fetching) return;
     if (entries.length === 0 || (getState().notification.unseen.get(feed) ?? 0) > 0) refresh();
   });
   // A new one may open what was closed.
   const token = useSelector((state) => memberFeed(feed)(state)?.token);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
-    if (token) refreshWhenNeeded();
-  }, [token]);
+    if (isMember) refreshWhenNeeded();
+  }, [isMember, token]);
 
   useEffect(() => {
     GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
@@ -132,7 +141,17 @@ export function useNotificationFeed({
       offer?.accept();
     });
 
-  return { entries, fetching, refresh, press, reach, signIn };
+  return {
+    entries,
+    fetching,
+    hasFailed: !fetching && problem !== null,
+    /** Nobody else has any. */
+    isAnswered: isAnswered || !isMember,
+    refresh,
+    press,
+    reach,
+    signIn,
+  };
 }
 
 const positionOf = ({ id }: NotificationItem, entries: readonly ListEntry[]) => {

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo } from 'react';
 import { useHeader } from '@/Components/Header/useHeader';
 import { IssueDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { IssueDetailContent } from './IssueDetailContent';
@@ -17,7 +17,7 @@ export function IssueDetailScreen() {
   const issueId = String(params?.issueId ?? '');
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const { issue, hasError } = useSelector((state) => state.issue.get(issueId)) ?? {};
+  const { issue, error = null } = useSelector((state) => state.issue.get(issueId)) ?? {};
   const reports = useMemo(() => trackIssue(issueId, getState), [issueId, getState]);
 
   const load = useCallback(() => {
@@ -43,7 +43,13 @@ export function IssueDetailScreen() {
   );
   useHeader({ title: zone, right: shareButton });
 
-  if (!issue) return hasError ? <TryAgain onPress={load} /> : <IssueDetailSkeleton />;
+  if (!issue) {
+    return (
+      <ToCome problem={error} onPress={load}>
+        <IssueDetailSkeleton />
+      </ToCome>
+    );
+  }
   return (
     <>
       <IssueDetailContent issue={issue} reports={reports} />

@@ -3,7 +3,11 @@ import { defineSlice } from '@/Store/slice';
 import type { IssueDetail } from './Issue';
 
 /** An issue of this run, as far as it has come. */
-type StoredIssue = { issue?: IssueDetail; hasError: boolean };
+type StoredIssue = {
+  issue?: IssueDetail;
+  /** Why the last request failed. */
+  error: string | null;
+};
 
 const INITIAL_STATE = Map<string, StoredIssue>();
 
@@ -16,15 +20,15 @@ export const IssueSlice = defineSlice(
   (on) => ({
     issueRequest: on(
       (issueId: string | number) => ({ issueId: String(issueId) }),
-      (issues, { issueId }) => change(issues, issueId, { hasError: false }),
+      (issues, { issueId }) => change(issues, issueId, { error: null }),
     ),
     issueSuccess: on(
       (issueId: string, issue: IssueDetail) => ({ issueId, issue }),
-      (issues, { issueId, issue }) => change(issues, issueId, { issue, hasError: false }),
+      (issues, { issueId, issue }) => change(issues, issueId, { issue, error: null }),
     ),
     issueFailure: on(
-      (issueId: string) => ({ issueId }),
-      (issues, { issueId }) => change(issues, issueId, { hasError: true }),
+      (issueId: string, error: string) => ({ issueId, error }),
+      (issues, { issueId, error }) => change(issues, issueId, { error }),
     ),
   }),
 );

@@ -14,7 +14,7 @@ const fillList = (listParams: ListParams, articles: readonly ArticleEntry[]) =>
 /** Brings an issue, and the lists in which the reader turns from one of its articles to the next. */
 function* getIssue({ issueId }: ActionOf<typeof IssueActions.issueRequest>): Steps {
   const answer = readAnswer(yield* vxNewsfeed.getIssue(issueId), readIssueDetail);
-  if (!answer.ok) return yield* put(IssueActions.issueFailure(issueId));
+  if (!answer.ok) return yield* put(IssueActions.issueFailure(issueId, answer.problem));
   const blocks = answer.data.blocks.map(articlesOf);
   yield* put(IssueActions.issueSuccess(issueId, answer.data));
   yield* fillList({ listType: ListType.ISSUE_BLOCK, issueId }, blocks.flat());
@@ -29,6 +29,6 @@ export const issueWorkers = [
     IssueActions.issueRequest,
     ({ issueId }) => issueId,
     getIssue,
-    (_, { issueId }) => IssueActions.issueFailure(issueId),
+    (error, { issueId }) => IssueActions.issueFailure(issueId, String(error)),
   ),
 ];

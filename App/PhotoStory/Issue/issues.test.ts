@@ -61,8 +61,8 @@ test('issues that are opened one over the other both come; a failure takes nothi
   ]);
   server.answer = () => ({ status: 500 });
   await ask(1, 3);
-  expect(stored('1')).toMatchObject({ hasError: true, issue: { title: 'issues/1' } });
-  expect(stored('3')).toEqual({ hasError: true });
+  expect(stored('1')).toMatchObject({ error: 'SERVER_ERROR', issue: { title: 'issues/1' } });
+  expect(stored('3')).toEqual({ error: 'SERVER_ERROR' });
 });
 
 const five = (first: number) => [0, 1, 2, 3, 4].map((at) => `article_${first + at}`);

@@ -2,6 +2,7 @@ import { useDeferredValue, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
+import { ToCome } from '@/Components/ToCome';
 import { testProps } from '@/Components/testProps';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { GestureRoot } from '@/Platform/GestureRoot';
@@ -25,12 +26,13 @@ import type { ViewerProps } from './viewerProps';
  *   <Viewer pages={pages} startPage={2} title="海岸" onClose={back} />
  */
 export function Viewer(props: ViewerProps) {
-  const { pages, overlayAd, notice, onStep, onClose, children } = props;
+  const { pages, overlayAd, request = noRequest, onStep, onClose, children } = props;
   const isScreenSeen = useIsScreenSeen();
   const { frame, view } = useFrame();
   // The picture that was tapped comes first, what stands around it when there is time.
   const isThere = useDeferredValue(true, false);
-  const { first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } = useViewing(props);
+  const { keys, first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } =
+    useViewing(props);
   const [areWordsShown, setWordsShown] = useState(true);
   /** An enlarged picture moves under the finger, and the pages do not. */
   const [isHeld, setHeld] = useState(false);
@@ -67,9 +69,9 @@ export function Viewer(props: ViewerProps) {
         <GestureRoot style={styles.pages}>
           <View {...view} {...testProps('gallery-pages')} style={styles.pages}>
             {pages.length === 0 ? (
-              (notice ?? (
+              <ToCome {...request}>
                 <ActivityIndicator size="large" color={Colors.white} style={styles.pages} />
-              ))
+              </ToCome>
             ) : isInGrid ? (
               <Grid pages={pages} onPick={pick} />
             ) : (
@@ -77,6 +79,7 @@ export function Viewer(props: ViewerProps) {
                 <Pager
                   ref={pager}
                   count={pages.length}
+                  keyOf={(at) => keys[at] ?? ''}
                   initialPage={first}
                   neighbours={isThere ? 1 : 0}
                   scrollEnabled={!isHeld}
@@ -116,6 +119,8 @@ export function Viewer(props: ViewerProps) {
     </View>
   );
 }
+
+const noRequest = { problem: null, onPress() {} };
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.photoStoryBG },

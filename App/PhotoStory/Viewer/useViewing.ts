@@ -1,24 +1,36 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { distinctKeys } from '@/Components/distinctKeys';
 import { useStore } from '@/Store/hooks';
 import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdRules';
-import type { ViewerPage } from './ViewerPage';
+import { mediaIdOf, type ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
-/** Where the reader is among the pages, and what has become of the ad over them. */
+/**
+ * Where the reader is among the pages, and what has become of the ad over them. He stays there when others
+ * come in before his: settings of the publisher may bring ads late.
+ */
 export function useViewing({
   pages,
   startPage = 0,
   onStep,
 }: Pick<ViewerProps, 'pages' | 'startPage' | 'onStep'>) {
   const { getState } = useStore();
+  const keys = useMemo(
+    () => distinctKeys(pages.map((page) => mediaIdOf(page) ?? page.kind)),
+    [pages],
+  );
   /** The thumbnail that was tapped last: there the pages open when the thumbnails go. */
-  const [picked, setPicked] = useState<number>();
-  const [turnedTo, setTurnedTo] = useState<number>();
+  const [picked, setPicked] = useState<string>();
+  const [turnedTo, setTurnedTo] = useState<string>();
   const [isInGrid, setInGrid] = useState(false);
   const [ad, setAd] = useState(firstAd);
-  const first = picked ?? startPage;
-  const current = turnedTo ?? first;
+  const pageOf = (key = '', otherwise: number) => {
+    const page = keys.indexOf(key);
+    return page < 0 ? otherwise : page;
+  };
+  const first = pageOf(picked, startPage);
+  const current = pageOf(turnedTo, first);
 
   const showGrid = (isShown: boolean) => {
     setInGrid(isShown);
@@ -26,6 +38,7 @@ export function useViewing({
     setAd(adAfterGrid);
   };
   return {
+    keys,
     first,
     current,
     isInGrid,
@@ -34,7 +47,7 @@ export function useViewing({
     closeAd: () => setAd(closedAd),
     turnTo(page: number, from: number) {
       onStep?.(page > from ? 'turnOn' : 'turnBack', page);
-      setTurnedTo(page);
+      setTurnedTo(keys[page]);
       const settings = { ...DefaultAppConfig, ...getState().app.appConfig };
       setAd((now) => adAfterTurn(now, placeForAd(pages[page]), settings));
     },
@@ -43,7 +56,7 @@ export function useViewing({
       showGrid(!isInGrid);
     },
     pick(page: number) {
-      setPicked(page);
+      setPicked(keys[page]);
       showGrid(false);
       onStep?.('pick', page);
     },

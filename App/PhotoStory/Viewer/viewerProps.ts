@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import type { BannerAdViewProps } from '@/Ads/BannerAdView';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
+import type { ToCome } from '@/Components/ToCome';
 import type { ViewerPage } from './ViewerPage';
 
 /** What the reader does in the viewer. */
@@ -28,8 +29,8 @@ export type ViewerProps = {
   overlayAd?: AdSlot;
   /** What all ads here are told of the pictures. */
   adFacts?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
-  /** Stands in the place of pages that could not be loaded. */
-  notice?: ReactNode;
+  /** How it stands with pages that are asked for, and what asks again. */
+  request?: Pick<ComponentProps<typeof ToCome>, 'problem' | 'onPress'>;
   /** Hears of each step with the page that it leads to, or else is made on. */
   onStep?: (step: ViewerStep, page: number) => void;
   /** The close button, or a picture pinched small. */

@@ -19,10 +19,10 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
   const thread = ottCommentArticleOf(episode);
   const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
   const header = useMemo(() => <SectionPicture uri={picture} label="comment" />, [picture]);
-  const comments = useCommentRows(key, thread, { header, likesAfterSignIn: true }).rows;
+  const comments = useCommentRows(key, thread, { header, likesAfterSignIn: true });
   const rows = useMemo(
-    () => episodeRows({ episode, tab, reports, comments }),
-    [episode, tab, reports, comments],
+    () => episodeRows({ episode, tab, reports, comments: comments.rows }),
+    [episode, tab, reports, comments.rows],
   );
   const videoParams = useMemo(
     () =>
@@ -41,7 +41,10 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
       rows={rows}
       visibility={visibility}
       reports={noReports}
-      onRefresh={onRefresh}
+      onRefresh={() => {
+        onRefresh();
+        comments.reload();
+      }}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { readAnswer } from '@/Backend/client';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps } from '@/Store/effects';
+import { put, type Steps, select } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
 import { ottApi, problemOf } from '../OttApi';
 import { readEpisode } from './Episode';
@@ -19,7 +19,9 @@ function* getOttVideoDetail({ articleId }: ActionOf<typeof getOttVideoDetailRequ
   if (answer.ok) return yield* put(getOttVideoDetailSuccess(articleId, answer.data));
   if (answer.problem === 'SERVER_ERROR') return yield* put(getOttVideoDetailServerError(articleId));
   yield* put(getOttVideoDetailFailure(articleId, problemOf(answer)));
-  yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
+  // Where there is no episode yet, its place says so.
+  const isHeld = yield* select(({ ott }) => ott.videoDetail.get(articleId)?.episode !== undefined);
+  if (isHeld) yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
 }
 
 export const ottVideoDetailWorkers = [

@@ -4,7 +4,7 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { OttDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { checkShowPopUpReview } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -25,7 +25,7 @@ export function VideoDetailScreen() {
   const { getState } = useStore();
   const { params } = useScreen<'VideoDetail'>();
   const [reports] = useState(() => trackEpisode(getState));
-  const { episode, isServerError, isRefreshing, hasFailed, load, refresh } = useEpisode(
+  const { episode, fetching, error, isServerError, load } = useEpisode(
     String(params?.articleId ?? ''),
   );
   const tab = params?.tab?.code ? params.tab : episode?.sectionCategory;
@@ -42,23 +42,23 @@ export function VideoDetailScreen() {
     );
   }
 
-  const isShown = episode && tab && !isServerError && !isRefreshing;
+  const isShown = episode && tab && !isServerError;
   return (
     <View style={style.screen}>
       <View style={style.content}>
         {isServerError ? (
           <ScrollView
             contentContainerStyle={style.notice}
-            refreshControl={<PullRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+            refreshControl={<PullRefresh refreshing={fetching} onRefresh={load} />}
           >
             <OttMaintenanceMessage />
           </ScrollView>
         ) : isShown ? (
-          <OttVideoDetailContent {...{ episode, tab, reports }} onRefresh={refresh} />
-        ) : hasFailed ? (
-          <TryAgain onPress={load} />
+          <OttVideoDetailContent {...{ episode, tab, reports }} onRefresh={load} />
         ) : (
-          <OttDetailSkeleton />
+          <ToCome problem={error} onPress={load}>
+            <OttDetailSkeleton />
+          </ToCome>
         )}
         <ToastContainer />
       </View>

@@ -45,7 +45,7 @@ test('episodes that are asked for at once all come, whatever happens to one of t
 
 test.each([
   ['no body', 200, 'INVALID_DATA_OR_META'],
-  ['none such', 404, 'CLIENT_ERROR'],
+  ['none such', 404, 'NOT_FOUND'],
 ])(
   'an answer with %s is told, and leaves the episode that is there',
   async (_, status, problem) => {

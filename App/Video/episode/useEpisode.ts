@@ -1,12 +1,16 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
 /** An episode, asked for when the reader comes to it, as far as it has come. */
 export function useEpisode(articleId: string) {
   const dispatch = useDispatch();
-  const { episode, fetching, error, isServerError } =
-    useSelector(({ ott }) => ott.videoDetail.get(articleId)) ?? {};
+  const {
+    episode,
+    fetching = false,
+    error = null,
+    isServerError = false,
+  } = useSelector(({ ott }) => ott.videoDetail.get(articleId)) ?? {};
   const load = useCallback(() => {
     dispatch(OttVideoDetailActions.getOttVideoDetailRequest(articleId));
   }, [dispatch, articleId]);
@@ -16,20 +20,5 @@ export function useEpisode(articleId: string) {
   useEffect(() => {
     if (isEnabled) load();
   }, [isEnabled, load]);
-
-  const [isRefreshing, setRefreshing] = useState(false);
-  if (isRefreshing && !fetching) setRefreshing(false);
-  /** Asks anew. The page begins afresh with the answer. */
-  const refresh = () => {
-    load();
-    setRefreshing(true);
-  };
-  return {
-    episode,
-    isServerError,
-    isRefreshing,
-    hasFailed: !episode && typeof error === 'string',
-    load,
-    refresh,
-  };
+  return { episode, fetching, error, isServerError, load };
 }

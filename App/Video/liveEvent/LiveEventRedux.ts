@@ -2,7 +2,12 @@ import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { LiveEvent } from './LiveEvent';
 
-type StoredLiveEvent = { liveEvent?: LiveEvent; fetching: boolean; hasError: boolean };
+type StoredLiveEvent = {
+  liveEvent?: LiveEvent;
+  fetching: boolean;
+  /** Why the last request failed. */
+  error: string | null;
+};
 
 const INITIAL_STATE = Map<string, StoredLiveEvent>();
 
@@ -13,16 +18,16 @@ export const LiveEvents = defineSlice(
     liveEventRequest: on(
       (screen: string, code: string) => ({ screen, code }),
       (state, { screen }) =>
-        state.set(screen, { ...state.get(screen), fetching: true, hasError: false }),
+        state.set(screen, { ...state.get(screen), fetching: true, error: null }),
     ),
     liveEventSuccess: on(
       (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),
       (state, { screen, liveEvent }) =>
-        end(state, screen, { liveEvent, fetching: false, hasError: false }),
+        end(state, screen, { liveEvent, fetching: false, error: null }),
     ),
     liveEventFailure: on(
-      (screen: string) => ({ screen }),
-      (state, { screen }) => end(state, screen, { fetching: false, hasError: true }),
+      (screen: string, error: string) => ({ screen, error }),
+      (state, { screen, error }) => end(state, screen, { fetching: false, error }),
     ),
     liveEventReset: on(
       (screen: string) => ({ screen }),

@@ -3,7 +3,7 @@ import { newsfeed } from '@/Backend/clients';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps } from '@/Store/effects';
+import { put, type Steps, select } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
 import { readLiveEvent } from './LiveEvent';
 import { LiveEventActions } from './LiveEventRedux';
@@ -13,8 +13,10 @@ type Request = ActionOf<typeof LiveEventActions.liveEventRequest>;
 function* getLiveEvent({ screen, code }: Request): Steps {
   const answer = readAnswer(yield* newsfeed.getLiveEvent(code), readLiveEvent);
   if (answer.ok) return yield* put(LiveEventActions.liveEventSuccess(screen, answer.data));
-  yield* put(LiveEventActions.liveEventFailure(screen));
-  yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
+  yield* put(LiveEventActions.liveEventFailure(screen, answer.problem));
+  // Where there is no event yet, its place says so.
+  const isHeld = yield* select((state) => state.liveEvent.get(screen)?.liveEvent !== undefined);
+  if (isHeld) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
 }
 
 export const liveEventWorkers = [
@@ -22,6 +24,6 @@ export const liveEventWorkers = [
     LiveEventActions.liveEventRequest,
     ({ screen }) => screen,
     getLiveEvent,
-    (_, { screen }) => LiveEventActions.liveEventFailure(screen),
+    (error, { screen }) => LiveEventActions.liveEventFailure(screen, String(error)),
   ),
 ];

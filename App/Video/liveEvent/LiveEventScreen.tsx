@@ -8,7 +8,7 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { TryAgain } from '@/Components/TryAgain';
+import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -24,7 +24,7 @@ export function LiveEventScreen() {
   const style = useThemeStyle(styles);
   const { key, params } = useScreen<'LiveEvent'>();
   const code = params?.code ?? '';
-  const { liveEvent, fetching, hasError, load } = useLiveEvent(key, code);
+  const { liveEvent, fetching, error, load } = useLiveEvent(key, code);
   useEffect(() => () => report(EVT_ACTION.TAP_BACK), []);
   const share = useMemo(
     () => (liveEvent?.shareLink ? <Share code={code} liveEvent={liveEvent} /> : null),
@@ -39,10 +39,10 @@ export function LiveEventScreen() {
     <View style={style.screen}>
       {liveEvent ? (
         <LiveEventContent liveEvent={liveEvent} refreshing={fetching} onRefresh={refresh} />
-      ) : hasError ? (
-        <TryAgain onPress={load} />
       ) : (
-        <ArticleDetailSkeleton />
+        <ToCome problem={error} onPress={load}>
+          <ArticleDetailSkeleton />
+        </ToCome>
       )}
       <ToastContainer />
     </View>
@@ -62,9 +62,9 @@ function useLiveEvent(screen: string, code: string) {
   const {
     liveEvent,
     fetching = true,
-    hasError = false,
+    error = null,
   } = useSelector((state) => state.liveEvent.get(screen)) ?? {};
-  return { liveEvent, fetching, hasError, load };
+  return { liveEvent, fetching, error, load };
 }
 
 function Share({ code, liveEvent }: { code: string; liveEvent: LiveEvent }) {

@@ -33,8 +33,8 @@ test('each screen has its own event, which a refresh that fails leaves there', a
 
   server.answer = () => ({ body: { errors: [{ message: 'none' }] } });
   await run(liveEventRequest('one', 'a'));
-  expect(held('one')).toMatchObject({ fetching: false, hasError: true, liveEvent: {} });
-  expect(held('two')).toMatchObject({ hasError: false });
+  expect(held('one')).toMatchObject({ fetching: false, error: 'UNREADABLE_ANSWER', liveEvent: {} });
+  expect(held('two')).toMatchObject({ error: null });
 });
 
 test('an answer for a screen that is gone is not kept', async () => {

@@ -1,5 +1,7 @@
+import { isCutOff } from '@/Backend/http';
 import { reading } from '@/Backend/unreadable';
 import type { ActionOf } from '@/Store/action';
+import { comesBack } from '@/Store/comesBack';
 import { call, put, type Steps } from '@/Store/effects';
 import { stateRestored } from '@/Store/stateRestored';
 import { latest } from '@/Store/worker';
@@ -10,15 +12,25 @@ import { HomePageEntranceActions } from './HomePageEntranceRedux';
 const { getHomePageEntranceRequest, getHomePageEntranceSuccess, getHomePageEntranceFailure } =
   HomePageEntranceActions;
 
-function* getHomePageService({ params }: ActionOf<typeof getHomePageEntranceRequest>): Steps {
+type Request = ActionOf<typeof getHomePageEntranceRequest>;
+
+function* getHomePageService({ params }: Request): Steps<boolean> {
   const response = yield* call(callAPIForRequest, queryParams(GET_PAGE_BY_LABEL, params));
   // What is stored takes the place of what the store holds, and must not do so with a new answer.
   yield* stateRestored();
-  if (!response.ok) return yield* put(getHomePageEntranceFailure());
+  if (!response.ok) {
+    yield* put(getHomePageEntranceFailure());
+    return isCutOff(response.problem ?? null);
+  }
   const { data } = reading('the entrances', () => readPage(response.data));
   yield* put(getHomePageEntranceSuccess(data));
+  return false;
 }
 
 export const homePageEntranceWorkers = [
-  latest(getHomePageEntranceRequest, getHomePageService, () => getHomePageEntranceFailure()),
+  latest(
+    getHomePageEntranceRequest,
+    (request) => comesBack(() => getHomePageService(request)),
+    () => getHomePageEntranceFailure(),
+  ),
 ];

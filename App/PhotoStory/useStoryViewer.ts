@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { type ArticleDetail, NOT_FOUND } from '@/Article';
-import { NoSuchArticle, useArticle, useArticleLoading } from '@/Article/views';
+import type { ArticleDetail } from '@/Article';
+import { useArticle, useArticleLoading } from '@/Article/views';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
+import { NOT_FOUND } from '@/Backend/http';
 import type { Media } from '@/Components/Pictures/MediaHelpers';
-import { TryAgain } from '@/Components/TryAgain';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useSelector, useStore } from '@/Store/hooks';
 import { albumReports } from './albumReports';
@@ -70,12 +70,10 @@ export function useStoryViewer({
       tags: held.tags[0]?.tagId ? held.tags.map(({ tagId }) => tagId) : [],
       categories: held.categories,
     },
-    notice: held || error === null ? undefined : <Failure error={error} onTryAgain={load} />,
+    // A story without a picture has nothing to wait for.
+    request: { problem: held ? NOT_FOUND : error, onPress: load },
     onStep: (step, page) => held && reports.step(step, page, pages, held),
     onBackToListing: () => held && reports.backToListing(held),
   } satisfies Partial<ViewerProps>;
   return { article: held, viewer };
 }
-
-const Failure = ({ error, onTryAgain }: { error: string; onTryAgain: () => void }) =>
-  error === NOT_FOUND ? <NoSuchArticle /> : <TryAgain onPress={onTryAgain} />;

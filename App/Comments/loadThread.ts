@@ -1,0 +1,41 @@
+import { readAnswer } from '@/Backend/client';
+import { put, type Steps } from '@/Store/effects';
+import { meanwhile } from '@/Store/meanwhile';
+import { commentApi, resultCode } from './CommentApi';
+import { CommentActions } from './CommentRedux';
+import type { CommentArticle } from './CommentRenderObject';
+import { renderGetCommentResponse } from './CommentTransforms';
+
+/** What the reader does with a thread while a page of it is on its way. */
+const deeds = [
+  CommentActions.likeCommentRequest,
+  CommentActions.likeCommentFailure,
+  CommentActions.unlikeCommentRequest,
+  CommentActions.unlikeCommentFailure,
+  CommentActions.likeAnswered,
+  CommentActions.addCommentSuccess,
+  CommentActions.didDisplayNewComment,
+];
+
+type Failure = { code: string; problem: string };
+
+/** Brings a page of a thread, the first one without a key. Tells why when it can't. */
+export function* loadThread(
+  article: CommentArticle,
+  pageSize: number,
+  loadMoreKey: string | null = null,
+): Steps<Failure | undefined> {
+  const asking = commentApi.getComments(article, pageSize, loadMoreKey);
+  const [response, since] = yield* meanwhile(asking, ...deeds);
+  const code = resultCode(response) ?? 'P0000';
+  if (code === 'P0000') {
+    const page = readAnswer(response, renderGetCommentResponse(article.articleId));
+    if (page.ok) {
+      yield* put(
+        CommentActions.commentListSuccess(article, page.data, loadMoreKey === null, since),
+      );
+      return;
+    }
+  }
+  return { code, problem: response.problem ?? code };
+}

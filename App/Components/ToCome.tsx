@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { isCutOff, NOT_FOUND } from '@/Backend/http';
+import { useComeback } from '@/Platform/comeback';
+import { NoSuchArticle } from './NoSuchArticle';
+import { TryAgain, type TryAgainProps } from './TryAgain';
+
+type Props = TryAgainProps & {
+  /** Why it is not here, as the request for it says; null while it is on its way. */
+  problem: string | null;
+  /** The sign of loading. */
+  children: ReactNode;
+};
+
+/**
+ * Stands in the place of what is not here yet, or never will be, and says which of the two it is:
+ *
+ *   if (!issue) return <ToCome problem={error} onPress={load}><IssueDetailSkeleton /></ToCome>;
+ *
+ * What broke off with the network is asked for again when that is back.
+ */
+export function ToCome({ problem, children, ...tryAgain }: Props) {
+  useComeback(isCutOff(problem) ? 'failed' : 'coming', tryAgain.onPress);
+  if (problem === null) return children;
+  return problem === NOT_FOUND ? <NoSuchArticle /> : <TryAgain {...tryAgain} />;
+}

@@ -1,0 +1,78 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey, until } from './app.ts';
+
+const { open, sandbox } = journey();
+
+const NEWSFEED = 'VX_NEWSFEED_API';
+const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
+
+/** A member who is known to the services. */
+async function openMember() {
+  const app = await open();
+  await app.dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
+  await until(() => app.state('tokens.tokens.ticketing'), Boolean);
+  return app;
+}
+
+test('where there is nothing the reader is told so, and does not wait', async () => {
+  const { page, dispatch, device, isAt } = await open();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  const nothing = page.getByText('找不到相关文章').and(page.locator(':visible'));
+  for (const path of ['feed/zone/64', 'feed/issue', 'issues/7/relatedBlock/more']) {
+    await sandbox.content({ service: NEWSFEED, path, body: { items: [] } });
+  }
+  for (const [route, params] of [
+    ['ActivityScreen', { categoryId: '64', name: '旅行' }],
+    ['Issue', {}],
+    ['IssueMore', { issueId: 7, blockIndex: 0, blockId: 'more' }],
+    ['IssueMore', { issueId: 7, blockIndex: 0 }],
+    ['IssueDetail', { issueId: 99 }],
+    ['ArticleDetail', { articleId: 99, isSingleArticle: true }],
+    ['VideoDetail', { articleId: 99 }],
+    ['PhotoStoryV2', { articleId: 99 }],
+  ] as const) {
+    await dispatch(to(route, params));
+    await nothing.waitFor();
+    assert.equal(await page.getByRole('button', { name: /请重试|请稍后再试/ }).count(), 0, route);
+    await device('back');
+    await isAt('Tabbar1');
+  }
+  assert.equal((await sandbox.requests(NEWSFEED, 'issues/99')).length, 6);
+});
+
+test('notifications that cannot be loaded are not said to be none, and come with the network', async () => {
+  const { page, context, dispatch } = await openMember();
+  const none = page.getByText('未有通知');
+  const again = page.getByRole('button', { name: '发生错误，请重试' });
+  await sandbox.faults({ service: 'STREAM', status: 503 });
+  await dispatch(to('NotificationCenter'));
+  await again.waitFor();
+  assert.equal(await none.count(), 0);
+
+  await context.route('**/api/STREAM/**', (route) => route.abort());
+  await again.tap();
+  await again.waitFor({ state: 'detached' });
+  await again.waitFor();
+  await sandbox.reset();
+  await context.unroute('**/api/STREAM/**');
+  await page.getByRole('button', { name: /^邱见微回复了你的评论/ }).waitFor();
+});
+
+test('tickets of the past that do not come are missed below the others', async () => {
+  const { page, dispatch } = await openMember();
+  const coming = [{ sessionId: 'a', eventName: '渡轮上的弦乐四重奏', ticketCount: 1 }];
+  await sandbox.content({
+    service: 'TICKET_API',
+    path: 'tickets',
+    body: { data: coming, pageInfo: { hasNext: false } },
+  });
+  await page.route('**/tickets?*onOrBeforeDate*', (route) => route.fulfill({ status: 500 }));
+  await dispatch(to('MyTicketOrdersScreen'));
+  await page.getByText('渡轮上的弦乐四重奏').waitFor();
+  const again = page.getByRole('button', { name: '发生错误，请重试' });
+  await again.waitFor();
+  await page.unroute('**/tickets?*onOrBeforeDate*');
+  await again.tap();
+  await again.waitFor({ state: 'detached' });
+});
