@@ -1,6 +1,7 @@
 import { Map } from 'immutable';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
+import type { Typing } from './ArticleDetailAction';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
 
@@ -19,12 +20,10 @@ const initialListState = {
   commentIds: [] as readonly string[],
   /** As the service counts them, and what the reader has written since; NaN when it does not say. */
   count: 0,
-  /** What could not be sent after the reader had left. It waits until he writes here again. */
-  unsent: null as UnsentComment | null,
+  /** What was not taken, by who wrote it. It waits until he writes here again. */
+  unsent: {} as Readonly<Record<string, Typing | undefined>>,
 };
 export type CommentListState = typeof initialListState;
-
-type UnsentComment = { content: string; replyComment?: CommentRenderObject };
 
 const CommentStateRecord = defineRecord('CommentStateRecord', {
   /** All of this run, whatever their article. */
@@ -156,10 +155,13 @@ export const Comments = defineSlice(
       (articleId: string) => ({ articleId }),
       (state, { articleId }) => changeList(state, articleId, { newCommentId: null }),
     ),
-    /** Null once it is in the comment bar again. */
+    /** Without words they are in his comment bar again. */
     keepUnsentComment: on(
-      (articleId: string, unsent: UnsentComment | null) => ({ articleId, unsent }),
-      (state, { articleId, unsent }) => changeList(state, articleId, { unsent }),
+      (articleId: string, writer: string, words?: Typing) => ({ articleId, writer, words }),
+      (state, { articleId, writer, words }) => {
+        const { unsent } = state.articleComments.get(articleId) ?? initialListState;
+        return changeList(state, articleId, { unsent: { ...unsent, [writer]: words } });
+      },
     ),
   }),
 );

@@ -1,4 +1,4 @@
-import { isSignedOn, untilProfileIsHere } from '@/Account';
+import { AuthActions, isSignedOn, untilProfileIsHere } from '@/Account';
 import {
   defaultCommentCountSelector,
   defaultCommentLoadMoreCountSelector,
@@ -6,13 +6,15 @@ import {
 import { readAnswer } from '@/Backend/client';
 import { fields } from '@/Backend/read';
 import type { Action, ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
-import { every, inTurnBy, latestBy } from '@/Store/worker';
+import { call, put, race, type Steps, select, take } from '@/Store/effects';
+import { leavings } from '@/Store/leaving';
+import { endedBy, every, inTurnBy, latestBy } from '@/Store/worker';
 import { commentApi, isRefused, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject, renderGetCommentResponse } from './CommentTransforms';
 import { showPending } from './pending';
 import { tellCode } from './resultCodes';
+import { sendWords, writerOf } from './unsentWords';
 
 const {
   commentListRequest,
@@ -92,7 +94,7 @@ function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
         ? { type: 'reply', comment: replyComment, text: content }
         : { type: 'comment', text: content },
     );
-    if (!isBack) yield* put(keepUnsentComment(articleId, { content, replyComment }));
+    if (!isBack) yield* put(keepWords(action, yield* select(writerOf)));
     yield* tellCode(code);
     // Perhaps it was taken all the same: then the reader sees it there.
     if (!response.ok && !isRefused(response)) yield* put(commentListRequest(article, true));
@@ -115,17 +117,38 @@ function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
   }
 }
 
+const keepWords = (
+  { article, content: text, replyComment: comment }: ActionOf<typeof addCommentRequest>,
+  writer: string,
+) =>
+  keepUnsentComment(
+    article.articleId,
+    writer,
+    comment ? { type: 'reply', comment, text } : { type: 'comment', text },
+  );
+
+/** Everybody reads the comments, but each with his own likes. */
+function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Steps {
+  const left = take(...leavings.signOnEnd);
+  const { hasLeft } = yield* race({ answered: getComments(request), hasLeft: left });
+  if (hasLeft) yield* put(commentListRequest(request.article, request.reload));
+}
+
 export const commentWorkers = [
   latestBy(
     commentListRequest,
     ({ article }) => article.articleId,
-    getComments,
+    getCommentsOfReader,
     (_, { article }) => commentListFailure(article),
   ),
-  inTurnBy(
-    ({ comment }: Liking) => comment.id,
-    every(likeCommentRequest, sendLike(true)),
-    every(unlikeCommentRequest, sendLike(false)),
+  ...endedBy(
+    'signOnEnd',
+    inTurnBy(
+      ({ comment }: Liking) => comment.id,
+      every(likeCommentRequest, sendLike(true)),
+      every(unlikeCommentRequest, sendLike(false)),
+    ),
+    every(addCommentRequest, sendWords(addComment, keepWords)),
   ),
-  every(addCommentRequest, addComment),
+  every(AuthActions.authLogout, () => call(() => heldLikes.clear())),
 ];

@@ -33,9 +33,9 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   const isAnother = (before: string | null) => before !== null && before !== accountId;
   if (isAnother(auth.accountId)) yield* leave('signOn');
   if (session.profile && isAnother(session.signOnAccountId)) yield* leave('member');
+  if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));
   yield* put(AuthActions.updateAuthToken(authResp));
   yield* put(AuthActions.updateAccountId(accountId));
-  if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));
   tellAccountId(accountId);
   if (sheet) yield* endSignIn(sheet);
 }

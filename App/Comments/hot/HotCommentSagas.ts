@@ -5,10 +5,11 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps, select } from '@/Store/effects';
-import { every, latest } from '@/Store/worker';
+import { endedBy, every, latest } from '@/Store/worker';
 import { resultCode } from '../CommentApi';
 import { awaitingApproval } from '../CommentSagas';
 import { tellCode } from '../resultCodes';
+import { sendWords } from '../unsentWords';
 import { readEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
@@ -55,5 +56,13 @@ function* addHotComment({
 
 export const hotCommentWorkers = [
   latest(getHotCommentRequest, getHotComments, () => getHotCommentFailure()),
-  every(addHotCommentRequest, addHotComment),
+  ...endedBy(
+    'signOnEnd',
+    every(
+      addHotCommentRequest,
+      sendWords(addHotComment, ({ content, replyComment }, writer) =>
+        HotCommentActions.keepUnsentReply(writer, replyComment, content),
+      ),
+    ),
+  ),
 ];
