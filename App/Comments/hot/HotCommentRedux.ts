@@ -19,8 +19,8 @@ const HotCommentRecord = defineRecord('HotCommentRecord', {
   hasError: false,
   isFetching: false,
   hotCommentAction: idle as HotCommentAction,
-  /** The last reply that was not taken, by who wrote it. It waits until he answers that comment again. */
-  unsent: {} as Readonly<Record<string, HotReply | undefined>>,
+  /** A reply that was not taken, by who wrote it. It waits until he answers again, before any other. */
+  unsent: {} as Readonly<Record<string, HotReply>>,
 });
 
 const INITIAL_STATE = HotCommentRecord();
@@ -51,14 +51,8 @@ export const HotComments = defineSlice(
     answerHotComment: on(
       (comment: AnsweredComment, writer: string) => ({ comment, writer }),
       (state, { comment, writer }) => {
-        const unsent = state.unsent[writer];
-        const isHere = unsent?.comment.comment_id === comment.comment_id;
-        return isHere
-          ? state.merge({
-              hotCommentAction: unsent,
-              unsent: { ...state.unsent, [writer]: undefined },
-            })
-          : state.set('hotCommentAction', { type: 'reply', comment });
+        const { [writer]: begun, ...unsent } = state.unsent;
+        return state.merge({ hotCommentAction: begun ?? { type: 'reply', comment }, unsent });
       },
     ),
     keepUnsentReply: on(
