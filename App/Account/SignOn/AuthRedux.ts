@@ -38,8 +38,8 @@ export const Auth = defineSlice(
     authLogout: on(),
     /** What "sign out" means to the reader: it ends the member session too. */
     signOut: on(),
-    /** A service has refused what it was shown of the reader. */
-    refuseReader: on((signIns: readonly SignIn[]) => ({ signIns })),
+    /** A service has refused what it was shown of the reader. `text` tells him so in its own words. */
+    refuseReader: on((signIns: readonly SignIn[], text?: string) => ({ signIns, text })),
 
     updateAuthToken: on(
       (authObj: SignInAnswer) => ({ authObj }),

@@ -40,9 +40,12 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   if (sheet) yield* endSignIn(sheet);
 }
 
-function* refuseReader({ signIns }: ActionOf<typeof AuthActions.refuseReader>): Steps {
+function* refuseReader({
+  signIns,
+  text = t('currencyErrorAccessTokenExpired'),
+}: ActionOf<typeof AuthActions.refuseReader>): Steps {
   yield* leave(...signIns);
-  yield* put(ToastrActions.addToast(t('currencyErrorAccessTokenExpired'), 'ERROR'));
+  yield* put(ToastrActions.addToast(text, 'ERROR'));
 }
 
 const hasMember = ({ session }: StoreState) => session.profile !== null;
