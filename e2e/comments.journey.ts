@@ -281,7 +281,7 @@ test('a sign-in that has run out ends, and the comment waits for the next one', 
   await send(page).tap();
   await says(page, '用户登录超时，请重新登录').last().waitFor();
   assert.equal(await state('auth.authorization'), null);
-  await send(page).tap();
+  await comment(page).tap();
   await signInWhenAsked(page);
   await until(
     () => field(page).inputValue(),

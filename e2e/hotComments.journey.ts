@@ -232,7 +232,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await sandbox.faults({ service: 'VX_HOT_COMMENT_API', body: refusal, times: 1 });
   await write('谁来洗锅');
   await page.getByText('用户登录超时，请重新登录').waitFor();
-  await tap(page, '发布');
+  await tap(page, '回复');
   await signInWhenAsked(page);
   await until(
     () => field.inputValue(),

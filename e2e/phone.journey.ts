@@ -82,4 +82,7 @@ test("another member's number leads to one account, if both can be one", async (
   await page.getByText('恭喜你').waitFor();
   await button('继续').last().click();
   await isAt('Tabbar1');
+  // His own 200, and hers.
+  await phone.dispatch({ type: 'Navigation/NAVIGATE', routeName: 'MyMembershipPoint' });
+  await page.getByText('2380 积分').waitFor();
 });

@@ -1,6 +1,9 @@
 import type { SignIn } from '@/Backend/memberSlots';
 import { defineSlice } from '@/Store/slice';
 
+/** In place of an account: who held none. */
+export const NOBODY = 'nobody';
+
 /** Who is on his way out, by the sign-in that ends. */
 const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { signOn: null, member: null };
 
@@ -15,6 +18,9 @@ export const Leaving = defineSlice(
       (leavers: Partial<typeof INITIAL_STATE>) => ({ leavers }),
       (state, { leavers }) => ({ ...state, ...leavers }),
     ),
+    /** The sign-in page knows him before the app does. Closed meanwhile, it forgets whom it has never known. */
+    pageLearns: on(undefined, (state) => ({ ...state, member: NOBODY })),
+    pageForgets: on(undefined, (state) => ({ ...state, member: null })),
     /** The store has forgotten him; now the rest of the phone does. */
     storeIsCleared: on((signIns: readonly SignIn[]) => ({ signIns })),
   }),

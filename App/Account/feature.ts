@@ -19,10 +19,10 @@ import { myProfileWorkers } from './Profile/MyProfileSagas';
 import { Auth, AuthActions } from './SignOn/AuthRedux';
 import { authWorkers } from './SignOn/AuthSagas';
 
-const refusals: Record<Refusal, () => Action> = {
-  signOn: () => AuthActions.refuseReader(['signOn']),
-  member: SessionActions.runOut,
-  both: () => AuthActions.refuseReader(['signOn', 'member']),
+const refusals: Record<Refusal, (text?: string) => Action> = {
+  signOn: (text) => AuthActions.refuseReader(['signOn'], text),
+  member: () => SessionActions.runOut(),
+  both: (text) => AuthActions.refuseReader(['signOn', 'member'], text),
 };
 
 memberSlots.fill({
@@ -32,7 +32,7 @@ memberSlots.fill({
   accessToken: accessTokenSelector,
   authorization: ({ auth }) => auth.authorization,
   commentToken: ({ vxProfile }) => vxProfile.profile?.tokens.comment ?? null,
-  refused: (refusal) => refusals[refusal](),
+  refused: (refusal, text) => refusals[refusal](text),
   renew: renewSession,
 });
 

@@ -1,3 +1,4 @@
+export { holderOf } from './holderOf';
 export { SessionActions } from './Member/SessionRedux';
 export { memberIdSelector } from './Member/SessionSelectors';
 export { hasMemberSession } from './Member/SessionUtils';

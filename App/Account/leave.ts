@@ -7,7 +7,7 @@ import { call, put, type Steps, select } from '@/Store/effects';
 import { RESTORE, whenStored } from '@/Store/persistence';
 import type { StoreState } from '@/Store/state';
 import { every, type Worker } from '@/Store/worker';
-import { LeavingActions } from './LeavingRedux';
+import { LeavingActions, NOBODY } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 import { tellAccountId } from './tellAccountId';
@@ -27,7 +27,7 @@ const holder = (state: StoreState) => (signIn: SignIn) => memberSlots.get().hold
  */
 export function* leave(...signIns: readonly SignIn[]): Steps {
   const held = holder(yield* select((state) => state));
-  yield* put(readerLeaves(forEach(signIns, (signIn) => held(signIn) ?? 'nobody')));
+  yield* put(readerLeaves(forEach(signIns, (signIn) => held(signIn) ?? NOBODY)));
   tellAccountId(null);
   for (const signIn of signIns) yield* put(ends[signIn]());
   yield* put(storeIsCleared(signIns));

@@ -137,6 +137,16 @@ test('a sign-in without a token changes nothing but says so', async () => {
   expect(getState().toastr.currentMessage.message?.toastrType).toBe('ERROR');
 });
 
+test('the first question of a new reader is asked again when the service fails', async () => {
+  const { run, getState } = await start();
+  const server = fakeServer(() => {
+    const isFirst = server.requests.length === 1;
+    return isFirst ? { status: 503 } : { body: { result: { account: { firstName: '海风' } } } };
+  });
+  await run(AuthActions.authLogIn(reader));
+  expect(getState().vxProfile.profile?.name).toBe('海风');
+});
+
 test('a member session is over when a service says so, and goes on with a renewed one', async () => {
   const { run, getState } = await start();
   const standing = () => standingOf(getState());

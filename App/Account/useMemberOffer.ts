@@ -4,12 +4,25 @@ import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { type Standing, standingOf } from './standing';
 
-type Offer = { text?: PlainTextKey; label: PlainTextKey };
+type Offer = {
+  text?: PlainTextKey;
+  label: PlainTextKey;
+  route: 'Auth' | 'Login' | 'BindPhoneNumber';
+};
 
-const offers: Record<Exclude<Standing, 'member'>, Offer> = {
-  guest: { label: 'notiCenterLoginButtonText' },
-  signedOn: { label: 'bindPhone' },
-  lapsedMember: { text: 'currencyErrorAccessTokenExpired', label: 'phoneLogin' },
+const offers: Record<Exclude<Standing, 'member'> | 'lapsedWithoutPhone', Offer> = {
+  guest: { label: 'notiCenterLoginButtonText', route: 'Auth' },
+  signedOn: { label: 'bindPhone', route: 'BindPhoneNumber' },
+  lapsedMember: {
+    text: 'currencyErrorAccessTokenExpired',
+    label: 'phoneLogin',
+    route: 'BindPhoneNumber',
+  },
+  lapsedWithoutPhone: {
+    text: 'currencyErrorAccessTokenExpired',
+    label: 'notiCenterLoginButtonText',
+    route: 'Login',
+  },
 };
 
 /**
@@ -23,15 +36,16 @@ export function useMemberOffer(invitation: PlainTextKey) {
   const hasPhone = useSelector(({ session }) => Boolean(session.profile?.phone));
   if (standing === 'member') return undefined;
 
-  const { text = invitation, label } = offers[standing];
+  // He shows himself as he did before.
+  const isWithoutPhone = standing === 'lapsedMember' && !hasPhone;
+  const {
+    text = invitation,
+    label,
+    route,
+  } = offers[isWithoutPhone ? 'lapsedWithoutPhone' : standing];
   return {
     text: t(text),
     label: t(label),
-    accept(params: BindParams = {}) {
-      if (standing === 'guest') navigate('Auth', {});
-      // As he did before.
-      else if (standing === 'lapsedMember' && !hasPhone) navigate('Login', {});
-      else navigate('BindPhoneNumber', params);
-    },
+    accept: (params: BindParams = {}) => navigate(route, params),
   };
 }

@@ -63,6 +63,8 @@ export type ReaderToken = {
   /** When the server refuses it while it is held, that sign-in ends, or what `ends` names. */
   isRefused?: (response: ApiResponse) => boolean;
   ends?: Refusal;
+  /** What the reader is then told, where the service has words of its own. */
+  refusalText?: (state: StoreState) => string;
 };
 
 /** What depends on the state is read from it at every attempt. */

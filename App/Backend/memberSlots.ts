@@ -20,7 +20,7 @@ export const memberSlots = slot<{
   authorization(state: StoreState): string | null;
   /** Names the member to the comment service. */
   commentToken(state: StoreState): string | null;
-  refused(refusal: Refusal): Action;
+  refused(refusal: Refusal, text?: string): Action;
   /** Stores what an exchange of the service tokens renewed; what it did not stays as it is. */
   renew(tokens: { userJwt?: string; accessToken?: string }): readonly Action[];
 }>({

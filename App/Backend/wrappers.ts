@@ -1,4 +1,4 @@
-import { put, type Steps, select, take } from '@/Store/effects';
+import { call, put, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { ReaderToken } from './client';
 import type { ApiResponse } from './http';
@@ -22,7 +22,7 @@ export const callApiWhenNetworkAvailable = (): Wrapper => (api) =>
 
 /** Ends the sign-in when the answer says that the server refused its token. The call is not repeated for it. */
 export const callApiWithRenewToken =
-  ({ of, held, isRefused, ends = of }: ReaderToken): Wrapper =>
+  ({ of, held, isRefused, ends = of, refusalText }: ReaderToken): Wrapper =>
   (api) =>
     function* (...args) {
       const { authorization, refused } = memberSlots.get();
@@ -33,7 +33,10 @@ export const callApiWithRenewToken =
       // Who has no token is not signed out for it: he may be signed in another way. A late refusal says
       // nothing of who has signed in anew since.
       const isHeld = sent !== null && sent === (yield* select(shown));
-      if (isHeld && isRefused?.(response)) yield* put(refused(ends));
+      if (!isHeld || !isRefused?.(response)) return response;
+      yield* put(refused(ends, refusalText && (yield* select(refusalText))));
+      // What was asked for him ends with him here: he hears once why he has to leave.
+      yield* call(() => Promise.resolve());
       return response;
     };
 

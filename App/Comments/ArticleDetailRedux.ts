@@ -5,11 +5,18 @@ import type { ArticleDetailAction } from './ArticleDetailAction';
 
 type ScreenState = { articleDetailAction: ArticleDetailAction };
 
+const idle: ArticleDetailAction = { type: 'idle' };
+
 const INITIAL_STATE = OrderedMap<string, ScreenState>();
 
 /** What the comment bar of each open screen is doing, by the key of the screen. The front one stands last. */
 export const ArticleDetail = defineSlice(
-  { key: 'ui.articleDetail', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  {
+    key: 'ui.articleDetail',
+    initial: INITIAL_STATE,
+    clearedBy: 'signOnEnd',
+    afterSignOut: (state) => state.map(() => ({ articleDetailAction: idle })),
+  },
   (on) => ({
     setArticleDetailAction: on(
       (key: string, articleDetailAction: ArticleDetailAction) => ({ key, articleDetailAction }),
@@ -23,8 +30,6 @@ export const ArticleDetail = defineSlice(
 );
 
 export const { Types, Actions: ArticleDetailActions } = ArticleDetail;
-
-const idle: ArticleDetailAction = { type: 'idle' };
 
 export const articleDetailActionSelector =
   ({ ui }: StoreState) =>

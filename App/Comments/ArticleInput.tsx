@@ -19,10 +19,14 @@ export type ArticleInputProps = {
   arrived?: { content: string };
   /** The reader would be the first. */
   isNoComment: boolean;
+  /** Whose words stand in the field. The next one finds it empty. */
+  writer?: string;
   /** The reader wants to comment. Left out where nobody can. */
   onPressCommentButton?: () => void;
   onPressSendButton: (text: string) => void;
   onEndEditing: () => void;
+  /** The writer has gone, and his words were not taken. */
+  onLeave?: (text: string) => void;
 };
 
 type Props = ArticleInputProps & {
@@ -36,6 +40,7 @@ export function ArticleInput({
   article,
   articleDetailAction: action,
   isNoComment,
+  writer,
   onPressCommentButton,
   onPressSendButton,
   ...props
@@ -48,6 +53,7 @@ export function ArticleInput({
   return (
     <CommentInput
       {...props}
+      key={writer}
       phase={phase}
       draft={'text' in action ? action.text : undefined}
       note={note && comment && t(note, { username: comment.username || t('zabrouser') })}

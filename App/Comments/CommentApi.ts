@@ -5,6 +5,7 @@ import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import { errorMessageFromCode } from './resultCodes';
 
 /** Where the service files the comments of the app. */
 const form_category_id = 64;
@@ -27,11 +28,14 @@ export function resultCode({ data }: ApiResponse): string | undefined {
   return optional(readCode, { applicationCode: undefined })(data).applicationCode;
 }
 
+const REFUSED = 'P0026';
+
 /** What every server of the comment service knows a member by. */
 export const commentToken: ReaderToken = {
   of: 'signOn',
   held: commentTokenSelector,
-  isRefused: (response: ApiResponse) => resultCode(response) === 'P0026',
+  isRefused: (response: ApiResponse) => resultCode(response) === REFUSED,
+  refusalText: ({ language }) => errorMessageFromCode(REFUSED, language.current),
 };
 
 /** The service may have done it, and its answer is not here. */

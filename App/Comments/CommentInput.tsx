@@ -1,4 +1,11 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import {
   ActivityIndicator,
   type StyleProp,
@@ -41,6 +48,8 @@ type Props = {
   onPressSendButton: (text: string) => void;
   /** The reader has turned away from what he was writing. It is not called while that is being sent. */
   onEndEditing: () => void;
+  /** The bar goes while words stand in it. */
+  onLeave?: (text: string) => void;
   /** Putting the keyboard away doesn't end editing. */
   staysWithoutKeyboard?: boolean;
 };
@@ -64,6 +73,7 @@ export function CommentInput({
   onFocus,
   onPressSendButton,
   onEndEditing,
+  onLeave,
   staysWithoutKeyboard = false,
 }: Props) {
   const { theme, style } = useTheme(styles);
@@ -90,6 +100,11 @@ export function CommentInput({
     () => (staysWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),
     [staysWithoutKeyboard],
   );
+
+  const leave = useEffectEvent(() => {
+    if (text.trim() !== '') onLeave?.(text);
+  });
+  useEffect(() => () => leave(), []);
 
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';

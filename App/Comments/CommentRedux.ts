@@ -2,6 +2,7 @@ import { Map } from 'immutable';
 import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
+import type { Typing } from './ArticleDetailAction';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
 
@@ -22,14 +23,12 @@ const initialListState = {
   commentIds: [] as readonly string[],
   /** As the service counts them, and what the reader has written since; NaN when it does not say. */
   count: 0,
-  /** What could not be sent after the reader had left. It waits until he writes here again. */
-  unsent: null as UnsentComment | null,
+  /** What was not taken, by who wrote it. It waits until he writes here again. */
+  unsent: {} as Readonly<Record<string, Typing | undefined>>,
   /** A comment that turned up here after all: nobody has to send it again. */
   arrived: undefined as { content: string } | undefined,
 };
 export type CommentListState = typeof initialListState;
-
-type UnsentComment = { content: string; replyComment?: CommentRenderObject };
 
 const CommentStateRecord = defineRecord('CommentStateRecord', {
   /** All of this run, whatever their article. */
@@ -74,6 +73,7 @@ const setLiked =
     return state.setIn(['commentMap', id], { ...held, liked, likeCount });
   };
 
+export type Sent = InThread & { content: string };
 type Added = InThread & OfComment & { replyComment?: CommentRenderObject };
 
 /** One that a page of the thread has brought already is not counted again. */
@@ -180,20 +180,26 @@ export const Comments = defineSlice(
       (articleId: string) => ({ articleId }),
       (state, { articleId }) => changeList(state, articleId, { newCommentId: null }),
     ),
+    /** Nobody can tell whether the service has taken it. `known` is what stood there before. */
+    commentLost: on((sent: Sent, known: State['commentMap']) => ({ sent, known })),
     commentArrived: on(
-      (articleId: string, content: string) => ({ articleId, content }),
-      (state, { articleId, content }) => {
-        const unsent = state.articleComments.get(articleId)?.unsent ?? null;
+      (articleId: string, writer: string, content: string) => ({ articleId, writer, content }),
+      (state, { articleId, writer, content }) => {
+        const { unsent } = state.articleComments.get(articleId) ?? initialListState;
+        const isWaiting = unsent[writer]?.text === content;
         return changeList(state, articleId, {
           arrived: { content },
-          unsent: unsent?.content === content ? null : unsent,
+          unsent: isWaiting ? { ...unsent, [writer]: undefined } : unsent,
         });
       },
     ),
-    /** Null once it is in the comment bar again. */
+    /** Without words they are in his comment bar again. */
     keepUnsentComment: on(
-      (articleId: string, unsent: UnsentComment | null) => ({ articleId, unsent }),
-      (state, { articleId, unsent }) => changeList(state, articleId, { unsent }),
+      (articleId: string, writer: string, words?: Typing) => ({ articleId, writer, words }),
+      (state, { articleId, writer, words }) => {
+        const { unsent } = state.articleComments.get(articleId) ?? initialListState;
+        return changeList(state, articleId, { unsent: { ...unsent, [writer]: words } });
+      },
     ),
   }),
 );

@@ -1,4 +1,4 @@
-import { isSignedOn, untilProfileIsHere } from '@/Account';
+import { AuthActions, isSignedOn, untilProfileIsHere } from '@/Account';
 import {
   defaultCommentCountSelector,
   defaultCommentLoadMoreCountSelector,
@@ -7,15 +7,18 @@ import { readAnswer } from '@/Backend/client';
 import { isCutOff } from '@/Backend/http';
 import { fields } from '@/Backend/read';
 import type { Action, ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
-import { every, inTurnBy, latestBy } from '@/Store/worker';
+import { call, put, race, type Steps, select, take } from '@/Store/effects';
+import { leavings } from '@/Store/leaving';
+import { endedBy, every, inTurnBy, latestBy } from '@/Store/worker';
 import { awaitComment, lookForComment } from './arrival';
 import { commentApi, isLost, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
 import { loadThread } from './loadThread';
 import { showPending } from './pending';
-import { tellCode, tellFailure } from './resultCodes';
+import { tellCode } from './resultCodes';
+import { tellFailure } from './tellFailure';
+import { sendWords, writerOf } from './unsentWords';
 
 const {
   commentListRequest,
@@ -27,6 +30,7 @@ const {
   likeAnswered,
   addCommentRequest,
   addCommentSuccess,
+  commentLost,
   keepUnsentComment,
 } = CommentActions;
 
@@ -101,9 +105,9 @@ function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
         ? { type: 'reply', comment: replyComment, text: content }
         : { type: 'comment', text: content },
     );
-    if (!isBack) yield* put(keepUnsentComment(articleId, { content, replyComment }));
+    if (!isBack) yield* put(keepWords(action, yield* select(writerOf)));
     yield* tellFailure(response);
-    if (mayHaveArrived) yield* awaitComment(action, known);
+    if (mayHaveArrived) yield* put(commentLost(action, known));
     return;
   }
 
@@ -122,17 +126,39 @@ function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
   }
 }
 
+const keepWords = (
+  { article, content: text, replyComment: comment }: ActionOf<typeof addCommentRequest>,
+  writer: string,
+) =>
+  keepUnsentComment(
+    article.articleId,
+    writer,
+    comment ? { type: 'reply', comment, text } : { type: 'comment', text },
+  );
+
+/** Everybody reads the comments, but each with his own likes. */
+function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Steps {
+  const left = take(...leavings.signOnEnd);
+  const { hasLeft } = yield* race({ answered: getComments(request), hasLeft: left });
+  if (hasLeft) yield* put(commentListRequest(request.article, request.reload));
+}
+
 export const commentWorkers = [
   latestBy(
     commentListRequest,
     ({ article }) => article.articleId,
-    getComments,
+    getCommentsOfReader,
     (error, { article }) => commentListFailure(article, String(error)),
   ),
-  inTurnBy(
-    ({ comment }: Liking) => comment.id,
-    every(likeCommentRequest, sendLike(true)),
-    every(unlikeCommentRequest, sendLike(false)),
+  ...endedBy(
+    'signOnEnd',
+    inTurnBy(
+      ({ comment }: Liking) => comment.id,
+      every(likeCommentRequest, sendLike(true)),
+      every(unlikeCommentRequest, sendLike(false)),
+    ),
+    every(addCommentRequest, sendWords(addComment, keepWords)),
+    every(commentLost, awaitComment),
   ),
-  every(addCommentRequest, addComment),
+  every(AuthActions.authLogout, () => call(() => heldLikes.clear())),
 ];

@@ -6,11 +6,13 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
-import { every, latest } from '@/Store/worker';
+import { endedBy, every, latest } from '@/Store/worker';
 import { commentApi, resultCode } from './CommentApi';
+import { CommentActions } from './CommentRedux';
 import { showPending } from './pending';
 import { ReportActions } from './ReportRedux';
-import { tellFailure } from './resultCodes';
+import { tellFailure } from './tellFailure';
+import { sendWords } from './unsentWords';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
@@ -51,8 +53,19 @@ function* reportComment(action: ActionOf<typeof reportCommentRequest>): Steps {
   }
 }
 
+const keepWords = (
+  { comment, reportCommentType, reportContent: text }: ActionOf<typeof reportCommentRequest>,
+  writer: string,
+) =>
+  CommentActions.keepUnsentComment(comment.articleId, writer, {
+    type: 'report',
+    comment,
+    reportCommentType,
+    text,
+  });
+
 export const reportWorkers = [
   latest(AppActions.reportReasonsChanged, () => put(getReportCommentTypesRequest())),
   latest(getReportCommentTypesRequest, getReportCommentTypes),
-  every(reportCommentRequest, reportComment),
+  ...endedBy('signOnEnd', every(reportCommentRequest, sendWords(reportComment, keepWords))),
 ];

@@ -1,20 +1,19 @@
 import { getSignOnId } from '@/Account';
 import type { ActionOf } from '@/Store/action';
 import { delay, put, race, type Steps, select, take } from '@/Store/effects';
-import { leavings } from '@/Store/leaving';
 import type { StoreState } from '@/Store/state';
-import { CommentActions } from './CommentRedux';
+import { CommentActions, type Sent } from './CommentRedux';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { commentIdsSelector, commentSelector } from './CommentSelectors';
 import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
+import { writerOf } from './unsentWords';
 
 /*
  * The service may have taken a comment whose answer got lost. Then it stands in the thread: a new one of the
  * reader's own with this text.
  */
 
-type Sent = ActionOf<typeof CommentActions.addCommentRequest>;
 type Known = StoreState['comments']['commentMap'];
 
 /** What has turned up since all that was `known`. */
@@ -42,15 +41,15 @@ export function* lookForComment(sent: Sent, known: Known): Steps<CommentRenderOb
 const FEWEST = 3;
 
 /** A slow service may take it later. Its words go as soon as it is seen, unless he sends something else before. */
-export function* awaitComment(sent: Sent, known: Known): Steps {
+export function* awaitComment({ sent, known }: ActionOf<typeof CommentActions.commentLost>): Steps {
   const { article, content } = sent;
   const { isHere } = yield* race({
     isHere: turnsUp(sent, known),
     looks: keepLooking(sent, known),
     next: sentNext(article.articleId),
-    signOut: take(...leavings.signOnEnd),
   });
-  if (isHere) yield* put(CommentActions.commentArrived(article.articleId, content));
+  if (isHere)
+    yield* put(CommentActions.commentArrived(article.articleId, yield* select(writerOf), content));
 }
 
 function* turnsUp(sent: Sent, known: Known): Steps<true> {

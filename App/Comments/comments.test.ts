@@ -1,5 +1,7 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { token } from '@/Account/testStore';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
@@ -14,6 +16,8 @@ import { comments } from './feature';
 import { ReportActions } from './ReportRedux';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
+
+beforeEach(() => AsyncStorage.clear());
 
 const server = fakeServer();
 beforeEach(() => void jest.useFakeTimers({ doNotFake: ['setImmediate'] }));
@@ -61,8 +65,7 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
   };
   // What the test before has stored comes first.
   await run();
-  const authorization = `h.${btoa(JSON.stringify({ uId: 7 }))}.s`;
-  await run(AuthActions.authLogIn({ authorization }));
+  await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
   const front = getState().navigation.currentRouteKey ?? '';
   await run(
     CommentActions.commentListRequest(article, true),
@@ -81,6 +84,8 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     },
     front,
     bar: (key = front) => articleDetailActionSelector(getState())(key),
+    /** What waits below the article, by who wrote it. */
+    unsent: () => getState().comments.articleComments.get('7')?.unsent,
     toast: () => getState().toastr.currentMessage.message,
     sent: (operation: string) =>
       server.requests.flatMap(({ body }) => {
@@ -246,7 +251,9 @@ test.each(['P0000', 'P0018'])(
   'who leaves while a comment is sent finds nothing disturbed after %s',
   async (code) => {
     const slow = held({ body: { applicationCode: code, comment: written(8) } });
-    const { run, bar, front, getState } = await start({ insert_comment_info: slow.answer });
+    const { run, bar, front, getState, unsent } = await start({
+      insert_comment_info: slow.answer,
+    });
     await run(CommentActions.addCommentRequest(article, '好'));
     expect(bar()).toEqual({ type: 'pendingComment' });
     const draft = { type: 'comment' } as const;
@@ -254,8 +261,7 @@ test.each(['P0000', 'P0018'])(
     slow.letGo();
     await run();
     expect(getState().ui.articleDetail.toJS()).toEqual({ other: { articleDetailAction: draft } });
-    const unsent = getState().comments.articleComments.get('7')?.unsent ?? null;
-    expect(unsent).toEqual(code === 'P0000' ? null : { content: '好' });
+    expect(unsent()).toEqual(code === 'P0000' ? {} : { 7: { type: 'comment', text: '好' } });
   },
 );
 
@@ -263,7 +269,7 @@ test('right after a sign-in a comment waits for the token with which it is accep
   const { run, sent } = await start({ insert_comment_info: () => says('P0000') });
   await run(AuthActions.authLogout());
   await run(
-    AuthActions.authLogIn({ authorization: 'token' }),
+    AuthActions.authLogIn({ authorization: token({ uId: 7 }) }),
     CommentActions.addCommentRequest(article, '好'),
   );
   expect(sent('insert_comment_info')).toMatchObject([{ user_id: 'me' }]);
@@ -341,10 +347,51 @@ test.each([
   expect(bar()).toMatchObject(expected);
 });
 
-test('an expired sign-in ends, and the comment stays', async () => {
-  const { run, getState, bar, toast } = await start({ insert_comment_info: () => says('P0026') });
+test('an expired sign-in ends, and the comment waits for who wrote it', async () => {
+  const { run, getState, bar, unsent, toast } = await start({
+    insert_comment_info: () => says('P0026'),
+  });
   await run(CommentActions.addCommentRequest(article, '好'));
   expect(getState().auth.authorization).toBeNull();
-  expect(bar()).toEqual({ type: 'comment', text: '好' });
+  expect(bar()).toEqual({ type: 'idle' });
+  expect(unsent()).toEqual({ 7: { type: 'comment', text: '好' } });
   expect(toast()?.title).toBe('用户登录超时，请重新登录');
+});
+
+test('what a reader sends ends with him, and his words wait for him', async () => {
+  const slow = held({ status: 500 });
+  const { run, at, bar, unsent, sent } = await start({
+    insert_comment_info: slow.answer,
+    support_comment_info: slow.answer,
+  });
+  const [first, second] = [at(0), at(1)];
+  await run(
+    CommentActions.addCommentRequest(article, '好', first),
+    CommentActions.likeCommentRequest(second),
+  );
+  expect(bar()).toMatchObject({ type: 'pendingReply' });
+  await run(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+  slow.letGo();
+  await run();
+  expect(bar()).toEqual({ type: 'idle' });
+  expect(unsent()).toEqual({ 7: { type: 'reply', comment: first, text: '好' } });
+  expect([sent('insert_comment_info'), sent('support_comment_info')]).toMatchObject([[{}], [{}]]);
+});
+
+test('a thread that a reader has asked for is asked for anew when he leaves: it knows his likes', async () => {
+  const his = held({ body: page(written(1, { supportUserFlg: true })) });
+  const answers = [{ body: page(written(1)) }, his.answer()];
+  const { run, at, sent } = await start({
+    get_article_comment_info: () => answers.shift() ?? { body: page(written(1)) },
+  });
+  await run(CommentActions.commentListRequest(article, true));
+  await run(AuthActions.authLogout());
+  his.letGo();
+  await run();
+  expect(at(0).liked).toBe(false);
+  expect(sent('get_article_comment_info').map(({ user_id }) => user_id)).toEqual([
+    'me',
+    'me',
+    undefined,
+  ]);
 });

@@ -1,9 +1,7 @@
-import type { ApiResponse } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { LANGUAGE_CURRENT, type Language } from '@/I18n/LanguageConstants';
 import { t } from '@/I18n/translator';
 import { put, type Steps, select } from '@/Store/effects';
-import { isLost, resultCode } from './CommentApi';
 
 /** What the comment service means by its codes, in the simplified and the traditional script. */
 const messages: Readonly<Record<string, readonly [string, string]>> = {
@@ -46,12 +44,6 @@ export function errorMessageFromCode(code: string, language?: Language): string 
   const [simplified, traditional] = messages[code] ?? [];
   const message = language === LANGUAGE_CURRENT.TW ? traditional : simplified;
   return message ?? `${t('errorHappenRetry')} (${code})`;
-}
-
-/** Says why something came to nothing; not that it did when nobody knows. */
-export function* tellFailure(response: ApiResponse): Steps {
-  if (isLost(response)) yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
-  else yield* tellCode(resultCode(response) ?? '');
 }
 
 /** Says what the service means by its code. */

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import { isSignedOn, useSignInFirst } from '@/Account';
-import { useNavigation } from '@/Navigation/useNavigation';
+import { useSignInFirst } from '@/Account';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { type ArticleDetailAction, isTyping, type Typing } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
@@ -10,6 +9,7 @@ import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { ReportActions } from './ReportRedux';
+import { writerOf } from './unsentWords';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -25,9 +25,9 @@ export function useCommentBar(
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const { navigate } = useNavigation();
   const signInFirst = useSignInFirst();
   const article = commentArticleOf(commented);
+  const writer = useSelector(writerOf);
   const action = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
   const arrived = useSelector(
@@ -46,17 +46,12 @@ export function useCommentBar(
   }, [dispatch, screenKey, isDone]);
   useReportSheet(screenKey, action);
 
-  /** He finds again what could not be sent after he had left. */
+  /** He finds again what he wrote here and nobody took. */
   const write = ({ articleId }: CommentArticle) => {
-    const { unsent } = getState().comments.articleComments.get(articleId) ?? {};
-    const { content: text, replyComment: comment } = unsent ?? {};
-    dispatch(
-      setArticleDetailAction(
-        screenKey,
-        comment ? { type: 'reply', comment, text } : { type: 'comment', text },
-      ),
-    );
-    if (unsent) dispatch(CommentActions.keepUnsentComment(articleId, null));
+    const writer = writerOf(getState());
+    const unsent = getState().comments.articleComments.get(articleId)?.unsent[writer];
+    dispatch(setArticleDetailAction(screenKey, unsent ?? { type: 'comment' }));
+    if (unsent) dispatch(CommentActions.keepUnsentComment(articleId, writer));
   };
 
   return {
@@ -65,15 +60,17 @@ export function useCommentBar(
     arrived,
     onPressCommentButton: article && (() => signInFirst(() => write(article))),
     onPressSendButton(text) {
-      if (!article || !isTyping(action)) return;
-      if (isSignedOn(getState().auth)) dispatch(sendingOf(action, article, text));
-      // Signed out while he wrote. He comes back to his text, and may still change it.
-      else {
-        const successAction = setArticleDetailAction(screenKey, { ...action, text });
-        navigate('Auth', { successAction });
-      }
+      if (article && isTyping(action)) dispatch(sendingOf(action, article, text));
     },
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
+    writer,
+    onLeave(text) {
+      const hasLeft = writerOf(getState()) !== writer;
+      // Who sends his words keeps them as well.
+      if (!article || !hasLeft || action.type.startsWith('pending')) return;
+      const words: Typing = isTyping(action) ? { ...action, text } : { type: 'comment', text };
+      dispatch(CommentActions.keepUnsentComment(article.articleId, writer, words));
+    },
   };
 }
 

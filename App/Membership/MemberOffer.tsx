@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useMemberOffer } from '@/Account';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
+import { Metrics } from '@/Themes/Metrics';
 import { NoticeText } from './Points/Notice';
 import { WideButton } from './WideButton';
 
@@ -22,10 +24,18 @@ export const forMembers = (
 ): ComponentType =>
   function MemberScreen() {
     const offer = useMemberOffer(invitation);
-    return offer ? <MemberOffer {...offer} accept={() => offer.accept()} /> : <Screen />;
+    if (!offer) return <Screen />;
+    return (
+      <View style={styles.screen}>
+        <MemberOffer {...offer} accept={() => offer.accept()} />
+        {/* Why he is none any more. */}
+        <ToastContainer />
+      </View>
+    );
   };
 
 const styles = StyleSheet.create({
+  screen: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
   area: { alignItems: 'center', paddingTop: 60, paddingHorizontal: 15 },
   button: { marginTop: 20 },
 });

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Sandbox } from '../service.ts';
 import { longHistory } from './history.ts';
 
 /** One line of an account; points that were given away are below 0. */
@@ -31,8 +32,17 @@ const printed: readonly [string, Code][] = [
   ['old', { memberId: 4001, until: 0 }],
 ];
 
+/** Two accounts that become one have their points together, so the books live beside the sandbox they belong to. */
+const running = new WeakMap<Sandbox, ReturnType<typeof open>>();
+
+export function openBooks(sandbox: Sandbox) {
+  const books = running.get(sandbox) ?? open(sandbox.startedAt);
+  running.set(sandbox, books);
+  return books;
+}
+
 /** The points of all members. What a balance says is the sum of its account. */
-export function openBooks(startedAt: Date) {
+function open(startedAt: Date) {
   const accounts = new Map<number, Booked[]>();
   const codes = new Map(printed);
   let lastId = 0;
@@ -53,6 +63,16 @@ export function openBooks(startedAt: Date) {
     balance: (memberId: number) => account(memberId).reduce((sum, { points }) => sum + points, 0),
     add(memberId: number, title: string, points: number) {
       account(memberId).unshift(book({ title, points, time: new Date() }));
+    },
+    /** The first has the points of both, and what others pay to a code of the second. */
+    merge(memberId: number, otherId: number) {
+      const all = [...account(memberId), ...account(otherId)];
+      accounts.set(
+        memberId,
+        all.sort((one, other) => other.time.getTime() - one.time.getTime()),
+      );
+      accounts.delete(otherId);
+      for (const code of codes.values()) if (code.memberId === otherId) code.memberId = memberId;
     },
     /** A new code for a member; those before count until their own end. */
     issue(memberId: number) {

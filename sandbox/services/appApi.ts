@@ -1,4 +1,5 @@
 import { type Form, isOfReader, type Member, openMembers } from '../members.ts';
+import { openBooks } from '../points/books.ts';
 import { get, post, type Request, type Service } from '../service.ts';
 
 /**
@@ -27,6 +28,7 @@ import { get, post, type Request, type Service } from '../service.ts';
  */
 export const appApi: Service = (sandbox) => {
   const members = openMembers(sandbox);
+  const books = openBooks(sandbox);
   /** Who asked for a code or a link, and why, by number or address. */
   const asked = new Map<string, { action: string; asker?: Member }>();
   /** Each counts once. */
@@ -101,7 +103,9 @@ export const appApi: Service = (sandbox) => {
       const owner = members.by('phone', auth_id);
       if (action !== 'merge' || !owner) return prove('phone', auth_id, asker);
       if (owner.merging) return refuse(owner.merging);
-      return done({ ...members.tell(members.merge(asker ?? members.create(), owner)), action });
+      const member = asker ?? members.create();
+      books.merge(member.id, owner.id);
+      return done({ ...members.tell(members.merge(member, owner)), action });
     }),
     route('member/member_verify_email.json', ({ emailtoken = '' }) => {
       const question = takeAsked(emailtoken);

@@ -39,7 +39,7 @@ import { readJwt } from './auth.ts';
  */
 export const currency: Service = (sandbox) => {
   const members = openMembers(sandbox);
-  const books = openBooks(sandbox.startedAt);
+  const books = openBooks(sandbox);
 
   const forMember =
     (answer: (member: Member, request: Request) => unknown) => (request: Request) => {

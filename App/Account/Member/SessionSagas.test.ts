@@ -220,6 +220,39 @@ test.each([
   expect([profile?.accountId, isUpdating]).toEqual([accountId, false]);
 });
 
+test('what follows a sign-in ends with him, and never reaches the next one', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  const app = await start();
+  const server = serve(
+    done({ is_new_account: true, bookmark_article_ids: [{ id: 1 }] }),
+    refused(),
+  );
+  const { answer } = server;
+  let letGo = () => {};
+  const gone = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  server.answer = async (request) => {
+    if (request.service === 'AUTH_API') await gone;
+    return answer(request);
+  };
+  await app.run(loginRequest('google', 'his'));
+  await app.run(AuthActions.signOut());
+  letGo();
+  await app.run({ type: 'LATER' });
+  expect(app.actions.map(({ type }) => type)).not.toContain('MEMBER_ARRIVED');
+
+  // The service is slow to know him, and he leaves before his next try to be given a name.
+  await app.run(loginRequest('google', 'his'));
+  await app.run(AuthActions.signOut());
+  await app.run(SessionActions.loginSuccess({ ...member, account_id: 88 }));
+  const { length } = server.requests;
+  jest.advanceTimersByTime(3000);
+  await app.run({ type: 'LATER' });
+  jest.useRealTimers();
+  expect(server.requests).toHaveLength(length);
+});
+
 test('a new password for another member leaves nothing of the one before', async () => {
   const app = await start();
   await app.run(SessionActions.loginSuccess(member));

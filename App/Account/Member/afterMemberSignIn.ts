@@ -11,13 +11,14 @@ import { readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
 import { generateAlias } from './SessionUtils';
+import { whileMemberStays } from './whileMemberStays';
 
 const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
 /** What follows wherever a member has signed in or proved who he is. */
 export function* postLoginSteps(profileData: unknown): Steps {
   yield* put(generateTokensRequest());
-  yield* take(generateTokensSuccess, generateTokensFailure);
+  yield* whileMemberStays(take(generateTokensSuccess, generateTokensFailure));
   const accountId = yield* select(memberIdSelector);
   if (accountId) yield* call(tellAccountId, accountId);
   yield* put(SessionActions.memberArrived(readNextSteps(profileData).bookmarks));
@@ -27,7 +28,7 @@ export function* postLoginSteps(profileData: unknown): Steps {
 /** Brings who has signed in back to what he wanted; who is new first says what to call him. */
 export function* redirectUser(screen: AskingScreen, profileData?: unknown): Steps {
   const { isNewAccount } = readNextSteps(profileData);
-  if (isNewAccount) yield* giveName();
+  if (isNewAccount) yield* whileMemberStays(giveName());
   if (!(yield* select(isStillOn(screen)))) return;
   if (!isNewAccount) return yield* endSignIn(screen.end);
   // The name is asked for on the sheet. What signed him in without one would wait below it for ever.

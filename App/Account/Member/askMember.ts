@@ -1,13 +1,14 @@
 import type { ApiResponse } from '@/Backend/http';
 import { anything, fields, list, number, optional } from '@/Backend/read';
 import type { Action } from '@/Store/action';
-import { put, race, type Steps, select, stop, take } from '@/Store/effects';
+import { put, type Steps, select, stop } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { leave } from '../leave';
 import { getSignOnId } from '../SignOn/AuthSelectors';
 import { readMember, readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
+import { whileMemberStays } from './whileMemberStays';
 
 const { joinSignOn } = SessionActions;
 
@@ -21,14 +22,12 @@ type MemberAnswer = {
   code: number | null;
 };
 
-/** Asks the member service. What it tells of somebody who has left would sign him in again. `endedBy` ends it as well. */
+/** Asks the member service. What it tells of somebody who has left would sign him in again. */
 export function* askMember(
   sending: Steps<ApiResponse>,
   ...endedBy: readonly { readonly type: string }[]
 ): Steps<MemberAnswer> {
-  const left = take(SessionActions.logoutSuccess, SessionActions.clearSession, ...endedBy);
-  const { answer } = yield* race({ answer: sending, left });
-  return readAnswer(answer ?? (yield* stop()));
+  return readAnswer(yield* whileMemberStays(sending, ...endedBy));
 }
 
 /** Asks for what changes the member, and stores who he is now. */
@@ -55,9 +54,10 @@ export function* changeMember(
   const { accountId } = readMember(profileData).profile;
   const isAnother = held.member !== null && accountId !== null && accountId !== held.member;
   if (isAnother || readNextSteps(profileData).isMerge) yield* leave('member');
-  const { session, auth } = yield* select((state) => state);
+  const { profile } = yield* select(({ session }) => session);
+  // First: an app that is closed in between would let him stay when somebody else signs on.
+  if (!profile) yield* put(joinSignOn(asker.signOn));
   yield* put(success(profileData));
-  if (!session.profile) yield* put(joinSignOn(auth.accountId));
   return answer;
 }
 

@@ -22,7 +22,7 @@ export const AuthRecord = defineRecord('AuthRecord', {
 
 const INITIAL_STATE = AuthRecord();
 
-/** An app that was closed in the midst of a sign-in has the token alone. */
+/** The token says whose it is, also to an app that was closed in the midst of a sign-in. */
 const withAccountId = (state: typeof INITIAL_STATE) =>
   state.set('accountId', state.accountId ?? generateAccountId(state));
 
@@ -38,13 +38,14 @@ export const Auth = defineSlice(
     authLogout: on(),
     /** What "sign out" means to the reader: it ends the member session too. */
     signOut: on(),
-    /** A service has refused what it was shown of the reader. */
-    refuseReader: on((signIns: readonly SignIn[]) => ({ signIns })),
+    /** A service has refused what it was shown of the reader. `text` tells him so in its own words. */
+    refuseReader: on((signIns: readonly SignIn[], text?: string) => ({ signIns, text })),
 
     updateAuthToken: on(
       (authObj: SignInAnswer) => ({ authObj }),
+      // The requests that begin now remember whose they are.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
-        state.merge({ authorization, refreshToken }),
+        withAccountId(state.merge({ authorization, refreshToken, accountId: null })),
     ),
     updateAccountId: on(
       (accountId: string | null) => ({ accountId }),

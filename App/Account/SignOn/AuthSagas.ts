@@ -33,16 +33,19 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   const isAnother = (before: string | null) => before !== null && before !== accountId;
   if (isAnother(auth.accountId)) yield* leave('signOn');
   if (session.profile && isAnother(session.signOnAccountId)) yield* leave('member');
+  if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));
   yield* put(AuthActions.updateAuthToken(authResp));
   yield* put(AuthActions.updateAccountId(accountId));
-  if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));
   tellAccountId(accountId);
   if (sheet) yield* endSignIn(sheet);
 }
 
-function* refuseReader({ signIns }: ActionOf<typeof AuthActions.refuseReader>): Steps {
+function* refuseReader({
+  signIns,
+  text = t('currencyErrorAccessTokenExpired'),
+}: ActionOf<typeof AuthActions.refuseReader>): Steps {
   yield* leave(...signIns);
-  yield* put(ToastrActions.addToast(t('currencyErrorAccessTokenExpired'), 'ERROR'));
+  yield* put(ToastrActions.addToast(text, 'ERROR'));
 }
 
 const hasMember = ({ session }: StoreState) => session.profile !== null;

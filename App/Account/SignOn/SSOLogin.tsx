@@ -20,6 +20,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
+import { LeavingActions } from '../LeavingRedux';
 import { AuthActions, type SignInAnswer } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
 import { isFromSignIn, isProviderPage, readSSOEvent } from './SSOEvents';
@@ -96,10 +97,16 @@ export function SSOLogin() {
 
   const leave = useEffectEvent(() => {
     // Else the page would know the next reader as this one.
-    clearCookies().catch((error) => logError('clearing the cookies of the sign-in', error));
+    clearCookies().then(
+      () => dispatch(LeavingActions.pageForgets()),
+      (error) => logError('clearing the cookies of the sign-in', error),
+    );
     params.unmountCallback?.();
   });
-  useEffect(() => () => leave(), []);
+  useEffect(() => {
+    dispatch(LeavingActions.pageLearns());
+    return () => leave();
+  }, [dispatch]);
 
   const { current } = getState().language;
   return (

@@ -1,14 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
-import { isSignedOn } from '@/Account';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { useNavigation } from '@/Navigation/useNavigation';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
+import { writerOf } from '../unsentWords';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
-const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
+const { addHotCommentRequest, keepUnsentReply, setHotCommentAction } = HotCommentActions;
 
 type Props = {
   /** How far above the screen's lower end the bar lies. */
@@ -30,9 +29,9 @@ type Answering = Exclude<HotCommentAction, { type: 'idle' }>;
 function Bar({ action, bottom }: Props & { action: Answering }) {
   const t = useTexts();
   const { dispatch, getState } = useStore();
-  const { navigate } = useNavigation();
   const keyboardHeight = useKeyboardHeight();
   const { type, comment } = action;
+  const writer = useSelector(writerOf);
 
   const end = () => {
     dispatch(setHotCommentAction({ type: 'idle' }));
@@ -44,10 +43,12 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
   useEffect(() => () => leave(), []);
 
   const send = (text: string) => {
-    if (type !== 'reply') return;
-    if (isSignedOn(getState().auth)) dispatch(addHotCommentRequest(text, comment));
-    // Signed out while he wrote. He comes back to his text, and may still change it.
-    else navigate('Auth', { successAction: setHotCommentAction({ ...action, type, text }) });
+    if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
+  };
+  const keep = (text: string) => {
+    const hasLeft = writerOf(getState()) !== writer;
+    // Who sends his words keeps them as well.
+    if (type === 'reply' && hasLeft) dispatch(keepUnsentReply(writer, comment, text));
   };
   return (
     <CommentInput
@@ -58,6 +59,7 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
       sendLabel={t('send')}
       onPressSendButton={send}
       onEndEditing={end}
+      onLeave={keep}
       style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
     />
   );

@@ -7,10 +7,12 @@ import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
-import { every, latest } from '@/Store/worker';
+import { endedBy, every, latest } from '@/Store/worker';
 import { resultCode } from '../CommentApi';
 import { awaitingApproval } from '../CommentSagas';
-import { tellCode, tellFailure } from '../resultCodes';
+import { tellCode } from '../resultCodes';
+import { tellFailure } from '../tellFailure';
+import { sendWords } from '../unsentWords';
 import { readEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
@@ -67,5 +69,13 @@ export const hotCommentWorkers = [
     () => comesBack(getHotComments),
     () => getHotCommentFailure(),
   ),
-  every(addHotCommentRequest, addHotComment),
+  ...endedBy(
+    'signOnEnd',
+    every(
+      addHotCommentRequest,
+      sendWords(addHotComment, ({ content, replyComment }, writer) =>
+        HotCommentActions.keepUnsentReply(writer, replyComment, content),
+      ),
+    ),
+  ),
 ];

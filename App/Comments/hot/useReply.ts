@@ -1,17 +1,20 @@
 import { useCallback } from 'react';
 import { useSignInFirst } from '@/Account';
 import { useStore } from '@/Store/hooks';
+import { writerOf } from '../unsentWords';
 import { type AnsweredComment, HotCommentActions } from './HotCommentRedux';
 
 /** Opens the bar in which a hot comment is answered. While one answer is on its way no other begins. */
 export function useReply(): (comment: AnsweredComment) => void {
-  const { getState } = useStore();
+  const { dispatch, getState } = useStore();
   const signInFirst = useSignInFirst();
   return useCallback(
     (comment) => {
       if (getState().hotComment.hotCommentAction.type === 'pendingReply') return;
-      signInFirst(HotCommentActions.setHotCommentAction({ type: 'reply', comment }));
+      signInFirst(() =>
+        dispatch(HotCommentActions.answerHotComment(comment, writerOf(getState()))),
+      );
     },
-    [getState, signInFirst],
+    [dispatch, getState, signInFirst],
   );
 }
