@@ -1,13 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import {
-  ActivityIndicator,
-  type StyleProp,
-  Text,
-  type TextInputInstance,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, Text, type TextInputInstance, View, type ViewStyle } from 'react-native';
 import { Button } from '@/Components/Button';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { GrowingTextInput } from '@/Platform/GrowingTextInput';
 import { keepsKeyboard, onKeyboardHidden } from '@/Platform/keyboard';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -137,7 +131,7 @@ export function CommentInput({
             <Text allowFontScaling={false} style={[style.sendLabel, isPending && style.hidden]}>
               {sendLabel}
             </Text>
-            {isPending && <ActivityIndicator color={colors.background} style={style.cover} />}
+            {isPending && <Spinner color={colors.background} style={style.cover} />}
           </Button>
         )}
       </View>

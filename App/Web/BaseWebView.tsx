@@ -1,9 +1,10 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
 import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -126,7 +127,7 @@ export function BaseWebView({
       loadingView={
         'uri' in source ? (
           <View style={style.cover}>
-            <ActivityIndicator color={Colors.vx_orange} />
+            <Spinner color={Colors.vx_orange} />
           </View>
         ) : undefined
       }

@@ -83,8 +83,9 @@ export function MenuRow(props: MenuRowProps) {
     </View>
   );
   if (!onPressRow) return row;
+  const said = [label, subLabel, 'rightLabel' in props && props.rightLabel];
   return (
-    <Button label={label} onPress={onPressRow} testID={testID}>
+    <Button label={said.filter(Boolean).join(' ')} onPress={onPressRow} testID={testID}>
       {row}
     </Button>
   );
