@@ -1,5 +1,7 @@
 import { useDeferredValue, useRef, useState } from 'react';
-import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
+import { Image, StatusBar, StyleSheet, View } from 'react-native';
+import { ClickThrottle } from '@/Components/ClickThrottle';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { testProps } from '@/Components/testProps';
@@ -31,6 +33,7 @@ export function Viewer(props: ViewerProps) {
   // The picture that was tapped comes first, what stands around it when there is time.
   const isThere = useDeferredValue(true, false);
   const { first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } = useViewing(props);
+  const [closeOnce] = useState(() => ClickThrottle((close: () => void) => close()));
   const [areWordsShown, setWordsShown] = useState(true);
   /** An enlarged picture moves under the finger, and the pages do not. */
   const [isHeld, setHeld] = useState(false);
@@ -67,9 +70,7 @@ export function Viewer(props: ViewerProps) {
         <GestureRoot style={styles.pages}>
           <View {...view} {...testProps('gallery-pages')} style={styles.pages}>
             {pages.length === 0 ? (
-              (notice ?? (
-                <ActivityIndicator size="large" color={Colors.white} style={styles.pages} />
-              ))
+              (notice ?? <Spinner size="large" color={Colors.white} style={styles.pages} />)
             ) : isInGrid ? (
               <Grid pages={pages} onPick={pick} />
             ) : (
@@ -98,10 +99,12 @@ export function Viewer(props: ViewerProps) {
                 hasOnlyClose={!isInGrid && pages[current]?.kind === 'related'}
                 onToggleGrid={toggleGrid}
                 onShare={() => onStep?.('share', current)}
-                onClose={() => {
-                  onClose();
-                  onStep?.('close', current);
-                }}
+                onClose={() =>
+                  closeOnce(() => {
+                    onClose();
+                    onStep?.('close', current);
+                  })
+                }
               />
               {isThere && overlayAd && ad !== null && (
                 <View style={!areWordsShown && styles.faded}>
