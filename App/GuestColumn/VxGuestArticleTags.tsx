@@ -23,6 +23,8 @@ export function VxGuestArticleTags({ article }: { article: VxGuest }) {
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 10,
     marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
     marginTop: 40,
   },

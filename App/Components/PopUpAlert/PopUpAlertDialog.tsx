@@ -128,6 +128,9 @@ function track(tracking: AlertTracking | null | undefined) {
 
 const cross = { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen };
 
+/** A browser would break no web address. */
+const withinMargins = { maxWidth: 260 };
+
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   modal: {
     width: 300,
@@ -145,12 +148,13 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
     ...typeface('PingFangHK-Regular'),
+    ...withinMargins,
     fontSize: Fonts.size.h2,
     fontWeight: 'bold',
     textAlign: 'justify',
     color: colors.highlight,
   },
-  message: { ...style.p2, textAlign: 'center' },
+  message: { ...style.p2, ...withinMargins, textAlign: 'center' },
   btnContainer: {
     width: '100%',
     height: 50,
