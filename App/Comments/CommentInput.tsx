@@ -123,7 +123,7 @@ export function CommentInput({
           <Button
             label={sendLabel}
             disabled={!canSend}
-            accessibilityState={{ busy: isPending }}
+            aria-busy={isPending}
             // At rest nobody knows what the text is for: the reader takes it up again first.
             onPress={() => (phase === 'idle' ? onPress?.() : onPressSendButton(text))}
             style={[style.send, !canSend && style.disabled]}

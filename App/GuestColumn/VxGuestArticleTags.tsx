@@ -29,6 +29,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     marginTop: 40,
   },
   label: {
+    maxWidth: '100%',
     marginRight: 10,
     borderWidth: 1,
     borderRadius: 10,

@@ -48,6 +48,7 @@ export function ChoiceList<Value extends string | number>({
           <MenuRow
             key={value}
             label={label}
+            isChosen={value === chosen}
             rightComponent={markOf(value)}
             onPressRow={() => {
               if (value === chosen) return;
