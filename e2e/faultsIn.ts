@@ -5,7 +5,10 @@ import { textsByScript } from '../App/I18n/textsByScript.ts';
 
 const keys = new Set(Object.keys({ ...texts, ...textsByScript, ...screenReaderTexts }));
 
-/** What is wrong with the screen in front: its text is missing, a key shows, or the window cuts a text off. */
+/**
+ * What is wrong with the screen in front: its text is missing, a key shows, the window cuts a text off, or
+ * a screen reader has nothing to say.
+ */
 export async function faultsIn(page: Page, expected: string): Promise<string[]> {
   const shown = await page.evaluate(readScreen);
   const embedded = await Promise.all(
@@ -17,11 +20,26 @@ export async function faultsIn(page: Page, expected: string): Promise<string[]> 
   const whole = [...shown.map(({ text }) => text), ...embedded.slice(1)].join('');
   return [
     ...(whole.includes(expected) ? [] : [`without "${expected}"`]),
+    ...(await page.evaluate(readNames)),
     ...shown.flatMap(({ text, isCut }) => {
       if (isCut) return `cut off: ${text}`;
       return keys.has(text) || text.includes('%{') ? `a key: ${text}` : [];
     }),
   ];
+}
+
+/** Runs in the page, as a screen reader goes through it. */
+function readNames(): string[] {
+  const button = 'button, [role=button]';
+  const named = `${button}, h1, [role=heading], [role=progressbar]`;
+  return [...document.querySelectorAll(named)]
+    .filter((one) => one.checkVisibility() && !one.closest('[aria-hidden=true], [inert]'))
+    .flatMap((one) => {
+      const name = (one.ariaLabel || one.textContent || '').trim();
+      if (!name) return `without a name: ${one.role ?? one.localName}`;
+      const isWithin = one.matches(button) && one.parentElement?.closest(button);
+      return isWithin ? `a button in a button: ${name}` : [];
+    });
 }
 
 /** Runs in the page. Texts in fields count, too. */

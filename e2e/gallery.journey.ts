@@ -112,6 +112,35 @@ test('a list is refreshed by pulling it far enough, by mouse or finger', async (
   await until(refreshes, (count) => count === '2');
 });
 
+test('cards that a mouse draws and presses in a hurry come to their places, and snap there again', async () => {
+  const { page } = await open();
+  await show(page, 'cardSwiper');
+  const cards = page.getByTestId('cards').last();
+  const box = await cards.boundingBox();
+  assert.ok(box);
+  const draw = async (distance: number) => {
+    await page.mouse.move(200, box.y + 100);
+    await page.mouse.down();
+    if (distance) await page.mouse.move(200 + distance, box.y + 100, { steps: 2 });
+    await page.mouse.up();
+  };
+  for (const distances of [
+    [150, 150, 150],
+    [-150, -150, 0],
+    [150, 150, 0],
+  ]) {
+    for (const distance of distances) await draw(distance);
+    await until(
+      () =>
+        cards.evaluate(({ scrollLeft, clientWidth, style }) => ({
+          between: scrollLeft % clientWidth,
+          snap: style.getPropertyValue('scroll-snap-type'),
+        })),
+      ({ between, snap }) => between === 0 && snap === '',
+    );
+  }
+});
+
 test('articles turn when they have arrived, not while they are locked, and outlive their list', async () => {
   const { page } = await open({ width: 360 });
   await show(page, 'pager');

@@ -202,7 +202,7 @@ test('a next page that fails is asked for again when the reader comes to the end
   assert.deepEqual(await askedFor('feed/home'), ['30']);
 });
 
-test('after an hour in the background the channel in view is new, the others when they are seen', async () => {
+test('after an hour in the background the channel in view is new, the others when they are seen; a new start is no return', async () => {
   const { page, device } = await open();
   for (const [at, name] of ['热点', '中国'].entries()) {
     await channel(page, name).tap();
@@ -216,6 +216,12 @@ test('after an hour in the background the channel in view is new, the others whe
   assert.deepEqual(await feeds(), ['zone/1']);
   await channel(page, '热点').tap();
   assert.deepEqual(await until(feeds, ({ length }) => length > 1), ['zone/1', 'hot']);
+
+  await sandbox.reset();
+  await page.reload();
+  await page.getByTestId(card).first().waitFor();
+  await channel(page, '热点').tap();
+  assert.deepEqual(await until(feeds, (all) => all.includes('hot')), ['home', 'hot']);
 });
 
 test('offline the app starts with the news of last time', async () => {

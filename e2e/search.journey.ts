@@ -111,6 +111,35 @@ test('a slow answer never covers that of the next search, nor that of another sc
   assert.deepEqual(await state('searchHistory.searchTerms'), ['quick']);
 });
 
+test('results that a link brings once more are viewed once more', async () => {
+  const { page, dispatch, device, state, search } = await openSearch();
+  await search('小时');
+  await until(
+    () => shown(results(page)),
+    ({ length }) => length > 0,
+  );
+  const url = `zabro://search?keyword=${encodeURIComponent('小时')}`;
+  await dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
+  await until(asked, ({ length }) => length === 2);
+  await until(
+    () => state('search.relevance.searching'),
+    (isSearching) => isSearching === false,
+  );
+  await until(
+    () => shown(results(page)),
+    ({ length }) => length > 0,
+  );
+  await device('setAppState', 'background');
+  const views = await until(
+    async () =>
+      (await sandbox.requests('PIWIK'))
+        .flatMap(({ body }) => (body as { requests: { action_name?: string }[] }).requests)
+        .filter(({ action_name }) => action_name === '搜索/相关排序/小时'),
+    ({ length }) => length > 1,
+  );
+  assert.equal(views.length, 2);
+});
+
 test('the history shows two rows, opens, and is edited; it lasts', async () => {
   const { page, dispatch, state } = await openSearch({ width: 360 });
   const terms = Array.from({ length: 11 }, (_, at) => `第${at + 1}次的搜索`);

@@ -13,7 +13,7 @@ async function openMenu() {
   );
   const openAgain = () => dispatch({ type: 'Navigation/NAVIGATE', routeName: 'DebugMode' });
   await openAgain();
-  const row = (label: string) => page.getByRole('button', { name: label, exact: true }).last();
+  const row = (label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) }).last();
   const toggle = (label: string) => page.getByRole('switch', { name: label, exact: true });
   await row('Bucket').waitFor();
   return { ...app, openAgain, row, toggle };

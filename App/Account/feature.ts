@@ -70,7 +70,7 @@ export const account: Feature = {
             options: ({ title = t('loginTitle') }) => ({ title }),
           },
           LoginVerifyPhoneNumber: {
-            options: ({ title }) => ({ title }),
+            options: ({ title = t('phoneLogin') }) => ({ title }),
           },
           LoginWithEmail: {
             options: bindOptions('bindEmailScreen'),
@@ -82,7 +82,6 @@ export const account: Feature = {
             options: bindOptions('bindPhoneNumber'),
           },
           NewMember: {
-            screenName: ScreenNames.NEW_MEMBER,
             options: () => ({
               title: t('memberInfo'),
               // The account is there; only its name is missing.
@@ -129,7 +128,7 @@ export const account: Feature = {
         screenName: ScreenNames.PROFILE,
         options: () => ({ title: t('profileScreen') }),
       },
-      VerifyPhoneNumber: { options: ({ title }) => ({ title }) },
+      VerifyPhoneNumber: { options: ({ title = t('bindPhoneNumber') }) => ({ title }) },
     },
   },
 };

@@ -56,7 +56,7 @@ export function ActionButtons({
       {onPressBookmarkButton && (
         <Button
           label={t('bookmark')}
-          accessibilityState={{ selected: isBookmarked }}
+          aria-selected={isBookmarked}
           onPress={bookmark}
           style={styles.button}
           {...testProps(testId('bookmark'))}

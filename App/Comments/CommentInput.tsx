@@ -6,15 +6,9 @@ import {
   useRef,
   useState,
 } from 'react';
-import {
-  ActivityIndicator,
-  type StyleProp,
-  Text,
-  type TextInputInstance,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, Text, type TextInputInstance, View, type ViewStyle } from 'react-native';
 import { Button } from '@/Components/Button';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { GrowingTextInput } from '@/Platform/GrowingTextInput';
 import { keepsKeyboard, onKeyboardHidden } from '@/Platform/keyboard';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -152,7 +146,7 @@ export function CommentInput({
           <Button
             label={sendLabel}
             disabled={!canSend}
-            accessibilityState={{ busy: isPending }}
+            aria-busy={isPending}
             // At rest nobody knows what the text is for: the reader takes it up again first.
             onPress={() => (phase === 'idle' ? onPress?.() : onPressSendButton(text))}
             style={[style.send, !canSend && style.disabled]}
@@ -160,7 +154,7 @@ export function CommentInput({
             <Text allowFontScaling={false} style={[style.sendLabel, isPending && style.hidden]}>
               {sendLabel}
             </Text>
-            {isPending && <ActivityIndicator color={colors.background} style={style.cover} />}
+            {isPending && <Spinner color={colors.background} style={style.cover} />}
           </Button>
         )}
       </View>

@@ -12,7 +12,7 @@ export function CommentLikeButton({ liked, likeCount, onPress }: Props) {
   return (
     <Button
       label={`${t('like')} ${likeCount}`}
-      accessibilityState={{ selected: liked }}
+      aria-selected={liked}
       hitSlop={8}
       onPress={onPress}
       style={styles.button}

@@ -23,10 +23,13 @@ export function VxGuestArticleTags({ article }: { article: VxGuest }) {
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 10,
     marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
     marginTop: 40,
   },
   label: {
+    maxWidth: '100%',
     marginRight: 10,
     borderWidth: 1,
     borderRadius: 10,

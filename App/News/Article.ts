@@ -1,4 +1,5 @@
 import { fields, flag, id, list, number, optional, type Read, text } from '@/Backend/read';
+import { getPictureUrl, type Media } from '@/Components/Pictures/MediaHelpers';
 import { readMedia } from '@/Components/Pictures/readMedia';
 
 const readTag = fields({ tagName: text, tagId: optional(id, '') });
@@ -20,6 +21,12 @@ const readVideoFields = fields({
 /** A video as lists and articles carry it. */
 export type Video = Read.Of<typeof readVideoFields>;
 
+/** An empty one must not hide the main picture, which stands in for it. */
+const readOriginalImage: Read<Media | null> = (value) => {
+  const picture = readMedia(value);
+  return getPictureUrl(picture, 'small') ? picture : null;
+};
+
 const readSummary = fields({
   articleId: id,
   title: optional(text, ''),
@@ -31,7 +38,7 @@ const readSummary = fields({
   contentType: optional(text, ''),
   displayMode: optional(text, ''),
   mainImage: readMedia,
-  originalImage: optional(readMedia, null),
+  originalImage: readOriginalImage,
   thumbnails: optional(list(readMedia), []),
   imageCount: optional(number, 0),
   tags: optional(list(readTag), []),

@@ -58,3 +58,9 @@ test.each<[ViewerStep, number, string[]]>([
   albumReports(getState).step(step, page, storyPages(story), story);
   expect(told).toEqual(expected);
 });
+
+test('a story without a main category is no page that was viewed', () => {
+  told.length = 0;
+  albumReports(getState).view({ ...story, mainCategory: '' }, 'PhotoView');
+  expect(told).toEqual([]);
+});

@@ -58,7 +58,8 @@ export function albumReports(getState: () => StoreState) {
 
   function view(article: Article, subview: 'PhotoView' | 'GridView', page = 0) {
     const name = getScreenNameInPhotoStory(article, subview, page);
-    if (name) Tracker.trackScreenView(name);
+    if (!name) return;
+    Tracker.trackScreenView(name);
     GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
       ContentID: article.articleId,
       ContentType: subview,

@@ -65,6 +65,11 @@ test.each([
   expect(told(pagesOf(answer))).toBe(expected);
 });
 
+test('the main picture stands in for an original that is empty', () => {
+  const [cover] = pagesOf({ ...story, originalImage: { mediaId: 9, cdnUrl: '' } });
+  expect(cover).toMatchObject({ picture: { media_id: '1' } });
+});
+
 test('the cover tells title and teaser; the picture of an article tells all on a panel', () => {
   const [cover] = pagesOf({ ...story, originalImage: media(9) });
   expect(cover).toMatchObject({

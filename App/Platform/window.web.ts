@@ -23,9 +23,13 @@ const pageStyle = `
     max-height: ${isWide ? `${height}px` : 'none'};
     margin: auto;
     contain: layout paint;
+    /* Nothing leaves it anyway. If it could scroll, a swipe at its edge would leave the app. */
+    overflow: visible;
   }
   /* What only a script can focus, as the content of a modal, needs no ring. */
   [tabindex='-1']:focus { outline: none; }
+  /* A header without a title is no heading. */
+  h1:empty { display: none; }
   /* In a field the caret shows where the reader writes. */
   input:focus, textarea:focus { outline: none; }
 `;

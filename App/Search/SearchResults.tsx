@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { ArticleListSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToCome } from '@/Components/ToCome';
@@ -15,7 +16,9 @@ export function SearchResults({ searchTerm, onTryAgain }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
-  const isOther = found.searchTerm !== searchTerm;
+  // What a search before this one has left is no answer to it, though the words are the same.
+  const [left] = useState(found);
+  const isOther = found === left || found.searchTerm !== searchTerm;
   if (found.results.length && !isOther) return <SearchResultList {...found} />;
   const isOnItsWay = isOther || found.searching;
   if (!isOnItsWay && found.error === null) {

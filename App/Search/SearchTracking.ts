@@ -45,14 +45,16 @@ function trackSearch(getState: () => StoreState) {
     ) {
       report(EVT_CATEGORY.SEARCH_VIEW, EVT_ACTION[action], reader());
     },
-    /** Ends the view when it is called back. */
+    /** Under another search screen nobody views them. Ends the view when it is called back. */
     viewResults(routeKey: string, term: string) {
       const content = `${t('sortByRelevance')}/${term}`;
       const name = `${ScreenNames.SEARCH}/${content}`;
       shownResults.set(routeKey, name);
-      Tracker.trackScreenView(name);
-      const view = { ContentID: '', ContentType: ScreenNames.SEARCH_RESULT, Content: content };
-      GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, view);
+      if (getState().navigation.currentRouteKey === routeKey) {
+        Tracker.trackScreenView(name);
+        const view = { ContentID: '', ContentType: ScreenNames.SEARCH_RESULT, Content: content };
+        GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, view);
+      }
       return () => void shownResults.delete(routeKey);
     },
     reach({ articleId, mainCategory }: Article, position: number) {

@@ -32,7 +32,12 @@ export const INITIAL_STATE = UserSettingRecord();
 
 /** What the reader has set on this device. Signing out leaves it as it is. */
 export const UserSetting = defineSlice(
-  { key: 'userSetting', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  {
+    key: 'userSetting',
+    initial: INITIAL_STATE,
+    stored: { transient: ['startToReload'] },
+    clearedBy: 'nothing',
+  },
   (on) => ({
     shouldShowRedDot: on(
       (isShow: boolean) => ({ isShow }),

@@ -1,9 +1,10 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
 import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
@@ -145,7 +146,7 @@ export function BaseWebView({
       loadingView={
         'uri' in source ? (
           <View style={style.cover}>
-            <ActivityIndicator color={Colors.vx_orange} />
+            <Spinner color={Colors.vx_orange} />
           </View>
         ) : undefined
       }

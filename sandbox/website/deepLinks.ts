@@ -6,7 +6,7 @@ const links = {
   专题: 'zabro://issue?id=7',
   节目: 'zabro://videodetail?id=7001',
   搜索: 'zabro://search?keyword=海岸',
-  首页频道: 'zabro://menu?name=推荐',
+  首页频道: 'zabro://menu?name=首页',
 };
 
 /** Links into the app: a phone follows them, a browser opens the app's build for browsers by them. */

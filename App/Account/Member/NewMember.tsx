@@ -2,6 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Keyboard, Text, View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { Tracker } from '@/Analytics/Tracker';
 import { Button } from '@/Components/Button';
 import { ClearableTextInput } from '@/Components/ClearableTextInput';
 import { FormScreen } from '@/Components/FormScreen';
@@ -34,6 +36,7 @@ export function NewMember() {
   const [name, setName] = useState(session.profile?.name ?? '');
   const [isNamed, setNamed] = useState(true);
   const [isChecked, setChecked] = useState(true);
+  useEffect(() => Tracker.trackScreenView(ScreenNames.NEW_MEMBER), []);
 
   const change = (text: string) => {
     setName(text);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { Colors } from '@/Themes/Colors';
@@ -28,7 +29,7 @@ export function ChoiceList<Value extends string | number>({
 
   const markOf = (value: Value) => {
     if (isUpdating) {
-      return value === selected ? <ActivityIndicator color={Colors.vx_orange} /> : 'none';
+      return value === selected ? <Spinner color={Colors.vx_orange} /> : 'none';
     }
     if (value !== chosen) return 'none';
     return (
@@ -47,6 +48,7 @@ export function ChoiceList<Value extends string | number>({
           <MenuRow
             key={value}
             label={label}
+            isChosen={value === chosen}
             rightComponent={markOf(value)}
             onPressRow={() => {
               if (value === chosen) return;

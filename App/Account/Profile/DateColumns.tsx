@@ -72,7 +72,7 @@ function Column({ unit, values, value, onChoose }: ColumnProps) {
         <Button
           key={one}
           label={`${one}${unit}`}
-          accessibilityState={{ selected: one === value }}
+          aria-selected={one === value}
           onPress={() => onChoose(one)}
           style={[style.row, one === value && style.chosen]}
         >

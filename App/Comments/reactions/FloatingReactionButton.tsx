@@ -50,7 +50,7 @@ export function FloatingReactionButton({
   return (
     <Button
       label={t('like')}
-      accessibilityState={{ expanded: false }}
+      aria-expanded={false}
       onPress={() => {
         setExpanded(true);
         onExpandReactionBar?.();

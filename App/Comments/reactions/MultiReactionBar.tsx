@@ -27,7 +27,7 @@ export function MultiReactionBar({ reactions, onPress, onClose, testIdOf }: Prop
           <Button
             key={reactionId}
             label={reactionId}
-            accessibilityState={{ selected: isGiven }}
+            aria-selected={isGiven}
             onPress={() => onPress(reactionId)}
             style={styles.item}
             {...testProps(testIdOf(`reaction-${reactionId}`))}

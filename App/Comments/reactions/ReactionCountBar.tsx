@@ -31,7 +31,7 @@ export function ReactionCountBar(host: ReactionHost) {
             <Button
               key={reactionId}
               label={`${reactionId} ${totalCounts[reactionId]}`}
-              accessibilityState={{ selected: isGiven }}
+              aria-selected={isGiven}
               onPress={() => press(reactionId)}
               style={style.item}
               {...testProps(testId)}

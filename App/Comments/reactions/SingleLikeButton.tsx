@@ -25,7 +25,7 @@ export function SingleLikeButton({ reactions }: { reactions: OfferedReactions })
   return (
     <Button
       label={text}
-      accessibilityState={{ selected: isGiven }}
+      aria-selected={isGiven}
       onPress={() => press(reaction.reactionId)}
       style={[style.box, isGiven && style.givenBox]}
       {...testProps('articleDetail-reaction-button')}

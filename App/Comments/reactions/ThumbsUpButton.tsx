@@ -22,7 +22,7 @@ export function ThumbsUpButton({ reactions, testId }: Props) {
   return (
     <Button
       label={t('like')}
-      accessibilityState={{ selected: isGiven }}
+      aria-selected={isGiven}
       onPress={() => {
         if (isCounting && !isGiven) {
           scale.setValue(52 / SIZE);

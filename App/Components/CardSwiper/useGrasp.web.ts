@@ -32,40 +32,48 @@ export const useGrasp: typeof phone.useGrasp = (scroller, onGrasp) => {
 };
 
 function draw(cards: HTMLElement, down: MouseEvent, unmounted: AbortSignal) {
-  const from = cards.scrollLeft;
+  const { scrollLeft: from, offsetWidth: width } = cards;
+  const page = Math.round(from / width);
+  const areRunning = isBetween(cards);
   const following = new AbortController();
   const signal = AbortSignal.any([following.signal, unmounted]);
   let way = 0;
+  const hold = (place: number) => {
+    // Else the browser puts the cards back in their places at every move.
+    cards.style.scrollSnapType = 'none';
+    cards.scrollTo({ left: place, behavior: 'instant' });
+  };
   const move = ({ clientX, clientY }: MouseEvent) => {
     const aside = down.clientX - clientX;
     if (way === 0) {
       if (Math.max(Math.abs(aside), Math.abs(clientY - down.clientY)) < STILL) return;
-      if (Math.abs(aside) < STILL) return following.abort();
-      // Else the browser puts the cards back in their places at every move.
-      cards.style.scrollSnapType = 'none';
+      if (Math.abs(aside) < STILL) return letGo();
     }
     way = aside || way;
     window.getSelection()?.removeAllRanges();
-    cards.scrollLeft = from + aside;
+    hold(from + aside);
   };
   const letGo = () => {
     following.abort();
-    if (way === 0) return;
-    const width = cards.offsetWidth;
-    const page = Math.round(from / width) + (Math.abs(way) > width / 10 ? Math.sign(way) : 0);
-    const place = page * width;
+    if (way === 0 && !areRunning) return;
+    const turned = Math.abs(way) > width / 10 ? Math.sign(way) : 0;
     const snapAgain = () => {
-      if (Math.abs(cards.scrollLeft - place) >= 1) return;
+      if (isBetween(cards)) return;
       cards.removeEventListener('scrollend', snapAgain);
       cards.style.removeProperty('scroll-snap-type');
     };
     cards.addEventListener('scrollend', snapAgain);
-    cards.scroll({ left: place, behavior: 'smooth' });
+    cards.scroll({ left: (page + turned) * width, behavior: 'smooth' });
     snapAgain();
     swallowClick();
   };
+  // They stop, as under a finger.
+  if (areRunning) hold(from);
   window.addEventListener('mousemove', move, { signal });
   window.addEventListener('mouseup', letGo, { signal });
 }
+
+const isBetween = ({ scrollLeft, offsetWidth }: HTMLElement) =>
+  Math.abs(scrollLeft - Math.round(scrollLeft / offsetWidth) * offsetWidth) >= 1;
 
 ({ useGrasp }) satisfies typeof phone;

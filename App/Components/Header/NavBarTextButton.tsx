@@ -1,16 +1,10 @@
-import {
-  ActivityIndicator,
-  type StyleProp,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { os } from '@/Platform/os';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from '../Button';
+import { Spinner } from '../Loading/Spinner';
 
 type Props = {
   text: string;
@@ -31,7 +25,7 @@ export function NavBarTextButton(props: Props) {
   if (isLoading) {
     return (
       <View style={[themeStyle.spinningContainer, style]}>
-        <ActivityIndicator color={Colors.vx_orange} />
+        <Spinner color={Colors.vx_orange} />
       </View>
     );
   }

@@ -6,14 +6,9 @@ import {
   useRef,
   useState,
 } from 'react';
-import {
-  ActivityIndicator,
-  type HostInstance,
-  type ScrollViewProps,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { type HostInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
+import { Spinner } from '../Loading/Spinner';
 import type * as phone from './PullRefresh';
 import { onPull } from './pullGesture.web';
 
@@ -39,7 +34,7 @@ function Sign({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefre
     <View ref={sign} style={styles.edge}>
       {(refreshing || distance > 0) && (
         <View style={[styles.disc, { top }]}>
-          <ActivityIndicator color={Colors.vx_orange} />
+          <Spinner color={Colors.vx_orange} />
         </View>
       )}
     </View>

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { Modal, StyleSheet, View } from 'react-native';
 import { onBackButton } from '@/Platform/backButton';
 import { Colors } from '@/Themes/Colors';
+import { Spinner } from './Spinner';
 
 type Props = { isShown: boolean; backgroundOpacity?: number };
 
@@ -12,7 +13,7 @@ export function LoadingOverlay({ isShown, backgroundOpacity = 0.6 }: Props) {
   return (
     <Modal transparent visible={isShown} onRequestClose={() => {}}>
       <View style={[styles.cover, { opacity: backgroundOpacity }]}>
-        <ActivityIndicator size="large" color={Colors.white} />
+        <Spinner size="large" color={Colors.white} />
       </View>
     </Modal>
   );

@@ -23,3 +23,10 @@ test('a flipped switch moves at once and follows its owner when the value given 
   await rerender(row(false));
   expect(isOn()).toBe(false);
 });
+
+test('a row that is a button says its value too', async () => {
+  await render(
+    <MenuRow label="版本" rightComponent="label" rightLabel="1.0.0" onPressRow={jest.fn()} />,
+  );
+  screen.getByRole('button', { name: '版本 1.0.0' });
+});

@@ -37,6 +37,8 @@ export type MenuRowProps = RightPart & {
   leftIconTint?: string;
   rightExtraComponent?: ReactNode;
   isDisabled?: boolean;
+  /** Of rows that are choices. */
+  isChosen?: boolean;
   showRedDot?: boolean;
   /** Makes the whole row a button. */
   onPressRow?: () => void;
@@ -83,8 +85,14 @@ export function MenuRow(props: MenuRowProps) {
     </View>
   );
   if (!onPressRow) return row;
+  const said = [label, subLabel, 'rightLabel' in props && props.rightLabel];
   return (
-    <Button label={label} onPress={onPressRow} testID={testID}>
+    <Button
+      aria-selected={props.isChosen}
+      label={said.filter(Boolean).join(' ')}
+      onPress={onPressRow}
+      testID={testID}
+    >
       {row}
     </Button>
   );

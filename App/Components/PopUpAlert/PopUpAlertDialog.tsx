@@ -124,6 +124,9 @@ const cross = { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen };
 
 const { screenHeight, tabBarHeight, statusBarHeight, topSafeAreaPadding } = Metrics;
 
+/** A browser would break no web address. */
+const withinMargins = { maxWidth: 260 };
+
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   modal: {
     width: 300,
@@ -144,12 +147,13 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
     ...typeface('PingFangHK-Regular'),
+    ...withinMargins,
     fontSize: Fonts.size.h2,
     fontWeight: 'bold',
     textAlign: 'justify',
     color: colors.highlight,
   },
-  message: { ...style.p2, textAlign: 'center' },
+  message: { ...style.p2, ...withinMargins, textAlign: 'center' },
   btnContainer: {
     width: '100%',
     height: 50,

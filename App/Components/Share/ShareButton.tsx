@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  ActivityIndicator,
   Image,
   type ImageStyle,
   type StyleProp,
@@ -16,6 +15,7 @@ import type { ShareResult } from '@/Platform/share';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { Button } from '../Button';
+import { Spinner } from '../Loading/Spinner';
 import { testProps } from '../testProps';
 import { share } from './share';
 
@@ -78,7 +78,7 @@ export function ShareButton(props: Props) {
       style={style ?? styles.container}
       {...(props.testPropsId && testProps(props.testPropsId))}
     >
-      {isFetching ? <ActivityIndicator color={loadingColor} /> : content}
+      {isFetching ? <Spinner color={loadingColor} /> : content}
     </Button>
   );
 }

@@ -16,7 +16,7 @@ type Props = {
 
 /** Leads on from the points home. */
 export const PointsRow = ({ icon, text, action, onPress }: Props) => (
-  <Button label={action ?? text} onPress={onPress} style={styles.row}>
+  <Button label={action ? `${text} ${action}` : text} onPress={onPress} style={styles.row}>
     <Image source={icon} style={styles.icon} />
     <Text allowFontScaling={false} style={styles.text}>
       {text}

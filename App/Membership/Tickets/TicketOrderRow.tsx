@@ -17,9 +17,11 @@ export const TicketOrderRow = memo(({ item, isExpired, onPressItem }: Props) => 
   const t = useTexts();
   const dimmed = isExpired && styles.dimmed;
   const start = utcToLocalDateTime(item.start, t('ticketing.eventDateFormat'));
+  const tickets = t('noOfTicket', { quantity: item.ticketCount });
+  const said = [item.eventName, start, tickets, isExpired && t('ticketStatusExpired')];
   return (
     <Button
-      label={`${item.eventName} ${start}`}
+      label={said.filter(Boolean).join(' ')}
       activeOpacity={1}
       onPress={() => onPressItem(item)}
     >
@@ -38,7 +40,7 @@ export const TicketOrderRow = memo(({ item, isExpired, onPressItem }: Props) => 
           </View>
           <View style={styles.lastLine}>
             <Text allowFontScaling={false} style={[styles.detail, dimmed]}>
-              {t('noOfTicket', { quantity: item.ticketCount })}
+              {tickets}
             </Text>
             {isExpired && (
               <View style={styles.badge}>

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
+import { ClickThrottle } from '@/Components/ClickThrottle';
 import { os } from '@/Platform/os';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { ClickThrottle } from './ClickThrottle';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 
 type Props = {

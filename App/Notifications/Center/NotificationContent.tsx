@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/Components/Button';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { typeface } from '@/Themes/typeface';
@@ -8,38 +7,36 @@ import type { NotificationItem } from './NotificationItem';
 import { PictureTile, PictureTiles, ReferencePicture } from './NotificationPictures';
 import { nonScalingText, transformMessage } from './NotificationUtils';
 
-export type NotificationProps = {
-  notification: NotificationItem;
-  onPress: (notification: NotificationItem) => void;
-};
+type Props = { notification: NotificationItem };
 
 const messageOf = ({ message, data }: NotificationItem, textStyle = styles.text) =>
   nonScalingText({ text: transformMessage(message, data), textStyle });
 
-const General = ({ notification }: NotificationProps) => (
+const General = ({ notification }: Props) => (
   <View>
     {nonScalingText({ text: notification.title, textStyle: styles.title, lineSize: 1 })}
     {messageOf(notification, styles.generalMessage)}
   </View>
 );
 
-function WithButton({ notification, onPress }: NotificationProps) {
+/** The button is there to be seen: the whole row does what it says. */
+function WithButton({ notification }: Props) {
   const label = notification.data?.buttonText;
   return (
-    <View style={styles.aboveTime}>
-      <General notification={notification} onPress={onPress} />
+    <View>
+      <General notification={notification} />
       {label && (
         <View style={styles.buttonPlace}>
-          <Button label={label} style={styles.button} onPress={() => onPress(notification)}>
+          <View style={styles.button}>
             {nonScalingText({ text: label, textStyle: styles.buttonText, lineSize: 1 })}
-          </Button>
+          </View>
         </View>
       )}
     </View>
   );
 }
 
-function WithPicture({ notification }: NotificationProps) {
+function WithPicture({ notification }: Props) {
   const [picture] = notification.images ?? [];
   return (
     <View style={styles.row}>
@@ -49,7 +46,7 @@ function WithPicture({ notification }: NotificationProps) {
   );
 }
 
-function WithReference({ notification }: NotificationProps) {
+function WithReference({ notification }: Props) {
   const name = notification.data?.refName;
   return (
     <View>
@@ -66,7 +63,7 @@ function WithReference({ notification }: NotificationProps) {
   );
 }
 
-const WithPictures = ({ notification }: NotificationProps) => (
+const WithPictures = ({ notification }: Props) => (
   <View>
     {messageOf(notification)}
     {notification.images && <PictureTiles pictures={notification.images} />}
@@ -81,9 +78,9 @@ const layouts = new Map([
 ]);
 
 /** What a notification says, in the layout of its style. */
-export const NotificationContent = memo((props: NotificationProps) => {
-  const Layout = layouts.get(props.notification.style) ?? General;
-  return <Layout {...props} />;
+export const NotificationContent = memo(({ notification }: Props) => {
+  const Layout = layouts.get(notification.style) ?? General;
+  return <Layout notification={notification} />;
 });
 
 const text = { ...CommonStyles.p2, color: Colors.grey100 };
@@ -94,8 +91,7 @@ const styles = StyleSheet.create({
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },
-  // The button reaches down beside the time, which is drawn later.
-  aboveTime: { zIndex: 1 },
+  // The button reaches down beside the time.
   buttonPlace: { height: 8, marginTop: 8 },
   button: {
     position: 'absolute',

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { Colors } from '@/Themes/Colors';
@@ -8,15 +9,18 @@ import { nonScalingText } from './NotificationUtils';
 
 const MOST_TILES = 5;
 
-export function PictureTile({ picture }: { picture: NotificationImage }) {
+type TileProps = { picture: NotificationImage; children?: ReactNode };
+
+export function PictureTile({ picture, children }: TileProps) {
   return (
-    <View>
+    <View style={styles.tile}>
       <RemoteImage
         source={{ uri: picture.url }}
         defaultSource={Images.notiPreviewPlaceholderSquare}
-        style={styles.tile}
+        style={styles.picture}
       />
       {picture.isVideo && <Image source={Images.icoOverlayVideo.small} style={styles.videoMark} />}
+      {children}
     </View>
   );
 }
@@ -47,12 +51,11 @@ export function PictureTiles({ pictures }: { pictures: readonly NotificationImag
         <PictureTile key={`place ${String(at)}`} picture={picture} />
       ))}
       {last && (
-        <View>
-          <PictureTile picture={{ ...last, isVideo: false }} />
+        <PictureTile picture={{ ...last, isVideo: false }}>
           <View style={styles.veil}>
             {nonScalingText({ text: `+${more}`, textStyle: styles.more, lineSize: 1 })}
           </View>
-        </View>
+        </PictureTile>
       )}
     </View>
   );
@@ -60,13 +63,13 @@ export function PictureTiles({ pictures }: { pictures: readonly NotificationImag
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 4, marginTop: 8 },
-  tile: { width: 48, height: 48 },
+  // On a narrow phone five are smaller.
+  tile: { flexShrink: 1, width: 48, aspectRatio: 1 },
+  picture: { width: '100%', height: '100%' },
   reference: { width: 85, height: 48 },
   videoMark: { position: 'absolute', left: 2, bottom: 2 },
   veil: {
-    position: 'absolute',
-    width: 48,
-    height: 48,
+    ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Colors.black40,

@@ -8,16 +8,30 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { CachedIconImage } from './CachedIconImage';
 import { filledMessage } from './messageRuns';
-import { NotificationContent, type NotificationProps } from './NotificationContent';
+import { NotificationContent } from './NotificationContent';
+import type { NotificationItem } from './NotificationItem';
 import { imageFromIconType, nonScalingText } from './NotificationUtils';
 
+type Props = {
+  notification: NotificationItem;
+  onPress: (notification: NotificationItem) => void;
+};
+
 /** One notification in the list of its feed. */
-export const NotificationRow = memo(({ notification, onPress }: NotificationProps) => {
+export const NotificationRow = memo(({ notification, onPress }: Props) => {
   const t = useTexts();
-  const { icon, title = '', message, data, updatedAt, isRead } = notification;
+  const { icon, title, message, data, updatedAt, isRead, style } = notification;
+  const time = distanceFromNow(updatedAt, t('dateFormatWithHour'));
+  const said = [
+    title,
+    filledMessage(message, data),
+    style === 3 && data?.refName,
+    style === 1 && data?.buttonText,
+    time,
+  ];
   return (
     <Button
-      label={`${title} ${filledMessage(message, data)}`.trim()}
+      label={said.filter(Boolean).join(' ')}
       activeOpacity={1}
       style={[styles.row, !isRead && styles.unread]}
       onPress={() => onPress(notification)}
@@ -30,11 +44,8 @@ export const NotificationRow = memo(({ notification, onPress }: NotificationProp
         style={styles.icon}
       />
       <View style={styles.right}>
-        <NotificationContent notification={notification} onPress={onPress} />
-        {nonScalingText({
-          text: distanceFromNow(updatedAt, t('dateFormatWithHour')),
-          textStyle: styles.time,
-        })}
+        <NotificationContent notification={notification} />
+        {nonScalingText({ text: time, textStyle: styles.time })}
       </View>
     </Button>
   );

@@ -1,5 +1,5 @@
+import { ClickThrottle } from '@/Components/ClickThrottle';
 import { setLocale } from '@/I18n/translator';
-import { ClickThrottle } from './ClickThrottle';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { filledMessage, messageRuns } from './messageRuns';
 import { NotificationCenterTracking } from './NotificationCenterTracking';

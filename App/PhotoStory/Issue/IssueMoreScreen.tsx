@@ -31,6 +31,7 @@ export function IssueMoreScreen() {
     <View style={style.screen}>
       <NewsList
         listType={ListType.ISSUE_MORE}
+        categoryId="issue_more"
         categoryName={t('issueMore')}
         issueId={issueId}
         blockIndex={blockIndex}

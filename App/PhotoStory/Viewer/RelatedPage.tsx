@@ -1,9 +1,10 @@
-import { memo, useCallback, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { BackToListingButton } from '@/Components/BackToListingButton';
+import { ClickThrottle } from '@/Components/ClickThrottle';
 import { List } from '@/Components/List/List';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
@@ -68,19 +69,20 @@ type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
 function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
-  return useCallback(
-    ({ articleId, contentType }: Article, target: Target) => {
-      lockPortrait();
-      if (contentType === ArticleContentType.PHOTOSTORY) navigate(storyRoute, { articleId });
-      else navigate('ArticleDetail', { articleId, isSingleArticle: true });
-      Tracker.trackEvent(
-        EVT_CATEGORY.ALBUM_VIEW,
-        target === ListItemPressType.Text
-          ? EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_TEXT
-          : EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_IMAGE,
-        toGaPiwikData({ articleId }),
-      );
-    },
+  return useMemo(
+    () =>
+      ClickThrottle(({ articleId, contentType }: Article, target: Target) => {
+        lockPortrait();
+        if (contentType === ArticleContentType.PHOTOSTORY) navigate(storyRoute, { articleId });
+        else navigate('ArticleDetail', { articleId, isSingleArticle: true });
+        Tracker.trackEvent(
+          EVT_CATEGORY.ALBUM_VIEW,
+          target === ListItemPressType.Text
+            ? EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_TEXT
+            : EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_IMAGE,
+          toGaPiwikData({ articleId }),
+        );
+      }),
     [navigate, storyRoute],
   );
 }

@@ -1,5 +1,7 @@
 import { useDeferredValue, useRef, useState } from 'react';
-import { ActivityIndicator, Image, StatusBar, StyleSheet, View } from 'react-native';
+import { Image, StatusBar, StyleSheet, View } from 'react-native';
+import { ClickThrottle } from '@/Components/ClickThrottle';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { ToCome } from '@/Components/ToCome';
@@ -33,6 +35,7 @@ export function Viewer(props: ViewerProps) {
   const isThere = useDeferredValue(true, false);
   const { keys, first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } =
     useViewing(props);
+  const [closeOnce] = useState(() => ClickThrottle((close: () => void) => close()));
   const [areWordsShown, setWordsShown] = useState(true);
   /** An enlarged picture moves under the finger, and the pages do not. */
   const [isHeld, setHeld] = useState(false);
@@ -70,7 +73,7 @@ export function Viewer(props: ViewerProps) {
           <View {...view} {...testProps('gallery-pages')} style={styles.pages}>
             {pages.length === 0 ? (
               <ToCome {...request}>
-                <ActivityIndicator size="large" color={Colors.white} style={styles.pages} />
+                <Spinner size="large" color={Colors.white} style={styles.pages} />
               </ToCome>
             ) : isInGrid ? (
               <Grid pages={pages} onPick={pick} />
@@ -101,10 +104,12 @@ export function Viewer(props: ViewerProps) {
                 hasOnlyClose={!isInGrid && pages[current]?.kind === 'related'}
                 onToggleGrid={toggleGrid}
                 onShare={() => onStep?.('share', current)}
-                onClose={() => {
-                  onClose();
-                  onStep?.('close', current);
-                }}
+                onClose={() =>
+                  closeOnce(() => {
+                    onClose();
+                    onStep?.('close', current);
+                  })
+                }
               />
               {isThere && overlayAd && ad !== null && (
                 <View style={!areWordsShown && styles.faded}>

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { loadPrerollAd, type PrerollAd } from '@/Ads/loadPrerollAd';
 import { getArticleUrlById } from '@/Backend/webAddresses';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { useStore } from '@/Store/hooks';
 import type { CustomParams } from '../customParams';
 import { AdFilm } from './AdFilm';
@@ -69,7 +70,7 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
           onDone={onDone}
         />
       )}
-      {!hasStarted && <ActivityIndicator color="white" style={StyleSheet.absoluteFill} />}
+      {!hasStarted && <Spinner color="white" style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { VideoPlayer, VideoSourceTypes } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
 import type { LiveEvent } from './LiveEvent';
 
 type Props = {
@@ -79,7 +80,15 @@ const Still = ({ uri, text = '', children }: StillProps) => (
 
 const styles = StyleSheet.create({
   box: { ...ApplicationStyles.image.fullWidth16To9, elevation: 4 },
-  still: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  // On a narrow phone a long text makes it higher.
+  still: {
+    height: 'auto',
+    minHeight: Metrics.ratioHeight16To9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    paddingVertical: 16,
+  },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.black40 },
   text: {
     marginHorizontal: 56,

@@ -1,4 +1,5 @@
-import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { RippleEffectButton } from '@/Components/RippleEffectButton';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
@@ -40,7 +41,7 @@ export function FormButton({
         ]}
       >
         {isLoading ? (
-          <ActivityIndicator color="#f0f2f4" />
+          <Spinner color="#f0f2f4" />
         ) : (
           <Text allowFontScaling={false} style={isOutlined ? style.outlinedText : style.text}>
             {text}

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ActivityIndicator, Image, Modal, ScrollView, Text, View } from 'react-native';
+import { Image, Modal, ScrollView, Text, View } from 'react-native';
 import type { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { Button } from '@/Components/Button';
+import { Spinner } from '@/Components/Loading/Spinner';
 import {
   formattedTextViewParser,
   parseStringWithNewLines,
@@ -116,7 +117,7 @@ function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: P
             onPress={onPressConfirm}
           >
             {isLoading ? (
-              <ActivityIndicator color={Colors.blue500} />
+              <Spinner color={Colors.blue500} />
             ) : (
               <Text allowFontScaling={false} style={style.confirm}>
                 {t('accountMerge.confirmMerge')}
