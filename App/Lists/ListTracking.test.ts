@@ -1,7 +1,7 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { ListType } from '@/News';
 import { sampleEntries } from '@/News/sampleEntries';
-import '@/Article/feature';
+import '@/Bookmarks/feature';
 import { handleVxGuestData } from '@/News';
 import { vxGuestRow } from './rows/vxGuestRow';
 import './feature';
