@@ -43,10 +43,13 @@ test('a web channel is stayed on, whatever its page asks of the app; back goes b
   });
   const shows = (name: string) =>
     page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
+  // In one step: the bar moves, and another channel would be under the finger.
+  const turnTo = (name: string) =>
+    page.getByRole('tab', { name, exact: true }).evaluate((tab: HTMLElement) => tab.click());
   await device('openLink', 'zabro://menu?name=国际');
   await shows('国际');
 
-  await page.getByRole('tab', { name: '财经' }).click();
+  await turnTo('财经');
   const inPage = page.frameLocator('iframe[title^=嵌入]');
   const ask = async (type: string, payload?: object) => {
     if (payload) await inPage.getByLabel(type, { exact: true }).fill(JSON.stringify(payload));
@@ -64,7 +67,7 @@ test('a web channel is stayed on, whatever its page asks of the app; back goes b
   assert.match(await inPage.locator('output[data-type=GET_JWT]').innerText(), /jwt/);
   await shows('财经');
 
-  await page.getByRole('tab', { name: '早报' }).click();
+  await turnTo('早报');
   await inPage.getByText('停运十二年的川西小站重开').click();
   await inPage.getByText('清晨5点52分').waitFor();
   await device('back');
