@@ -27,14 +27,19 @@ const {
   keepUnsentComment,
 } = CommentActions;
 
-function* getComments({ article, reload }: ActionOf<typeof commentListRequest>): Steps {
+function* getComments({
+  article,
+  reload,
+  atLeast = 0,
+}: ActionOf<typeof commentListRequest>): Steps {
   const { articleId } = article;
   const list = yield* select(({ comments }) => comments.articleComments.get(articleId));
   const loadMoreKey = reload ? null : list?.loadMoreKey;
   const pageSize = yield* select(
     loadMoreKey ? defaultCommentLoadMoreCountSelector : defaultCommentCountSelector,
   );
-  const response = yield* commentApi.getComments(article, pageSize, loadMoreKey);
+  const size = Math.max(pageSize, atLeast);
+  const response = yield* commentApi.getComments(article, size, loadMoreKey);
   const code = resultCode(response) ?? 'P0000';
   if (code === 'P0000') {
     const page = readAnswer(response, renderGetCommentResponse(articleId));
