@@ -231,6 +231,22 @@ test('of two quick likes only the refused one goes back', async () => {
   );
 });
 
+test('who signs out and in again finds his like, counted once', async () => {
+  const { page, dispatch } = await read(LONG);
+  const like = (likes: number, isOwn: boolean) =>
+    button(page, `赞 ${likes}`).and(page.locator(`[aria-selected=${isOwn}]`));
+  await like(173, false).tap();
+  await until(
+    async () => (await asked('support_comment_info')).length,
+    (one) => one === 1,
+  );
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  await like(174, false).waitFor();
+  await dispatch(signedOn());
+  await like(174, true).tap();
+  await like(173, false).waitFor();
+});
+
 const typesAsked = async () => (await asked('get_report_category')).length;
 
 test('who finds no reasons for a report finds them with the next press', async () => {

@@ -88,6 +88,20 @@ for (const [name, signIns, taps] of [
   });
 }
 
+test('a link leads away from the question whether to sign out', async () => {
+  const app = await start();
+  const { page, press, device, isAt } = app;
+  await signOn(app);
+  await press('系统设定');
+  await press('退出');
+  const question = page.getByText('确定要退出？');
+  // While it still comes, it takes no answer.
+  await question.click({ trial: true });
+  await device('openLink', 'zabro://article?id=1002');
+  await isAt('ArticleDetail');
+  await question.waitFor({ state: 'detached' });
+});
+
 test('an older phone is dark as its reader likes, films start as he says, also after a restart', async () => {
   const { page, press, openTab } = await start({ version: '28' });
   const toggle = (name: string, isOn: boolean) =>
@@ -113,7 +127,7 @@ test('an older phone is dark as its reader likes, films start as he says, also a
 });
 
 test('an iPhone tells whether ads may be personal, and where that is changed', async () => {
-  const { page, device, press } = await start({ os: 'ios' });
+  const { page, device } = await start({ os: 'ios' });
   const returnWith = async (consent: 'undetermined' | 'denied') => {
     await device('setAppState', 'background');
     await device('setTrackingConsent', consent);
@@ -121,12 +135,12 @@ test('an iPhone tells whether ads may be personal, and where that is changed', a
   };
   const row = page.getByTestId('me-screen-个性化的广告-row');
   await row.getByText('开启').waitFor();
-  await press('个性化的广告');
+  await row.tap();
   await returnWith('denied');
   await row.getByText('关闭').waitFor();
-  await press('个性化的广告');
+  await row.tap();
   await returnWith('undetermined');
-  await press('个性化的广告');
+  await row.tap();
   await row.getByText('开启').waitFor();
 });
 
@@ -150,9 +164,9 @@ test("the publisher's pages know the app; the version hides the testers' menu", 
   assert.equal(search, '?platform=app&appVersion=10000&os=android&language=zh-Hans');
   await device('back');
   const hidden = page.getByRole('button', { name: '侦错模式' });
-  for (let tap = 1; tap < 7; tap++) await press('版本');
+  for (let tap = 1; tap < 7; tap++) await press('版本 1.0.0');
   assert.equal(await hidden.count(), 0);
-  await press('版本');
+  await press('版本 1.0.0');
   await hidden.waitFor();
   await device('back');
   await press('关于我们');

@@ -13,7 +13,7 @@ test('a member finds every event once, those of the past dimmed, and the tickets
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('tokens.tokens.ticketing'), Boolean);
   await dispatch(to('MyTicketOrdersScreen'));
-  const rows = page.getByRole('button', { name: /\d{4}-\d\d-\d\d \d\d:\d\d$/ });
+  const rows = page.getByRole('button', { name: /\d{4}-\d\d-\d\d \d\d:\d\d / });
   const first = rows.filter({ hasText: '渡轮上的弦乐四重奏' });
   await first.hover();
   assert.equal(await first.getByText('过期').count(), 0);

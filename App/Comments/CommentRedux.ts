@@ -117,7 +117,12 @@ export const Comments = defineSlice(
   },
   (on) => ({
     commentListRequest: on(
-      (article: CommentArticle, reload: boolean) => ({ article, reload }),
+      /** Of a first page, `atLeast` says how many comments the reader has before his eyes. */
+      (article: CommentArticle, reload: boolean, atLeast?: number) => ({
+        article,
+        reload,
+        atLeast,
+      }),
       (state, { article: { articleId } }) =>
         changeList(state, articleId, { isFetchingComments: true }),
     ),

@@ -34,14 +34,18 @@ const {
   keepUnsentComment,
 } = CommentActions;
 
-function* getComments({ article, reload }: ActionOf<typeof commentListRequest>): Steps {
+function* getComments({
+  article,
+  reload,
+  atLeast = 0,
+}: ActionOf<typeof commentListRequest>): Steps {
   const { articleId } = article;
   const list = yield* select(({ comments }) => comments.articleComments.get(articleId));
   const loadMoreKey = reload ? null : list?.loadMoreKey;
   const pageSize = yield* select(
     loadMoreKey ? defaultCommentLoadMoreCountSelector : defaultCommentCountSelector,
   );
-  const failure = yield* loadThread(article, pageSize, loadMoreKey);
+  const failure = yield* loadThread(article, Math.max(pageSize, atLeast), loadMoreKey);
   if (!failure) return;
   yield* put(commentListFailure(article, failure.problem));
   // Nobody has to hear again that the network is away.

@@ -1,6 +1,16 @@
-import { Fragment, memo, type ReactElement, useCallback, useEffect, useMemo } from 'react';
+import {
+  Fragment,
+  memo,
+  type ReactElement,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+} from 'react';
 import { getSignOnId, isSignedOn, useSignInFirst } from '@/Account';
 import { defaultReplyCountSelector } from '@/Backend/AppConfigSelectors';
+import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { useReload } from '@/Components/useReload';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -45,7 +55,25 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
     },
     reload,
   );
+  useOwnLikes(commentArticleOf(commented));
   return held;
+}
+
+/** Which likes are the reader's own the service tells only who reads as himself. He keeps his place. */
+function useOwnLikes(article: CommentArticle | undefined) {
+  const dispatch = useDispatch();
+  const { getState } = useStore();
+  const reader = useSelector((state) => commentTokenSelector(state) && getSignOnId(state.auth));
+  const shownTo = useRef(reader);
+  const loadAgain = useEffectEvent(() => {
+    if (!article) return;
+    const { length } = commentIdsSelector(getState())(article.articleId);
+    dispatch(commentListRequest(article, true, length));
+  });
+  useEffect(() => {
+    if (shownTo.current !== reader) loadAgain();
+    shownTo.current = reader;
+  }, [reader]);
 }
 
 /** For what lies over a screen that has loaded them. */

@@ -3,6 +3,7 @@ import { type ComponentProps, createRef, useMemo } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import type * as phone from './actionSheet';
 import { onBackButton } from './backButton';
+import { device } from './browserDevice.web';
 import { putOutOfReach } from './outOfReach.web';
 
 /** All that the sheet lies over. */
@@ -19,6 +20,9 @@ export const ActionSheetProvider = ({
   </sheet.ActionSheetProvider>
 );
 
+/** The sheet itself hears the Escape key only. */
+const close = () => void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+
 export const useActionSheet: typeof phone.useActionSheet = () => {
   const { showActionSheetWithOptions: show } = sheet.useActionSheet();
   return useMemo(
@@ -28,13 +32,16 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
         const content = below.current as unknown as HTMLElement;
         // Over an open sheet the library opens no other, and never answers.
         if (content.inert) return callback(options.cancelButtonIndex);
-        // The sheet itself hears the Escape key only, and hides nothing but on phones.
+        // The sheet hides nothing but on phones.
         const endings = [
           onBackButton(() => {
-            document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+            close();
             return true;
           }),
           putOutOfReach(content),
+          // The question was about the screen that the reader leaves.
+          device.openedLink.listen(close),
+          device.openedPush.listen(close),
         ];
         show(options, (index) => {
           for (const end of endings) end();
