@@ -13,7 +13,7 @@ type Line = {
 };
 
 /** In milliseconds: until the app has stored what it was told. */
-const A_REST = 3000;
+const A_REST = 5000;
 
 const lines: readonly Line[] = [
   {
@@ -37,6 +37,7 @@ const lines: readonly Line[] = [
       await page.waitForTimeout(A_REST);
       const written = await page.evaluateHandle(countWritten);
       await page.evaluate(openArticle, 1);
+      await page.locator('[data-testid*="articleDetail-title"]').first().waitFor();
       await page.waitForTimeout(A_REST);
       return { 'kB written for an article': await written.evaluate(({ bytes }) => bytes / 1000) };
     },
