@@ -1,4 +1,4 @@
-import { Map } from 'immutable';
+import { Map, OrderedMap } from 'immutable';
 import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
@@ -27,13 +27,16 @@ const initialListState = {
   unsent: {} as Readonly<Record<string, Typing | undefined>>,
   /** A comment that turned up here after all: nobody has to send it again. */
   arrived: undefined as { content: string } | undefined,
+  /** So many pages have it below their text, also under other screens. */
+  pages: 0,
 };
 export type CommentListState = typeof initialListState;
 
 const CommentStateRecord = defineRecord('CommentStateRecord', {
-  /** All of this run, whatever their article. */
+  /** Of all these threads. */
   commentMap: Map<string, StoredComment>(),
-  articleComments: Map<string, CommentListState>(),
+  /** The one that was left last stands last. */
+  articleComments: OrderedMap<string, CommentListState>(),
 });
 
 const INITIAL_STATE = CommentStateRecord();
@@ -43,11 +46,14 @@ type InThread = { article: CommentArticle };
 type OfComment = { comment: CommentRenderObject };
 const ofComment = (comment: CommentRenderObject): OfComment => ({ comment });
 
+type OfThread = { articleId: string };
+const ofThread = (articleId: string): OfThread => ({ articleId });
+
+const listOf = (state: State, articleId: string) =>
+  state.articleComments.get(articleId) ?? initialListState;
+
 const changeList = (state: State, articleId: string, changes: Partial<CommentListState>) =>
-  state.setIn(['articleComments', articleId], {
-    ...(state.articleComments.get(articleId) ?? initialListState),
-    ...changes,
-  });
+  state.setIn(['articleComments', articleId], { ...listOf(state, articleId), ...changes });
 
 const idsOf = (comments: readonly CommentRenderObject[]) => comments.map(({ id }) => id);
 
@@ -103,6 +109,25 @@ function redo(state: State, since: readonly Action[]): State {
   return since.reduce<State>(Comments.reducer, state);
 }
 
+/** So many threads stay when no page has them any more. */
+const KEPT_THREADS = 15;
+
+const isLeft = ({ pages, isFetchingComments, unsent }: CommentListState) =>
+  pages === 0 && !isFetchingComments && !Object.values(unsent).some(Boolean);
+
+function leaveThread(state: State, { articleId }: OfThread) {
+  const list = listOf(state, articleId);
+  const threads = state.articleComments
+    .delete(articleId)
+    .set(articleId, { ...list, pages: list.pages - 1 });
+  const old = threads.filter(isLeft).skipLast(KEPT_THREADS);
+  const kept = state.set('articleComments', threads.deleteAll(old.keys()));
+  if (old.isEmpty()) return kept;
+  return kept.update('commentMap', (comments) =>
+    comments.filter((comment) => kept.articleComments.has(comment.articleId)),
+  );
+}
+
 /** The threads below articles, posts and programmes. The requests start workers. */
 export const Comments = defineSlice(
   {
@@ -116,6 +141,12 @@ export const Comments = defineSlice(
       ),
   },
   (on) => ({
+    /** A page has the thread below its text, until it leaves it. */
+    openThread: on(ofThread, (state, { articleId }) =>
+      changeList(state, articleId, { pages: listOf(state, articleId).pages + 1 }),
+    ),
+    leaveThread: on(ofThread, leaveThread),
+
     commentListRequest: on(
       /** Of a first page, `atLeast` says how many comments the reader has before his eyes. */
       (article: CommentArticle, reload: boolean, atLeast?: number) => ({
@@ -181,9 +212,8 @@ export const Comments = defineSlice(
       ): Added => ({ article, comment, replyComment }),
       addComment,
     ),
-    didDisplayNewComment: on(
-      (articleId: string) => ({ articleId }),
-      (state, { articleId }) => changeList(state, articleId, { newCommentId: null }),
+    didDisplayNewComment: on(ofThread, (state, { articleId }) =>
+      changeList(state, articleId, { newCommentId: null }),
     ),
     /** Nobody can tell whether the service has taken it. `known` is what stood there before. */
     commentLost: on((sent: Sent, known: State['commentMap']) => ({ sent, known })),

@@ -134,6 +134,29 @@ test('a page that cannot be read leaves the comments, one comment that cannot is
   expect(toast()?.toastrType).toBe('ERROR');
 });
 
+test('of the threads that were left the last fifteen stay, with those that are open or hold a text', async () => {
+  const { run, getState } = await start({
+    get_article_comment_info: ({ key = '' }) => ({ body: page(written(Number(key))) }),
+  });
+  const { openThread, leaveThread, keepUnsentComment, commentListRequest } = CommentActions;
+  const open = (id: string) =>
+    run(openThread(id), commentListRequest({ articleId: id, title: '灯塔', commentUrl: id }, true));
+  // One article on two screens, of which one is closed again.
+  await open('101');
+  await run(openThread('101'), leaveThread('101'));
+  await open('102');
+  await run(keepUnsentComment('102', { content: '好' }), leaveThread('102'));
+  const read = Array.from({ length: 20 }, (_, at) => String(at + 1));
+  for (const id of [...read, '6', '21']) {
+    await open(id);
+    await run(leaveThread(id));
+  }
+  const { articleComments, commentMap } = getState().comments;
+  const kept = ['101', '102', ...read.slice(7), '6', '21'];
+  expect([...articleComments.keys()].sort()).toEqual(kept.toSorted());
+  expect([...commentMap.keys()].sort()).toEqual(kept.toSorted());
+});
+
 const ERROR = { type: 'comment', text: '好' };
 const SUCCESS = { type: 'successComment' };
 const UNKNOWN = '没有收到回应，可能已经送达';

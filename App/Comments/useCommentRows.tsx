@@ -30,7 +30,8 @@ import {
 import { type Commented, commentArticleOf } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
 
-const { commentListRequest, likeCommentRequest, unlikeCommentRequest } = CommentActions;
+const { openThread, leaveThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
+  CommentActions;
 
 type Own = {
   /** In place of the heading that counts the comments. Give it the same element every time. */
@@ -44,8 +45,15 @@ type Own = {
  * the same while comments only change: each draws itself. `screenKey` names the bar in which is answered.
  */
 export function useCommentRows(screenKey: string, commented: Commented | undefined, own?: Own) {
+  const dispatch = useDispatch();
   const held = useHeldCommentRows(screenKey, commented, own);
   const { reload } = held;
+  const articleId = commentArticleOf(commented)?.articleId;
+  useEffect(() => {
+    if (articleId === undefined) return;
+    dispatch(openThread(articleId));
+    return () => void dispatch(leaveThread(articleId));
+  }, [dispatch, articleId]);
   useEffect(reload, [reload]);
   const { articleId = '' } = commentArticleOf(commented) ?? {};
   useReload(
