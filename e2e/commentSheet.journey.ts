@@ -122,8 +122,9 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
     await until(() => isFocused(page), Boolean);
   };
   const send = page.getByRole('button', { name: '发布' });
+  const write = page.getByRole('button', { name: '发表评论...' }).last();
 
-  await page.getByRole('button', { name: '发表评论...' }).last().tap();
+  await write.tap();
   await signInAndGoOn();
   await page.keyboard.type('代开发票');
   await send.tap();
@@ -132,7 +133,7 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
 
   await field(page).fill('步道很平，推车也好走。');
   await dispatch({ type: 'AUTH_LOGOUT' });
-  await send.tap();
+  await write.tap();
   await signInAndGoOn();
   assert.equal(await field(page).inputValue(), '步道很平，推车也好走。');
   await send.tap();

@@ -10,6 +10,7 @@ import { every, type Worker } from '@/Store/worker';
 import { LeavingActions, NOBODY } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
+import { getSignOnId } from './SignOn/AuthSelectors';
 import { tellAccountId } from './tellAccountId';
 
 const { readerLeaves, storeIsCleared } = LeavingActions;
@@ -26,9 +27,10 @@ const holder = (state: StoreState) => (signIn: SignIn) => memberSlots.get().hold
  * and workers go by their `clearedBy` and `endedBy`.
  */
 export function* leave(...signIns: readonly SignIn[]): Steps {
-  const held = holder(yield* select((state) => state));
+  const state = yield* select((whole) => whole);
+  const held = holder(state);
   yield* put(readerLeaves(forEach(signIns, (signIn) => held(signIn) ?? NOBODY)));
-  tellAccountId(null);
+  tellAccountId(signIns.includes('signOn') ? null : getSignOnId(state.auth));
   for (const signIn of signIns) yield* put(ends[signIn]());
   yield* put(storeIsCleared(signIns));
 }

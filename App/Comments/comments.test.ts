@@ -145,7 +145,7 @@ test('of the threads that were left the last fifteen stay, with those that are o
   await open('101');
   await run(openThread('101'), leaveThread('101'));
   await open('102');
-  await run(keepUnsentComment('102', { content: '好' }), leaveThread('102'));
+  await run(keepUnsentComment('102', '7', { type: 'comment', text: '好' }), leaveThread('102'));
   const read = Array.from({ length: 20 }, (_, at) => String(at + 1));
   for (const id of [...read, '6', '21']) {
     await open(id);

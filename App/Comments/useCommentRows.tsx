@@ -48,14 +48,13 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
   const dispatch = useDispatch();
   const held = useHeldCommentRows(screenKey, commented, own);
   const { reload } = held;
-  const articleId = commentArticleOf(commented)?.articleId;
+  const { articleId = '' } = commentArticleOf(commented) ?? {};
   useEffect(() => {
-    if (articleId === undefined) return;
+    if (!articleId) return;
     dispatch(openThread(articleId));
     return () => void dispatch(leaveThread(articleId));
   }, [dispatch, articleId]);
   useEffect(reload, [reload]);
-  const { articleId = '' } = commentArticleOf(commented) ?? {};
   useReload(
     {
       isLoading: useSelector((state) => isFetchingCommentsSelector(state)(articleId)),

@@ -1,0 +1,74 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { clearCookies } from '@/Platform/cookies';
+import { storage } from '@/Platform/storage';
+import { SessionActions } from './Member/SessionRedux';
+import { AuthActions } from './SignOn/AuthRedux';
+import { inOneHour, start, token } from './testStore';
+
+jest.mock('@/Platform/cookies', () => ({ clearCookies: jest.fn(async () => {}) }));
+
+const reader = (uId: number) => ({ authorization: token({ uId }) });
+const member = { user_jwt: token({ exp: inOneHour }), user_token: 'legacy', account_id: 77 };
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  jest.mocked(clearCookies).mockClear();
+});
+afterEach(() => jest.restoreAllMocks());
+
+/** What the phone holds, by its key. */
+const stored = async () => new Map(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
+type Stored = Awaited<ReturnType<typeof stored>>;
+
+/** The app starts with what the phone held when it was closed. */
+async function startFrom(held: Stored) {
+  await AsyncStorage.clear();
+  await AsyncStorage.multiSet([...held].map(([key, value]) => [key, value ?? '']));
+  const app = await start();
+  await app.run({ type: 'LATER' });
+  const { auth, session, leaving } = app.getState();
+  return [auth.accountId, session.profile?.accountId ?? null, leaving.signOn, leaving.member];
+}
+
+test('closed at any moment of a sign-out, the app has forgotten him after the next start', async () => {
+  const { run } = await start();
+  await run(AuthActions.authLogIn(reader(7)));
+  await run(SessionActions.loginSuccess(member));
+  const moments: { held: Stored; hasCookies: boolean }[] = [];
+  const now = await stored();
+  const note = () => {
+    const hasCookies = jest.mocked(clearCookies).mock.calls.length === 0;
+    moments.push({ held: new Map(now), hasCookies });
+  };
+  const { set, remove } = storage;
+  jest.spyOn(storage, 'set').mockImplementation((key, value) => {
+    now.set(key, value);
+    note();
+    return set(key, value);
+  });
+  jest.spyOn(storage, 'remove').mockImplementation((key) => {
+    now.delete(key);
+    note();
+    return remove(key);
+  });
+  await run(AuthActions.signOut());
+  jest.restoreAllMocks();
+
+  expect(moments.length).toBeGreaterThan(3);
+  for (const { held, hasCookies } of moments) {
+    jest.mocked(clearCookies).mockClear();
+    expect(await startFrom(held)).toEqual([null, null, null, null]);
+    if (hasCookies) expect(clearCookies).toHaveBeenCalled();
+  }
+});
+
+test('who signs in while the phone still forgets the one before stays, whatever the next start finds', async () => {
+  const { run } = await start();
+  await run(AuthActions.authLogIn(reader(7)));
+  await run(SessionActions.loginSuccess(member));
+  jest.mocked(clearCookies).mockReturnValueOnce(new Promise(() => {}));
+  await run(AuthActions.signOut());
+  await run(AuthActions.authLogIn(reader(8)));
+  await run(SessionActions.loginSuccess({ ...member, account_id: 88 }));
+  expect(await startFrom(await stored())).toEqual(['8', '88', null, null]);
+});
