@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type ApiResponse, isUnanswered } from '@/Backend/http';
+import type { ApiResponse } from '@/Backend/http';
 import { askedList, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
 import { type PlainTextKey, t } from '@/I18n/translator';
 
@@ -34,9 +34,11 @@ export type Outcome = 'done' | 'refused' | 'unknown';
 
 export function outcomeOf(response: ApiResponse): Outcome {
   const { status } = response;
-  if (isUnanswered(response) && errorCodeOf(response) === undefined) return 'unknown';
+  if (status === null) return 'unknown';
   // Also when the answer itself can't be read.
-  return status !== null && status >= 200 && status < 300 ? 'done' : 'refused';
+  if (status >= 200 && status < 300) return 'done';
+  const isFromBetween = status === 502 || status === 504;
+  return isFromBetween && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
 }
 
 const readTransaction = fields({
