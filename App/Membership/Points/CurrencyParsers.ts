@@ -23,6 +23,10 @@ const readErrors = optional(fields({ errors: optional(list(number), []) }), { er
 export const errorCodeOf = ({ data }: ApiResponse): number | undefined =>
   readErrors(data).errors[0];
 
+/** The service knows the member's token no longer. */
+export const isSessionOver = (response: ApiResponse): boolean =>
+  [2000, 2001].includes(errorCodeOf(response) ?? 0);
+
 export const errorMessageOf = (response: ApiResponse): string =>
   errorMessageFromCode(errorCodeOf(response));
 
@@ -34,11 +38,11 @@ export type Outcome = 'done' | 'refused' | 'unknown';
 
 export function outcomeOf(response: ApiResponse): Outcome {
   const { status } = response;
-  if (status === null) return 'unknown';
   // Also when the answer itself can't be read.
-  if (status >= 200 && status < 300) return 'done';
-  const isFromBetween = status === 502 || status === 504;
-  return isFromBetween && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
+  if (status !== null && status >= 200 && status < 300) return 'done';
+  // Only the service itself can refuse, by its code: it may have booked before it or somebody between gave up.
+  const hasGivenUp = status === null || status >= 500 || status === 408;
+  return hasGivenUp && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
 }
 
 const readTransaction = fields({
