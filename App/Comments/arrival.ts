@@ -24,12 +24,20 @@ const arrived =
     const found = state.comments.commentMap.find(
       (comment) =>
         comment.articleId === article.articleId &&
-        !known.has(comment.id) &&
+        isNewTo(known, comment) &&
         isOwnComment({ ...comment, replies: [] }, accountId) &&
         comment.message.trim() === content.trim(),
     );
     return found && commentSelector(state)(found.id);
   };
+
+/** He may have written the same long ago, further down than he has read. */
+const isNewTo = (
+  known: Known,
+  { id, articleId, createdAt }: Omit<CommentRenderObject, 'replies'>,
+) =>
+  !known.has(id) &&
+  !known.some((one) => one.articleId === articleId && Number(one.createdAt) > Number(createdAt));
 
 /** Looks as far down as the reader has read: what he answers may stand there. */
 export function* lookForComment(sent: Sent, known: Known): Steps<CommentRenderObject | undefined> {

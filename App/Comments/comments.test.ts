@@ -191,8 +191,12 @@ test.each<[string, () => Answer, number, object, string | undefined, number]>([
 });
 
 describe('a comment whose answer is lost', () => {
-  const others = [written(5, { commentContent: '好' }), written(6, { commentUserId: 'zabro_7' })];
-  const own = written(8, { commentUserId: 'zabro_7', commentContent: '好' });
+  const own = written(8, { commentUserId: 'zabro_7', commentContent: '好', commentCreatedAt: 20 });
+  const others = [
+    written(5, { commentContent: '好' }),
+    written(6, { commentUserId: 'zabro_7' }),
+    { ...own, id: 4, commentCreatedAt: 10 },
+  ];
   const lose = async (...thread: object[]) => {
     const held = [...thread];
     const app = await start({
