@@ -38,7 +38,7 @@ export const commentToken: ReaderToken = {
   isRefused: (response: ApiResponse) => resultCode(response) === 'P0026',
 };
 
-export const CommentApi = defineClient(
+const CommentApi = defineClient(
   { baseUrl: 'COMMENT_API_BASE_URL', token: commentToken },
   {
     getComments: (
