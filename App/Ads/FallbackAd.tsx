@@ -6,8 +6,7 @@ import { Images } from '@/Themes/Images';
 const pictures = new Map(Object.entries(Images.defaultAd));
 
 /** The publisher's own ad of exactly that size. */
-export const getFallbackAd = (width: number, height: number) =>
-  pictures.get(`size${width}x${height}`);
+const getFallbackAd = (width: number, height: number) => pictures.get(`size${width}x${height}`);
 
 type Props = { size: AdSize; onAdLoaded(width: number, height: number): void };
 

@@ -2,10 +2,10 @@ import type { AdSlot } from '@/Backend/DefaultAdConfig';
 
 // Galleries read positions in their own way: "1...5" is every fifth picture from 1 on, "4" every fourth.
 
-export const getAdStartIndex = ({ positions }: AdSlot): number =>
+const getAdStartIndex = ({ positions }: AdSlot): number =>
   Number(positions.slice(0, Math.max(0, positions.indexOf('.'))));
 
-export const getSwipeCount = ({ positions }: AdSlot): number =>
+const getSwipeCount = ({ positions }: AdSlot): number =>
   Number(positions.slice(positions.lastIndexOf('.') + 1));
 
 /** A page of a gallery. Galleries know it by its tag and by having no `type`. */

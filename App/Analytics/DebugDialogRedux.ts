@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-export const DebugDialogStateRecord = defineRecord('DebugDialogStateRecord', {
+const DebugDialogStateRecord = defineRecord('DebugDialogStateRecord', {
   /** What was reported, newest first. */
   messages: [] as readonly string[],
 });

@@ -24,8 +24,7 @@ export const getLoginSuccessPayload = ({ source, ...login }: LoginSuccess = {}) 
     campaign: login.campaign,
   });
 
-export const getPlatformForDataTracking = () =>
-  [os, getDeviceId(), getAppVersionNumber()].join('/');
+const getPlatformForDataTracking = () => [os, getDeviceId(), getAppVersionNumber()].join('/');
 
 const present = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));

@@ -1,7 +1,7 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-export const NetworkStateRecord = defineRecord('NetworkStateRecord', {
+const NetworkStateRecord = defineRecord('NetworkStateRecord', {
   isConnected: true,
   /** As the platform names it; "wifi" is the one value that anybody asks for. */
   connectionType: 'unknown',

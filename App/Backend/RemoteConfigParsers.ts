@@ -8,7 +8,7 @@ import { reading } from './unreadable';
 export type RemoteValues = Readonly<Record<string, string>>;
 
 /** Builds a tree of values by their dotted paths. Where two paths collide, the later wins. */
-export const extractDotNotation = (values: readonly (readonly [path: string, value: unknown])[]) =>
+const extractDotNotation = (values: readonly (readonly [path: string, value: unknown])[]) =>
   values.reduce<Tree>((tree, [path, value]) => withValueAt(tree, path.split('.'), value), {});
 
 /** What the text looks like: a number (so does an empty one), true, false, or else itself. */

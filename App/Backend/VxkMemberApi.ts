@@ -4,7 +4,7 @@ import { signOn } from './signOn';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
 
-export const VxkMemberApiPaths = {
+const VxkMemberApiPaths = {
   getBookmarks: 'collection_list_app_vxk',
   addBookmark: 'collection',
   removeBookmark: 'del_collect',

@@ -87,7 +87,7 @@ export type Request<Data = unknown> = {
 
 type Operation = (...args: never[]) => Request;
 
-export type Client<Operations> = {
+type Client<Operations> = {
   [Name in keyof Operations]: Operations[Name] extends (...args: infer Args) => Request<infer Data>
     ? ApiFunction<Args, Data>
     : never;

@@ -42,7 +42,7 @@ export const commentToken: ReaderToken = {
 export const isLost = (response: ApiResponse) =>
   isUnanswered(response) && resultCode(response) === undefined;
 
-export const CommentApi = defineClient(
+const CommentApi = defineClient(
   { baseUrl: 'COMMENT_API_BASE_URL', token: commentToken },
   {
     getComments: (

@@ -16,7 +16,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-export const toUnixTimestamp = (seconds: number) => seconds * SECOND;
+const toUnixTimestamp = (seconds: number) => seconds * SECOND;
 
 /** How long ago, up to a day; then the date. Empty when there is no time. */
 export function distanceFromNow(time: Time, pattern: string): string {

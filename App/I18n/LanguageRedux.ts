@@ -7,7 +7,7 @@ import {
   type LanguageSetting,
 } from './LanguageConstants';
 
-export const LanguageRecord = defineRecord('LanguageRecord', {
+const LanguageRecord = defineRecord('LanguageRecord', {
   setting: LANGUAGE_SETTING.SYSTEM as LanguageSetting,
   current: LANGUAGE_CURRENT.ZH as Language,
   isRedDotMeEnabled: false,

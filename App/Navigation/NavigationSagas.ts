@@ -14,7 +14,7 @@ export function* goHomeWithAction({ action }: Next): Steps {
   yield* put(action);
 }
 
-export function* goBackWithAction({ action }: Next): Steps {
+function* goBackWithAction({ action }: Next): Steps {
   yield* put(back());
   if (action) yield* put(action);
 }

@@ -1,3 +1,3 @@
-export { type Feed, followFeed, listenToFeed, memberFeed } from './activityFeed';
+export { listenToFeed, memberFeed } from './activityFeed';
 export { PromptMessageManager } from './Prompt/PromptMessageManager';
 export { parseUrlToHandle } from './parseUrlToHandle';

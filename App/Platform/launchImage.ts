@@ -1,7 +1,7 @@
 import { Image } from 'react-native';
 import { storage } from './storage';
 
-export type LaunchImage = {
+type LaunchImage = {
   isEnable: boolean;
   /** "2018-01-01 23:59:59", on the reader's clock. */
   start: string;

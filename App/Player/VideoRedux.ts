@@ -15,7 +15,7 @@ type Fields = {
 };
 type VideoState = MapOf<Fields>;
 
-export const INITIAL_STATE = ImmutableMap<Fields>({ isDefaultMute: true });
+const INITIAL_STATE = ImmutableMap<Fields>({ isDefaultMute: true });
 
 /** What lives for one run. */
 export const Video = defineSlice(

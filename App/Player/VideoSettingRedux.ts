@@ -12,7 +12,7 @@ const VideoSettingRecord = defineRecord('VideoSettingRecord', {
 
 type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 
-export const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
+const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
 /** Older versions asked the reader less: whoever chose anything there has videos start on Wi-Fi at least. */
 export function persistOutboundTransform(state: VideoSettingState): VideoSettingState {

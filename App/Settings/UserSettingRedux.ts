@@ -28,7 +28,7 @@ const UserSettingRecord = defineRecord('UserSettingRecord', {
   isDarkMode: false,
 });
 
-export const INITIAL_STATE = UserSettingRecord();
+const INITIAL_STATE = UserSettingRecord();
 
 /** What the reader has set on this device. Signing out leaves it as it is. */
 export const UserSetting = defineSlice(

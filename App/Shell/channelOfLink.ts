@@ -23,10 +23,10 @@ const channelOfZone = new Map([
   [15, 39],
 ]);
 
-export const getChannelNameByChannelId = (channelId: number | string, channels: Channels) =>
+const getChannelNameByChannelId = (channelId: number | string, channels: Channels) =>
   channels.find(({ actionLink }) => actionLink === String(channelId))?.name;
 
-export const getChannelNameByZoneId = (zoneId: number, channels: Channels) =>
+const getChannelNameByZoneId = (zoneId: number, channels: Channels) =>
   getChannelNameByChannelId(channelOfZone.get(zoneId) ?? -1, channels);
 
 /** The position of the channel that a link means, -1 when it is not among them. */

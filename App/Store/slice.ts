@@ -84,7 +84,7 @@ type On<State> = <Args extends unknown[] = [], Fields extends object = object>(
   reduce?: (state: State, action: Fields & Action) => State,
 ) => { fields?: (...args: Args) => Fields; reduce?: (state: State, action: never) => State };
 
-export type Slice<State, Cases> = PluggedSlice<State> & {
+type Slice<State, Cases> = PluggedSlice<State> & {
   Types: { [Name in keyof Cases & string as UpperSnakeCase<Name>]: string };
   Actions: {
     [Name in keyof Cases]: Cases[Name] extends { fields?: (...args: infer Args) => infer Fields }

@@ -80,8 +80,7 @@ export const menuRowStyle = ({ colors }: Theme) => ({
 });
 
 /** Leaves room for the icon that lies in the search field. */
-export const searchInputPaddingLeft =
-  search.searchIcon.leftSpace + search.searchIcon.dimension + 10;
+const searchInputPaddingLeft = search.searchIcon.leftSpace + search.searchIcon.dimension + 10;
 
 export const searchScreenStyle = ({ colors, getValue }: Theme) =>
   ({

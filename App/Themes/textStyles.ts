@@ -16,7 +16,7 @@ export const TextWeightOptions = {
   bold: typeface('PingFangSC-Medium'),
 } as const satisfies Record<string, TextStyle>;
 
-export const TextColorOptions = {
+const TextColorOptions = {
   primary: 'primary',
   secondary: 'secondary',
   secondary2: 'secondary2',

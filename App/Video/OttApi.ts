@@ -4,7 +4,7 @@ import type { ApiResponse } from '@/Backend/http';
 import { isNewsProgramme } from './programme';
 
 /** The publisher's programmes, their episodes, and live events. */
-export const OttApi = defineClient(
+const OttApi = defineClient(
   { baseUrl: 'OTT_API_BASE_URL', common: mergeCommonParamsForNewApi },
   {
     getOttCategories: () => get('categories'),

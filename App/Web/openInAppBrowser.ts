@@ -5,12 +5,12 @@ import {
   showInAppBrowser,
 } from '@/Platform/inAppBrowser';
 
-export const ERRORS = {
+const ERRORS = {
   WEBVIEW_NOT_AVAILABLE: 'WEBVIEW_NOT_AVAILABLE',
   MALFORM_URL: 'MALFORM_URL',
 } as const;
 
-export const IN_APP_BROWSER_INFO = { CHROME_PACKAGE_NAME: 'com.android.chrome' } as const;
+const IN_APP_BROWSER_INFO = { CHROME_PACKAGE_NAME: 'com.android.chrome' } as const;
 
 const look: BrowserOptions = {
   dismissButtonStyle: 'close',

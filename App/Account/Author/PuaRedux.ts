@@ -16,7 +16,7 @@ export const StateRecord = defineRecord('PuaStateRecord', {
   followings: {} as Readonly<Record<string, Followings>>,
 });
 
-export const INITIAL_STATE = StateRecord();
+const INITIAL_STATE = StateRecord();
 
 type PuaState = typeof INITIAL_STATE;
 

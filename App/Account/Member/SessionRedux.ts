@@ -4,7 +4,7 @@ import { isMergeError } from './AccountErrorCodes';
 import { type LoginMethod, readMember, readNextSteps } from './readMember';
 
 /** The member as the member service knows them; of someone unknown it holds nothing. */
-export const ProfileRecord = defineRecord('ProfileRecord', readMember({}).profile);
+const ProfileRecord = defineRecord('ProfileRecord', readMember({}).profile);
 
 export type Profile = ReturnType<typeof ProfileRecord>;
 
@@ -66,7 +66,7 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   accessTokenExpire: null as number | null,
 });
 
-export const INITIAL_STATE = StateRecord();
+const INITIAL_STATE = StateRecord();
 
 export type SessionState = typeof INITIAL_STATE;
 
@@ -276,7 +276,7 @@ type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';
 export type EmailOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'forget_password';
 
 /** The fields that change, by the service's names. */
-export type ProfileParams = Partial<
+type ProfileParams = Partial<
   Record<'first_name' | 'last_name' | 'accept_tnc' | 'district' | 'district_extra', string>
 >;
 

@@ -13,7 +13,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { MyProfileActions } from './MyProfileRedux';
 
 /** In bytes; the service takes only smaller ones. */
-export const AVATAR_MAX_SIZE = 5 * 1024 * 1024;
+const AVATAR_MAX_SIZE = 5 * 1024 * 1024;
 
 /** The member's picture. On Android he changes it here. */
 export function AvatarContainer({ avatar }: { avatar: string | null }) {

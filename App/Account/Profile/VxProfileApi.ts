@@ -5,7 +5,7 @@ import { signOn } from '@/Backend/signOn';
 import type { PickedPicture } from '@/Platform/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
-export const VxProfileApiPaths = {
+const VxProfileApiPaths = {
   vxGetProfile: 'vornix/profile',
   vxUpdateProfile: 'vornix/updateprofile',
   vxUploadAvatar: 'vornix/uploadavatar',
@@ -15,7 +15,7 @@ export const VxProfileApiPaths = {
 const form = (own: Fields) => ({ form: own, common: (fields: Fields = {}) => fields });
 
 /** The member's profile. Several features read it, each what is its own. */
-export const VxProfileApi = defineClient(
+const VxProfileApi = defineClient(
   {
     baseUrl: 'VX_PROFILE_API_BASE_URL',
     common: mergeCommonParamsForNewApi,

@@ -9,7 +9,7 @@ export type SignInAnswer = {
   refreshToken?: string | null;
 };
 
-export const AuthRecord = defineRecord('AuthRecord', {
+const AuthRecord = defineRecord('AuthRecord', {
   /** The token of the single sign-on. Who holds one is signed in. */
   authorization: null as string | null,
   refreshToken: null as string | null,

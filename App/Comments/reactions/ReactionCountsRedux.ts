@@ -34,7 +34,7 @@ export const ReactionCounts = defineSlice(
   }),
 );
 
-export const { Types: ReactionCountsTypes, Actions: ReactionCountsActions } = ReactionCounts;
+export const { Actions: ReactionCountsActions } = ReactionCounts;
 
 declare module '@/Store/state' {
   interface StoreState {

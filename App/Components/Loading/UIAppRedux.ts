@@ -14,7 +14,7 @@ export const UIApp = defineSlice(
   }),
 );
 
-export const { Types: UIAppTypes, Actions: UIAppActions } = UIApp;
+export const { Actions: UIAppActions } = UIApp;
 
 declare module '@/Store/state' {
   interface UiState {

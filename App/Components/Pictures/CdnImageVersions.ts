@@ -14,20 +14,20 @@ const sizes = new Map(
 );
 
 /** All names by their upper-case form. */
-export const VERSIONS: Readonly<Record<string, string>> = Object.fromEntries(
+const VERSIONS: Readonly<Record<string, string>> = Object.fromEntries(
   [...sizes.keys(), ...ratios.map((ratio) => `wall${ratio}`)].map((name) => [
     name.toUpperCase(),
     name,
   ]),
 );
 
-export function getCdnUrl(address: string | null | undefined, version: string): string | null {
+function getCdnUrl(address: string | null | undefined, version: string): string | null {
   if (address == null) return null;
   const wanted = version.replace(/^wall/, DEFAULT);
   return `${address}?v=${sizes.has(wanted) ? wanted : DEFAULT}`;
 }
 
-export const formatSrcset = (address: string | null | undefined, versions: readonly string[]) =>
+const formatSrcset = (address: string | null | undefined, versions: readonly string[]) =>
   versions
     .map((version) => `${getCdnUrl(address, version)} ${sizes.get(version) ?? sizes.get(DEFAULT)}`)
     .join(',');

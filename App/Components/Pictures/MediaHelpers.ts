@@ -21,7 +21,7 @@ type NewsfeedMedia = {
   cdnUrl?: string | null;
 };
 
-export const getMediaUri = (media: Media | null | undefined, size: MediaSize) =>
+const getMediaUri = (media: Media | null | undefined, size: MediaSize) =>
   media?.[`path_${size}`] || media?.path_medium || undefined;
 
 /** The address on the content delivery network, of that version when one is given. */
@@ -44,7 +44,7 @@ export function getPictureUrl(media: Media | null | undefined, place: keyof type
   return getMediaImageUrl(media, version) ?? getMediaUri(media, size);
 }
 
-export const calculateHeightByDeviceWidth = (width: number, height: number) =>
+const calculateHeightByDeviceWidth = (width: number, height: number) =>
   (Metrics.screenWidth / width) * height;
 
 export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({

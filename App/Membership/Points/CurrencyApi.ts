@@ -3,7 +3,7 @@ import { memberToken } from '@/Backend/memberToken';
 import * as device from '@/Platform/device';
 import { isSessionOver, readBalance, readTransactionPage } from './CurrencyParsers';
 
-export const CurrencyApiPaths = {
+const CurrencyApiPaths = {
   myMembershipPoint: 'points/balances',
   getTransactionList: 'points/transactions',
   updateUserTimeBasedQrCode: 'currency/accounts/token',
@@ -19,7 +19,7 @@ const currencyTypeId = 1;
  * The member's points. Every call goes out once: what fails may have been booked. `outcomeOf` says what an
  * answer means for what moves points.
  */
-export const CurrencyApi = defineClient(
+const CurrencyApi = defineClient(
   {
     baseUrl: 'CURRENCY_API_BASE_URL',
     retries: false,

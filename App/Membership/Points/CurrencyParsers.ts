@@ -65,7 +65,7 @@ export type TransactionItem = {
   createdAt: string;
 };
 
-export const parseTransitionsData: Read<TransactionItem> = (value) => {
+const parseTransitionsData: Read<TransactionItem> = (value) => {
   const { title, created_at, ...same } = readTransaction(value);
   return {
     ...same,

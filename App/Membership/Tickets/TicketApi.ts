@@ -13,7 +13,7 @@ const readError = fields({ error: optional(fields({ code: number }), null) });
 const isTicketTokenInvalid = ({ data }: ApiResponse) =>
   optional(readError, null)(data)?.error?.code === 4006;
 
-export const TicketApi = defineClient(
+const TicketApi = defineClient(
   {
     baseUrl: 'TICKET_API_BASE_URL',
     headers(state): Record<string, string> {

@@ -6,7 +6,7 @@ import type { NotificationItem } from './NotificationItem';
 
 type Notifications = readonly NotificationItem[];
 
-export const INITIAL_STATE = defineRecord('FeedBasedNotificationRecord', {
+const INITIAL_STATE = defineRecord('FeedBasedNotificationRecord', {
   // All by the name of the feed.
   fetching: Map<string, boolean>(),
   /** Why the last request failed; null when a new one begins. */

@@ -9,7 +9,7 @@ export const unique = (names: readonly (string | undefined)[]): string[] => [
   ...new Set(names.flatMap((name) => name || [])),
 ];
 
-export function aggregateNames([first = '', second, ...others]: readonly string[]): string {
+function aggregateNames([first = '', second, ...others]: readonly string[]): string {
   if (second === undefined) return first;
   if (others.length === 0) return first + t('and') + second;
   return `${first}、${second}${t('andAnother')}${others.length}${t('person')}`;

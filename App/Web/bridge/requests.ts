@@ -47,9 +47,9 @@ export type BridgeHost = {
 };
 
 /** The answer comes when the reader is back on the page's screen; nothing, when there is none to give. */
-export type Held = { onReturn: () => Answer | undefined | Promise<Answer | undefined> };
+type Held = { onReturn: () => Answer | undefined | Promise<Answer | undefined> };
 
-export type Payload = Readonly<Record<string, unknown>>;
+type Payload = Readonly<Record<string, unknown>>;
 
 type BridgeRequest = {
   /**

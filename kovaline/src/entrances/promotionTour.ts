@@ -27,7 +27,7 @@ export function tourOf(entrances: readonly HomePageEntranceItem[]): Tour {
 }
 
 /** An odd number goes round twice, so that nobody stands alone: AB CA BC. */
-export function pairsOf(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
+function pairsOf(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
   const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
   return Array.from({ length: all.length / 2 }, (_, at) => all.slice(2 * at, 2 * at + 2));
 }
