@@ -92,8 +92,10 @@ test('prompt messages come over what is open, while the app is in front and the 
 
   await send('只给会员', { autoDismiss: false });
   await card('只给会员').waitFor();
-  // The member session beside it goes on.
+  // They are a member's, whatever becomes of the single sign-on.
   await dispatch({ type: 'AUTH_LOGOUT' });
+  assert.equal(await card('只给会员').count(), 1);
+  await dispatch({ type: 'LOGOUT' });
   await card('只给会员').waitFor({ state: 'detached' });
   await notes('LEAVE', 2);
   assert.equal(await card('没有人听').count(), 0);
