@@ -18,9 +18,11 @@ export const Leaving = defineSlice(
       (leavers: Partial<typeof INITIAL_STATE>) => ({ leavers }),
       (state, { leavers }) => ({ ...state, ...leavers }),
     ),
-    /** The sign-in page knows him before the app does. Closed meanwhile, it forgets whom it has never known. */
-    pageLearns: on(undefined, (state) => ({ ...state, member: NOBODY })),
-    pageForgets: on(undefined, (state) => ({ ...state, member: null })),
+    /** The sign-in page knows a reader before the app does. An app that is closed meanwhile forgets him too. */
+    pageLearns: on(undefined, (state) => ({ ...state, member: state.member ?? NOBODY })),
+    pageForgets: on(undefined, (state) =>
+      state.member === NOBODY ? { ...state, member: null } : state,
+    ),
     /** The store has forgotten him; now the rest of the phone does. */
     storeIsCleared: on((signIns: readonly SignIn[]) => ({ signIns })),
   }),

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { clearCookies } from '@/Platform/cookies';
 import { storage } from '@/Platform/storage';
+import { LeavingActions } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 import { inOneHour, start, token } from './testStore';
@@ -60,6 +61,13 @@ test('closed at any moment of a sign-out, the app has forgotten him after the ne
     expect(await startFrom(held)).toEqual([null, null, null, null]);
     if (hasCookies) expect(clearCookies).toHaveBeenCalled();
   }
+});
+
+test('closed over the sign-in page, the app has the page forget whom it has met', async () => {
+  const { run } = await start();
+  await run(LeavingActions.pageLearns());
+  expect(await startFrom(await stored())).toEqual([null, null, null, null]);
+  expect(clearCookies).toHaveBeenCalledTimes(1);
 });
 
 test('who signs in while the phone still forgets the one before stays, whatever the next start finds', async () => {

@@ -35,7 +35,12 @@ export const forMembers = (
   };
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
+  // As the pages behind it, it stays light in the dark.
+  screen: {
+    flex: 1,
+    marginBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: '#f3f5f6',
+  },
   area: { alignItems: 'center', paddingTop: 60, paddingHorizontal: 15 },
   button: { marginTop: 20 },
 });

@@ -2,7 +2,7 @@ import { memberIdSelector as memberAccountId } from '@/Account/Member/SessionSel
 import { hasMemberSession } from '@/Account/Member/SessionUtils';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { getSignOnId } from '@/Account/SignOn/AuthSelectors';
-import { isSignedIn } from '@/Account/standing';
+import { isGuest } from '@/Account/standing';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
@@ -116,7 +116,7 @@ function* tagPushesWithAccount(): Steps {
 
 /** Takes away what a sign-out may have left that the app did not survive. */
 function* signOutGuest(): Steps {
-  if (!(yield* select(isSignedIn))) yield* put(AuthActions.authLogout());
+  if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
 
 /** Once the reader has something to read: he may lose the network before he opens the next screen. */
