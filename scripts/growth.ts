@@ -17,6 +17,62 @@ const A_REST = 5000;
 
 const lines: readonly Line[] = [
   {
+    grows: 'channels visited',
+    sizes: [3, 18],
+    async measure(page, size) {
+      // The others open a link or a web page.
+      const channels = page.getByTestId(/^channelBar-(?!直播|早报)/);
+      for (let at = 0; at < size; at++) {
+        await channels.nth(at).click();
+        await page.waitForTimeout(A_REST / 2);
+      }
+      return {
+        'living ads': await page.locator('iframe').count(),
+        'heap (MB)': await heapOf(page),
+      };
+    },
+  },
+  {
+    grows: 'entries in the list behind an article',
+    sizes: [30, 5000],
+    async measure(page, size, steer) {
+      const items = Array.from({ length: size }, (_, at) => ({
+        type: 1,
+        data: { articleId: 1001 + at, title: `新闻${at + 1}` },
+      }));
+      await steer('content', { service: 'VX_NEWSFEED_API', path: 'feed/home', body: { items } });
+      await page.reload();
+      await page.getByText('新闻1', { exact: true }).waitFor();
+      await page.evaluate(openArticle, 1);
+      const title = page.locator('[data-testid*="articleDetail-title"]').first();
+      return { 'views that hold its pages': await title.evaluate(countPages) };
+    },
+  },
+  {
+    grows: 'articles read',
+    sizes: [20, 60],
+    async measure(page, size) {
+      await page.route('**/VX_NEWSFEED_API/articles/*', (route) => {
+        const articleId = new URL(route.request().url()).pathname.split('/').at(-1);
+        const blocks = [{ blockType: 'summary', summary: ['正文'] }];
+        return route.fulfill({ json: { articleId, title: '灯塔', blocks } });
+      });
+      let id = 0;
+      await page.route(/COMMENT_API/, (route) => {
+        const commentList = Array.from({ length: 50 }, () => ({
+          id: ++id,
+          commentUserId: 'zabro_9',
+          commentContent: '火车站台上的凉粉，值得专程去一趟。',
+        }));
+        return route.fulfill({ json: { applicationCode: 'P0000', count: 50, commentList } });
+      });
+      await page.evaluate(readArticles, size);
+      await page.waitForTimeout(A_REST);
+      const kept = () => window.app.getState().comments.commentMap.size;
+      return { 'comments kept': await page.evaluate(kept) };
+    },
+  },
+  {
     grows: 'reports that wait, as behind an ad blocker',
     sizes: [31, 1000],
     async measure(page, size, steer) {
@@ -67,6 +123,13 @@ export async function measureGrowth(open: (path: string) => Promise<Page>, steer
 
 const round = (value: number) => Math.round(value * 10) / 10;
 
+async function heapOf(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  return usedSize / 1_000_000;
+}
+
 /** About so many cards come into sight, one after another. */
 async function readCards(page: Page, count: number) {
   await page.mouse.move(195, 400);
@@ -112,4 +175,26 @@ function openArticle(itemIndex: number) {
   const params = { listParams: { listType: 'recommend', categoryId: 'homepage' }, itemIndex };
   const to = { type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params };
   window.app.dispatch(to as never);
+}
+
+/** Runs in the page: into how many views the pages around this one are laid. */
+function countPages(within: Element) {
+  let pager: Element | null = within;
+  while (pager && pager.scrollWidth <= pager.clientWidth) pager = pager.parentElement;
+  return pager?.firstElementChild?.childElementCount ?? Number.NaN;
+}
+
+/** Runs in the page: one article after another, each down to its comments, and back. */
+async function readArticles(count: number) {
+  const { dispatch, getState, device } = window.app;
+  const until = async (holds: () => unknown) => {
+    while (!holds()) await new Promise(requestAnimationFrame);
+  };
+  for (let read = 1; read <= count; read++) {
+    const params = { articleId: String(read), isSingleArticle: true };
+    dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params } as never);
+    await until(() => getState().comments.articleComments.get(params.articleId)?.count);
+    device.back();
+    await until(() => getState().navigation.currentRouteName !== 'ArticleDetail');
+  }
 }
