@@ -1,19 +1,19 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { clearCookies } from '@/Platform/cookies';
+import { forgetReader } from '@/Platform/cookies';
 import { storage } from '@/Platform/storage';
 import { LeavingActions } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 import { inOneHour, start, token } from './testStore';
 
-jest.mock('@/Platform/cookies', () => ({ clearCookies: jest.fn(async () => {}) }));
+jest.mock('@/Platform/cookies', () => ({ forgetReader: jest.fn(async () => {}) }));
 
 const reader = (uId: number) => ({ authorization: token({ uId }) });
 const member = { user_jwt: token({ exp: inOneHour }), user_token: 'legacy', account_id: 77 };
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  jest.mocked(clearCookies).mockClear();
+  jest.mocked(forgetReader).mockClear();
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -38,7 +38,7 @@ test('closed at any moment of a sign-out, the app has forgotten him after the ne
   const moments: { held: Stored; hasCookies: boolean }[] = [];
   const now = await stored();
   const note = () => {
-    const hasCookies = jest.mocked(clearCookies).mock.calls.length === 0;
+    const hasCookies = jest.mocked(forgetReader).mock.calls.length === 0;
     moments.push({ held: new Map(now), hasCookies });
   };
   const { set, remove } = storage;
@@ -57,9 +57,9 @@ test('closed at any moment of a sign-out, the app has forgotten him after the ne
 
   expect(moments.length).toBeGreaterThan(3);
   for (const { held, hasCookies } of moments) {
-    jest.mocked(clearCookies).mockClear();
+    jest.mocked(forgetReader).mockClear();
     expect(await startFrom(held)).toEqual([null, null, null, null]);
-    if (hasCookies) expect(clearCookies).toHaveBeenCalled();
+    if (hasCookies) expect(forgetReader).toHaveBeenCalled();
   }
 });
 
@@ -67,14 +67,14 @@ test('closed over the sign-in page, the app has the page forget whom it has met'
   const { run } = await start();
   await run(LeavingActions.pageLearns());
   expect(await startFrom(await stored())).toEqual([null, null, null, null]);
-  expect(clearCookies).toHaveBeenCalledTimes(1);
+  expect(forgetReader).toHaveBeenCalledTimes(1);
 });
 
 test('who signs in while the phone still forgets the one before stays, whatever the next start finds', async () => {
   const { run } = await start();
   await run(AuthActions.authLogIn(reader(7)));
   await run(SessionActions.loginSuccess(member));
-  jest.mocked(clearCookies).mockReturnValueOnce(new Promise(() => {}));
+  jest.mocked(forgetReader).mockReturnValueOnce(new Promise(() => {}));
   await run(AuthActions.signOut());
   await run(AuthActions.authLogIn(reader(8)));
   await run(SessionActions.loginSuccess({ ...member, account_id: 88 }));
