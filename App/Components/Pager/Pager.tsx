@@ -80,6 +80,8 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
 
 /** So far around the reader each page has a place of its own, for the pages to stop at. */
 const REACH = 10;
+/** Up to so many all have one: a tap on a far channel rolls over them, and browsers stop where places change. */
+const FEW = 100;
 
 type DrawnPage = ReturnType<typeof usePages>['pages'][number];
 
@@ -87,7 +89,7 @@ type DrawnPage = ReturnType<typeof usePages>['pages'][number];
 function placesOf(pages: readonly DrawnPage[], near: number) {
   const places: (DrawnPage & { count: number; isFar: boolean })[] = [];
   for (const page of pages) {
-    const isFar = !page.isDrawn && Math.abs(page.page - near) > REACH;
+    const isFar = pages.length > FEW && !page.isDrawn && Math.abs(page.page - near) > REACH;
     const last = places.at(-1);
     if (isFar && last?.isFar) last.count++;
     else places.push({ ...page, count: 1, isFar });
