@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Keyboard, Pressable } from 'react-native';
+import { Keyboard, TouchableWithoutFeedback, View } from 'react-native';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -13,13 +13,15 @@ export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditional();
   return (
-    <Pressable accessible={false} focusable={false} style={style.row} onPress={Keyboard.dismiss}>
-      <ThemedImage
-        source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
-        style={style.logo}
-      />
-      <SearchEntrance testIdScreenName="home" />
-    </Pressable>
+    <TouchableWithoutFeedback accessible={false} focusable={false} onPress={Keyboard.dismiss}>
+      <View style={style.row}>
+        <ThemedImage
+          source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
+          style={style.logo}
+        />
+        <SearchEntrance testIdScreenName="home" />
+      </View>
+    </TouchableWithoutFeedback>
   );
 });
 
