@@ -19,21 +19,24 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
   const [start] = useState({ x: selected * width, y: 0 });
   /** About where the pages stand, also while a hurried finger turns one after another. */
   const [near, setNear] = useState(selected);
+  const [jumps, setJumps] = useState(0);
   const scroller = useRef<ScrollViewInstance>(null);
   const goTo = (page: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: page * width, animated });
 
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
-      goTo(page, animated);
-      if (!animated) arrive(page);
+      if (animated && Math.abs(page - near) <= REACH) return goTo(page, true);
+      // A page further away has a place to stop at only once it is the selected one.
+      arrive(page);
+      setJumps((before) => before + 1);
     },
   }));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by scrolling
   useLayoutEffect(() => {
     goTo(selected, false);
-  }, [width, moves]);
+  }, [width, moves, jumps]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: pages that are locked half-way go back
   useEffect(() => {
     goTo(selected, true);
@@ -65,7 +68,7 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
         if (Math.abs(page - near) > REACH / 2) setNear(page);
       }}
     >
-      {placesOf(pages, near).map(({ key, page, isDrawn, count }) => (
+      {placesOf(pages, near, selected).map(({ key, page, isDrawn, count }) => (
         <Page
           key={key}
           isHidden={page !== selected}
@@ -84,13 +87,14 @@ const REACH = 10;
 type DrawnPage = ReturnType<typeof usePages>['pages'][number];
 
 /** Pages further away are empty: of those that follow each other a single view holds the place. */
-function placesOf(pages: readonly DrawnPage[], near: number) {
+function placesOf(pages: readonly DrawnPage[], near: number, selected: number) {
   const places: (DrawnPage & { count: number; isFar: boolean })[] = [];
-  for (const page of pages) {
-    const isFar = !page.isDrawn && Math.abs(page.page - near) > REACH;
+  for (const one of pages) {
+    const { page, isDrawn } = one;
+    const isFar = !isDrawn && page !== selected && Math.abs(page - near) > REACH;
     const last = places.at(-1);
     if (isFar && last?.isFar) last.count++;
-    else places.push({ ...page, count: 1, isFar });
+    else places.push({ ...one, count: 1, isFar });
   }
   return places;
 }
