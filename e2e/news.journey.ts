@@ -121,6 +121,14 @@ test('the channels, and the news page by page to the end', async () => {
     ({ length }) => length > 1,
   );
   assert.deepEqual(short, ['first', '8']);
+
+  // A long way along the bar.
+  await publish('zone/39', ['灯塔']);
+  await channel(page, '博客').tap();
+  await until(
+    async () => (await page.getByText('灯塔').boundingBox())?.x ?? -1,
+    (x) => x >= 0 && x < 390,
+  );
 });
 
 test('the reader gets the newest when he asks for it, and when he comes back', async () => {

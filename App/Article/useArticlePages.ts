@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useLastingPages } from '@/Components/Pager/useLastingPages';
 import { getArticlesFromState, getItemsAction, getListFromState } from '@/Lists';
 import type { RouteParams } from '@/Navigation/RouteParams';
@@ -23,7 +23,11 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
   );
   const [opened] = useState(() => openedIn(listed, params));
   const [alone] = useState(() => summariesOf(getState(), opened));
-  const pages = useLastingPages(pagesOf(listed.length > 0 ? listed : alone, opened), idOf);
+  const known = useMemo(
+    () => pagesOf(listed.length > 0 ? listed : alone, opened),
+    [listed, alone, opened],
+  );
+  const pages = useLastingPages(known, idOf);
   const [selected, select] = useState(() => pages.findIndex((page) => page.articleId === opened));
 
   const lookAhead = useEffectEvent(() => {
