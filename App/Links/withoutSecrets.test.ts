@@ -21,6 +21,7 @@ test.each([
   [`https://a.example/in/${signed}/now?a=${signed}`, 'https://a.example/in//now'],
   ['https://me:abc@a.example/?to=me%40b.example&b=c', 'https://a.example/?b=c'],
   ['https://a.example/off/me@b.example?call=%2B8529111-0001', 'https://a.example/off/'],
+  ['https://a.example/off/me%2540b.example?u=me%252540b.example&b=c', 'https://a.example/off/?b=c'],
   [`打开 ${signed}，或写信给 me@b.example`, '打开 ，或写信给 '],
   // In an address inside another one
   [

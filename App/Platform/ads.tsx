@@ -21,7 +21,7 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
   const names = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
   const { touch, isTouched } = useTouch();
   return (
-    <View onTouchEnd={touch}>
+    <View onTouchEnd={() => touch()}>
       <GAMBannerAd
         unitId={request.adUnitId}
         // An empty list would end the app; in a fluid place the ad chooses its height.

@@ -73,6 +73,12 @@ test.each([
     const hear = jest.fn();
     await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onMessage={hear} />);
     const say = () => view().onMessage?.({ nativeEvent: { data: 'x', url } } as never);
+    const isAt = (address: string) =>
+      view().onNavigationStateChange?.({ url: address, title: '', loading: false } as never);
+    isAt('https://before.example/');
+    view().onTouchEnd?.({} as never);
+    // A touch on a link is none on the page behind it.
+    isAt(url);
     say();
     view().onTouchEnd?.({} as never);
     say();

@@ -174,9 +174,9 @@ export function WebPage({
         }
         // Where Android can't tell frames apart, it gives the whole address of the page.
         const isOfAnyFrame = os === 'android' && url !== origin;
-        onMessage?.({ data, origin, isOfAnyFrame, isTouched: isTouched() });
+        onMessage?.({ data, origin, isOfAnyFrame, isTouched: isTouched(origin) });
       }}
-      onTouchEnd={touch}
+      onTouchEnd={() => touch(originOf(shownUrl.current))}
       onNavigationStateChange={tellState}
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}

@@ -56,15 +56,15 @@ export const WebPage: typeof phone.WebPage = ({
   const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
     const told: Told | undefined = data?.webPage;
     const page = frame.current?.contentWindow;
-    if (data === password && source === page) return touch();
+    if (data === password && source === page) return touch(origin);
     if (!told || !page || !isWithin(source, page)) return;
     if ('message' in told) {
-      return onMessage?.({ data: told.message, origin, isTouched: isTouched() });
+      return onMessage?.({ data: told.message, origin, isTouched: isTouched(origin) });
     }
     // The rest is for the page itself to say, not for frames inside it.
     if (source !== page) return;
     if ('wanted' in told) {
-      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, isTouched()) !== false;
+      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, isTouched(origin)) !== false;
       if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
       return;
     }
