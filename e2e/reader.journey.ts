@@ -123,7 +123,7 @@ test('whatever needs a member offers each reader the same, and a member everythi
   await button('立即推荐').waitFor();
 });
 
-/** What 7 wants done besides his comment. His words and numbers are known by "77". */
+/** What 7 wants done besides his comment. Each is known by its "77"; a phone's own id may end so, too. */
 const deeds = [
   {
     type: 'UPDATE_MY_PROFILE_REQUEST',
@@ -186,7 +186,9 @@ for (const [trouble, begin, end] of [
     assert.doesNotMatch(JSON.stringify(await state('bookmark')), /777/);
     const his = (await sandbox.requests())
       .filter(({ service }) => asked.includes(service))
-      .filter(({ query, body }) => /77(号|路|"|[,}])/.test(JSON.stringify([query, body])));
+      .filter(({ query, body }) =>
+        /77[号路]|"777"|"amount":"?77\b/.test(JSON.stringify([query, body])),
+      );
     assert.deepEqual(
       his.map(bearerOf).filter((bearer) => bearer !== 7 && bearer !== 5001),
       [],
