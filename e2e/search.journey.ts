@@ -120,7 +120,10 @@ test('results that a link brings once more are viewed once more', async () => {
   );
   const url = `zabro://search?keyword=${encodeURIComponent('小时')}`;
   await dispatch({ type: 'NAVIGATE_TO_DEEPLINK_SCREEN', url });
-  await until(asked, ({ length }) => length === 2);
+  await until(
+    async () => (await asked()).filter(({ offset }) => Number(offset) === 1),
+    ({ length }) => length === 2,
+  );
   await until(
     () => state('search.relevance.searching'),
     (isSearching) => isSearching === false,

@@ -99,16 +99,17 @@ export function BaseWebView({
   });
   useEffect(() => onBackButton(() => goBack()), []);
 
-  /** Some links are for other apps. A stranger's page opens those only when the reader taps them. */
+  /** Some links are for this or other apps. A stranger's page opens those only when the reader taps them. */
   const isForPage = (address: string, isTapped: boolean) => {
     const link = parseLink(address);
+    const mayOpen = isTapped || !inSight.isForeign();
     if (isAppProtocol(link)) {
-      if (isTapped) dispatch(NavigationActions.navigateToDeeplinkScreen(address));
+      if (mayOpen) dispatch(NavigationActions.navigateToDeeplinkScreen(address));
       return false;
     }
     const others = domainEscapeFromWebViewSelector(getState());
     if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
-    if (isTapped || !inSight.isForeign()) void openURL(link.href);
+    if (mayOpen) void openURL(link.href);
     return false;
   };
 
