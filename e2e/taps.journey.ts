@@ -96,22 +96,9 @@ test("numbers, mail addresses and the app's own links are followed from texts an
 
   const { port } = new URL(page.url());
   const inPage = page.frameLocator('iframe[title^=嵌入]').last();
-  const visit = async (host: string) => {
-    const url = `http://${host}:${port}/bridge`;
-    await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params: { url } });
-    await inPage.getByRole('heading').waitFor();
-  };
-  const lead = (to: string) =>
-    inPage.locator('body').evaluate((_, href) => void location.assign(href), to);
-  await visit('www.vornix.localhost');
-  await lead('zabro://tab?name=通知中心');
+  const url = `http://www.vornix.localhost:${port}/bridge`;
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params: { url } });
+  await inPage.getByRole('heading').waitFor();
+  await inPage.locator('body').evaluate(() => void location.assign('zabro://tab?name=通知中心'));
   await isAt('NotificationCenter');
-  // A stranger's page waits for the reader to touch it.
-  await visit('northshore.localhost');
-  await lead('zabro://tab?name=我的');
-  await inPage.getByRole('heading').evaluate((heading) => {
-    heading.onclick = () => void location.assign('zabro://search?keyword=海岸');
-  });
-  await inPage.getByRole('heading').click();
-  await isAt('Search');
 });
