@@ -5,12 +5,14 @@ import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeade
 import { useWhenTrue } from '@/Components/useWhenTrue';
 import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes } from '@/Navigation/route';
+import { ListType } from '@/News';
 import { belowNewsHeader } from '@/Search';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { ChannelWebPage } from './ChannelWebPage';
 import { listTypeOf } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
+import { useFeatureIntro } from './useFeatureIntro';
 
 type Props = {
   channel: HomeMenuItem;
@@ -36,6 +38,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
 
   const { name, actionLink } = channel;
   const listType = listTypeOf(channel);
+  useFeatureIntro(listType === ListType.RECOMMEND, isSeen);
   if (listType === undefined) {
     return <View style={styles.belowHeader}>{isShown && <WebChannel url={actionLink} />}</View>;
   }

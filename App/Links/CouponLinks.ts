@@ -1,5 +1,5 @@
+import { navigate } from '@/Navigation/actions';
 import type { RouteParams } from '@/Navigation/RouteParams';
-import { to } from './linkRoutes';
 
 export type CouponAccess = {
   /** The publisher has switched the coupons on. */
@@ -7,11 +7,10 @@ export type CouponAccess = {
   isMember: boolean;
 };
 
-/** The coupon page of a path, while there are coupons. */
-export function parseCouponUrl(path: string, coupons?: CouponAccess) {
-  const page =
-    coupons?.isEnabled && (pages.get(path) || ofCoupon(path, coupons) || ofProduct(path));
-  return page ? to('CouponV2', { ...page, fromDeepLink: true }) : undefined;
+/** The coupon page of a link's path, while there are coupons. */
+export function parseCouponUrl(path: string, coupons: CouponAccess) {
+  const page = coupons.isEnabled && (pages.get(path) || ofCoupon(path, coupons) || ofProduct(path));
+  return page ? navigate('CouponV2', { ...page, fromDeepLink: true }) : undefined;
 }
 
 type CouponPage = RouteParams['CouponV2'];

@@ -1,10 +1,9 @@
-import type { CouponAccess } from './CouponLinks';
+import { parseCouponUrl } from './CouponLinks';
 import { isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
 import { DO_NOTHING_ROUTE } from './linkRoutes';
 import { parseLink } from './parseLink';
 
-const routeOf = (address: string, coupons?: CouponAccess) =>
-  parseDeepLink(parseLink(address), coupons);
+const routeOf = (address: string) => parseDeepLink(parseLink(address));
 
 const timestamp = 1_700_000_000_000;
 beforeEach(() => void jest.useFakeTimers({ now: timestamp }));
@@ -26,7 +25,7 @@ test.each([
     'Tabbar1',
     { targetLink: 'https://a.example/?b=c%26d', timestamp },
   ],
-  ['tab?name=主頁', 'Tabbar1', { targetMenuItem: '首页', timestamp }],
+  ['tab?name=主頁', 'Tabbar1', { channelId: 'homepage', timestamp }],
   ['tab?name=专题', 'Tabbar2', { timestamp }],
   ['tab?name=我的', 'Tabbar4', { timestamp }],
   [
@@ -39,6 +38,7 @@ test.each([
   ['issue?id=9', 'IssueDetail', { issueId: 9, timestamp }],
   ['search?keyword=C%2B%2B', 'Search', { keywords: 'C++', timestamp }],
   ['photostory?id=12', 'PhotoStoryV2', { articleId: '12', timestamp }],
+  ['coupon/home/skus', 'Coupon', { path: '/home/skus' }],
   ['point', 'MyMembershipPoint', undefined],
   ['service?name=food', 'Service', { targetServiceItem: 'food' }],
   ['category?id=4', 'ActivityScreen', { categoryId: '4' }],
@@ -47,7 +47,7 @@ test.each([
   ['videodetail?id=1&version=2', 'VideoDetail', { articleId: '1', version: '2' }],
   ['webview?url=https%3A%2F%2Fa.example', 'WebView', { url: 'https://a.example' }],
 ])("the app's own link %s", (link, routeName, params) => {
-  expect(routeOf(`zabro://${link}`)).toEqual({ routeName, params });
+  expect(routeOf(`zabro://${link}`)).toMatchObject({ routeName, params });
 });
 
 test.each([
@@ -63,7 +63,6 @@ test.each([
   'service?name=',
   'webview',
   'wallet/other',
-  'coupon/home/skus',
 ])("the app's own link %s leads nowhere", (link) => {
   expect(routeOf(`zabro://${link}`)).toBe(DO_NOTHING_ROUTE);
 });
@@ -79,8 +78,9 @@ test.each([
   ['coupons/abc', true, undefined],
   ['skus/ab1', true, undefined],
 ])('the coupon link %s, signed in: %s', (path, isMember, params) => {
-  const route = params ? { routeName: 'CouponV2', params } : DO_NOTHING_ROUTE;
-  expect(routeOf(`zabro://coupon/${path}`, { isEnabled: true, isMember })).toEqual(route);
+  const page = parseCouponUrl(`/${path}`, { isEnabled: true, isMember });
+  expect(page?.params).toEqual(params);
+  expect(parseCouponUrl(`/${path}`, { isEnabled: false, isMember })).toBeUndefined();
 });
 
 test.each([

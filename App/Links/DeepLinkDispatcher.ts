@@ -1,5 +1,4 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import type { CouponAccess } from './CouponLinks';
 import { isBallotixLink, isInternalLink, isSpecialLink } from './domains';
 import {
   DO_NOTHING_ROUTE,
@@ -9,21 +8,26 @@ import {
   toHome,
   toReadersPosts,
 } from './linkRoutes';
-import { links, type Page } from './links';
+import { type Found, type LinkRecord, links, type Page } from './links';
 import { decoded, isAppProtocol, isHttpProtocol, type Link } from './parseLink';
+
+/** A link on its way through the app, with the route that was read from it once. */
+export type RoutedLink = Link & { readonly route: LinkRoute | null };
+
+export const routed = (link: Link): RoutedLink => ({ ...link, route: parseDeepLink(link) });
 
 /**
  * The route to which a link leads; `DO_NOTHING_ROUTE` for one that leads nowhere, null for one that the
- * app doesn't know.
+ * app doesn't know. What depends on the reader or on the configuration is left to whoever follows it.
  */
-export function parseDeepLink(link: Link, coupons?: CouponAccess): LinkRoute | null {
-  if (isAppProtocol(link)) return parseUrlScheme(link, coupons);
+export function parseDeepLink(link: Link): LinkRoute | null {
+  if (isAppProtocol(link)) return parseUrlScheme(link);
   return isHttpProtocol(link) ? parseUrl(link) : null;
 }
 
 /** Where a link of the app's own scheme leads. */
-function parseUrlScheme({ hostname, query, pathname }: Link, coupons?: CouponAccess): LinkRoute {
-  const route = links.get(hostname)?.app?.(query, pathname, coupons) || DO_NOTHING_ROUTE;
+function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
+  const route = screenOf(hostname, (record) => record.app?.(query, pathname)) || DO_NOTHING_ROUTE;
   // No server knows an article or an issue by such an id.
   const isIdBroken = Object.values(route.params ?? {}).includes(Number.NaN);
   return isIdBroken ? DO_NOTHING_ROUTE : route;
@@ -43,10 +47,17 @@ function parseUrl(link: Link): LinkRoute | null {
 
   if (isWebsite && path === '') return toHome();
   return (
-    ((isWebsite || isBlog) && (links.get(section)?.page?.(page) || toArticleOf(section, page))) ||
+    ((isWebsite || isBlog) &&
+      (screenOf(section, (record) => record.page?.(page)) || toArticleOf(section, page))) ||
     (link.hostname === buildConfig.UGC_DEEPLINK_HOSTNAME && toReader(section, page)) ||
     toHome({ targetLink: link.href })
   );
+}
+
+function screenOf(word: string, find: (record: LinkRecord) => Found): Found {
+  const record = links.get(word);
+  const route = record && find(record);
+  return route && record.isForMembers ? { ...route, isForMembers: true } : route;
 }
 
 /** Articles stand below any section, posts of the guest column on a page of their own. */

@@ -1,5 +1,10 @@
-export type { CouponAccess } from './CouponLinks';
-export { buildDeeplink, isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
+export { parseCouponUrl } from './CouponLinks';
+export {
+  buildDeeplink,
+  isRepeatingDeepLink,
+  type RoutedLink,
+  routed,
+} from './DeepLinkDispatcher';
 export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
 export { getUrlWithProtocol } from './getUrlWithProtocol';
 export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';

@@ -18,6 +18,7 @@ type Asked = {
   Tabbar1: ChannelParams;
   Service: { targetServiceItem: string; timestamp?: number };
   ActivityScreen: { categoryId: string };
+  Coupon: { path: string };
   Tester: { key: string };
   'Do Nothing': undefined;
 };
@@ -26,7 +27,11 @@ type LinkParams = Omit<RouteParams, keyof Asked> & Asked;
 
 /** Where a link leads: to a screen, with its params, or to what the router has to find. */
 export type LinkRoute<Name extends keyof LinkParams = keyof LinkParams> = {
-  [One in Name]: { readonly routeName: One; readonly params: LinkParams[One] };
+  [One in Name]: {
+    readonly routeName: One;
+    readonly params: LinkParams[One];
+    readonly isForMembers?: true;
+  };
 }[Name];
 
 export const to = <Name extends keyof LinkParams>(

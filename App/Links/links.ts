@@ -1,6 +1,4 @@
-import { t } from '@/I18n/translator';
 import { BottomTabRoutes } from '@/Navigation/route';
-import { type CouponAccess, parseCouponUrl } from './CouponLinks';
 import {
   isNumber,
   type LinkRoute,
@@ -14,14 +12,16 @@ import {
 import type { Link } from './parseLink';
 
 /** Empty when the link lacks what its screen needs. */
-type Found = LinkRoute | '' | false | undefined;
+export type Found = LinkRoute | '' | false | undefined;
 
 /** One thing that links lead to: by an address of the app's own, by a page of the publisher, or both. */
-type LinkRecord = {
+export type LinkRecord = {
   /** `zabro://issue?id=9` */
-  app?: (query: Link['query'], path: string, coupons?: CouponAccess) => Found;
+  app?: (query: Link['query'], path: string) => Found;
   /** `https://www.vornix.example/issue/9` */
   page?: (page: Page) => Found;
+  /** A guest signs in first. */
+  isForMembers?: true;
 };
 
 export type Page = {
@@ -35,6 +35,8 @@ export type Page = {
 const toIssue = (id: string) => stampedTo('IssueDetail', { issueId: toNumber(id) });
 const toLiveEvent = (code?: string) => stampedTo('LiveEvent', { code, skipSplashAd: true });
 const toPhotoStory = (id: string) => stampedTo('PhotoStoryV2', { articleId: id });
+const frontPage = () => toHome({ channelId: 'homepage' });
+const popularNews = () => toHome({ channelId: 'app_popular' });
 
 const bloggers: LinkRecord = { page: () => toHome({ channelId: 39 }) };
 const readersPosts: LinkRecord = {
@@ -56,8 +58,8 @@ export const links = new Map(
           Number.isNaN(Number(name)) ? { targetMenuItem: name } : { channelId: toNumber(name) },
         ),
     },
-    coupon: { app: (_, path, coupons) => parseCouponUrl(path, coupons) },
-    hot: { page: () => toHome({ channelId: 'app_popular' }) },
+    coupon: { app: (_, path) => to('Coupon', { path }) },
+    hot: { page: popularNews },
     issue: {
       app: ({ id }) => id && toIssue(id),
       page: ({ name }) => (isNumber(name) ? toIssue(name) : toHome({ channelId: 35 })),
@@ -70,14 +72,14 @@ export const links = new Map(
       app: ({ name, target }) =>
         name && toHome(target ? { targetLink: target } : { targetMenuItem: name }),
     },
-    module: { page: ({ name }) => name === 'hotnews' && toHome({ channelId: 'app_popular' }) },
+    module: { page: ({ name }) => name === 'hotnews' && popularNews() },
     photostory: {
       app: ({ id }) => id && toPhotoStory(id),
       page: ({ name, address }) =>
         isNumber(name) ? toPhotoStory(name) : toHome({ targetLink: address, channelId: 18 }),
     },
-    point: { app: () => to('MyMembershipPoint', undefined) },
-    recommend: { page: () => toHome({ channelId: 'homepage' }) },
+    point: { app: () => to('MyMembershipPoint', undefined), isForMembers: true },
+    recommend: { page: frontPage },
     search: {
       app: ({ keyword }) => keyword && stampedTo('Search', { keywords: keyword }),
       page: ({ name, search }) => stampedTo('Search', { keywords: search || name || undefined }),
@@ -116,7 +118,6 @@ export const links = new Map(
   }),
 );
 
-const frontPage = () => toHome({ targetMenuItem: t('recommend') });
 const issues = () => stampedTo(BottomTabRoutes.Issue, {});
 
 /** The tabs as links call them, in both scripts. */

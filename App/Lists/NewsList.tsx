@@ -26,7 +26,6 @@ import { NewsEntry } from './NewsEntry';
 import { NewsListSkeleton } from './NewsListSkeleton';
 import type { ListContext, RowProps } from './rowKinds';
 import { isListEntry, rowKeysOf, type ShownEntry } from './shownEntries';
-import { useFeatureIntro } from './useFeatureIntro';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
 import { useShownEntries } from './useShownEntries';
@@ -82,7 +81,7 @@ export function NewsList({
   });
   const isOver = useIsOver(params);
 
-  const { reports, isFrontPage = false } = kindOf(listType);
+  const { reports } = kindOf(listType);
   const { getState } = useStore();
   const isPlain = layout === 'plain';
   const tracking = useMemo(
@@ -96,7 +95,6 @@ export function NewsList({
     list,
     tracking,
   });
-  useFeatureIntro(isFrontPage, isActive);
   useImperativeHandle(
     ref,
     () => ({

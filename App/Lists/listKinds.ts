@@ -40,8 +40,8 @@ export type ListKind = {
   isKept?: boolean;
   /** Holds what the reader has chosen: it goes when he signs out. */
   isOwn?: boolean;
-  /** The recommendations alone hold carousels and news of the app itself. */
-  isFrontPage?: boolean;
+  /** As the recommendations alone. */
+  hasCarousels?: boolean;
 };
 
 /**

@@ -32,7 +32,7 @@ export const recommendations: ListKind = {
   ads: () => 'LIST_RECOMMEND',
   reports: { category: EVT_CATEGORY.RECOMMEND_LIST, channel: 'recommend', idField: 'itemId' },
   isKept: true,
-  isFrontPage: true,
+  hasCarousels: true,
 };
 
 export const issues: ListKind = {

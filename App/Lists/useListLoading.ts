@@ -41,7 +41,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     (offset: string | null) => {
       const request = getItemsAction(params, offset);
       if (request) dispatch(request);
-      if (!kindOf(params.listType).isFrontPage) return;
+      if (!kindOf(params.listType).hasCarousels) return;
       for (const carousel of carouselRequests()) dispatch(carousel);
     },
     [dispatch, params],

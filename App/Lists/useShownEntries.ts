@@ -12,7 +12,7 @@ export function useShownEntries(params: ListParams) {
   const entries = useSelector((state) => getListFromState(state, params).listItemInfos);
   const source = useSelector((state) => getListFromState(state, params).source);
   const slots = useSelector(({ app }) => adSlotsOf(app.adConfig, params));
-  const carousels = useCarouselPositions(kindOf(params.listType).isFrontPage);
+  const carousels = useCarouselPositions(kindOf(params.listType).hasCarousels);
   const ads = useMemo(() => prepareAdConfig(slots), [slots]);
   return useMemo(
     // What an earlier run left is shown as it is, only until the new page comes.
@@ -21,12 +21,15 @@ export function useShownEntries(params: ListParams) {
   );
 }
 
-function useCarouselPositions(isFrontPage = false) {
+function useCarouselPositions(hasCarousels = false) {
   const { getState } = useStore();
   // A carousel whose content is elsewhere than in the app's store comes or goes without a change there.
   useSyncExternalStore(
     subscribeToCarousels,
-    () => isFrontPage && Object.keys(carouselPositions(getState())).join(),
+    () => hasCarousels && Object.keys(carouselPositions(getState())).join(),
   );
-  return useSelector((state) => (isFrontPage ? carouselPositions(state) : undefined), shallowEqual);
+  return useSelector(
+    (state) => (hasCarousels ? carouselPositions(state) : undefined),
+    shallowEqual,
+  );
 }

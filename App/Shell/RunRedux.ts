@@ -1,4 +1,4 @@
-import type { Link } from '@/Links';
+import type { RoutedLink } from '@/Links';
 import type { AppState } from '@/Platform/appState';
 import type { AttributionLink } from '@/Platform/attributionLink';
 import type { PushOpened } from '@/Platform/push';
@@ -24,10 +24,10 @@ export const Run = defineSlice(
   { key: 'run', initial: INITIAL_STATE, clearedBy: 'nothing' },
   (on) => ({
     linkArrived: on(
-      (link: Link) => ({ link }),
+      (link: RoutedLink) => ({ link }),
       (state) => state.set('splashAd', 'none'),
     ),
-    linkFollowed: on((link: Link) => ({ link })),
+    linkFollowed: on((link: RoutedLink) => ({ link })),
     linkOpened: on(
       (link: string) => ({ openedLink: { link, time: Date.now() } }),
       (state, { openedLink }) => state.merge({ openedLink, isAttributionLinkOpening: false }),

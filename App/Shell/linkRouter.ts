@@ -10,7 +10,6 @@ import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
 import { t } from '@/I18n/translator';
 import {
   type ChannelParams,
-  type CouponAccess,
   DO_NOTHING_ROUTE,
   isBranchUrl,
   isContact,
@@ -20,8 +19,9 @@ import {
   isRepeatingDeepLink,
   type Link,
   type LinkRoute,
-  parseDeepLink,
+  parseCouponUrl,
   parseLink,
+  routed,
 } from '@/Links';
 import { navigate, navigateToRoute } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
@@ -47,7 +47,7 @@ type Opening = ReturnType<typeof navigateToRoute> | undefined;
 /** Of several links only the last one is followed, whether it came from outside or was tapped here. */
 export const linkWorkers = [
   every(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
-    put(RunActions.linkFollowed(parseLink(url))),
+    put(RunActions.linkFollowed(routed(parseLink(url)))),
   ),
   latest(RunActions.linkFollowed, followLink),
 ];
@@ -58,8 +58,7 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
   const isForeign = isInDomainList(yield* select(domainExternalSelector), link);
   if (isForeign || isContact(link)) return yield* call(openURL, link.href);
 
-  const coupons = link.hostname === 'coupon' ? yield* couponAccess() : undefined;
-  const route = parseDeepLink(link, coupons);
+  const { route } = link;
   if (!route) {
     const page = openingOfPage(link);
     if (page) yield* put(page);
@@ -79,14 +78,6 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
   else if (opening) yield* put(opening);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
   yield* put(AppActions.setLastDeepLink(link.address, screenKey));
-}
-
-function* couponAccess(): Steps<CouponAccess> {
-  yield* configurationComes();
-  return yield* select(({ app, session }) => ({
-    isEnabled: app.appConfig.coupon?.home?.v2?.enabled === true,
-    isMember: hasMemberSession(session),
-  }));
 }
 
 /** The first start of all fetches it while the link is already there. */
@@ -115,12 +106,13 @@ function* openingOf(route: LinkRoute): Steps<Opening> {
       return yield* openingOfAllowedPage(parseLink(route.params?.url ?? ''));
     case 'Tester':
       return yield* becomeTester(route.params.key);
-    case 'Profile':
-    case 'MyTicketOrdersScreen':
-    case 'MyMembershipPoint':
-      return yield* select(signInFirst(navigateToRoute(route), isHere));
-    default:
-      return navigateToRoute(route);
+    case 'Coupon':
+      return yield* openingOfCoupon(route.params.path);
+    default: {
+      const { isForMembers, ...screen } = route;
+      const opening = navigateToRoute(screen);
+      return isForMembers ? yield* select(signInFirst(opening, isHere)) : opening;
+    }
   }
 }
 
@@ -146,6 +138,16 @@ function* openingOfCategory(categoryId: string): Steps<Opening> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ url }) => parseLink(url).query.id === categoryId);
   return service && navigate('ActivityScreen', { categoryId, name: service.title });
+}
+
+function* openingOfCoupon(path: string): Steps<Opening> {
+  yield* configurationComes();
+  return yield* select(({ app, session }) =>
+    parseCouponUrl(path, {
+      isEnabled: app.appConfig.coupon?.home?.v2?.enabled === true,
+      isMember: hasMemberSession(session),
+    }),
+  );
 }
 
 /** Anybody can write a link of the app's own scheme; the publisher says which pages it may show. */

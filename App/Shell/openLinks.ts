@@ -7,7 +7,7 @@ import {
   EVT_PUSH_NOTIFICATION_FEEDBACK,
 } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
-import { type Link, type LinkRoute, parseDeepLink, parseLink, withoutSecrets } from '@/Links';
+import { type LinkRoute, parseLink, type RoutedLink, routed, withoutSecrets } from '@/Links';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { parseUrlToHandle } from '@/Notifications';
 import { getDeviceId } from '@/Platform/device';
@@ -30,7 +30,7 @@ type PushPayload = PushOpened['notification']['payload'];
 
 /** The one entry of every link. While the app still starts, the last link that came waits. */
 export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Steps {
-  yield* appReady(link);
+  yield* appReady(link.route);
   const isSameTap = yield* select((state) => {
     const { openedLink } = state.run;
     const isAgain = link.address === openedLink.link;
@@ -61,10 +61,10 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
 );
 
 /** A link that starts the app waits for the home menu; one to a channel does so where that is looked up. */
-function* appReady(link: Link): Steps {
+function* appReady(route: RoutedLink['route']): Steps {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
-  if (parseDeepLink(link)?.routeName !== BottomTabRoutes.Home) yield* menuAnswered();
+  if (route?.routeName !== BottomTabRoutes.Home) yield* menuAnswered();
 }
 
 export function* openAttributionLink({
@@ -76,7 +76,7 @@ export function* openAttributionLink({
     EVT_ACTION.LINK_OPEN,
     toGaPiwikData({ url, deep_link: link, ...utm }),
   );
-  yield* put(RunActions.linkArrived(parseLink(link)));
+  yield* put(RunActions.linkArrived(routed(parseLink(link))));
 }
 
 export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Steps {
@@ -85,8 +85,8 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
   yield* fork(() => tellSender(address, payload));
   if (!address) return;
 
-  const link = parseLink(address);
-  const route = parseDeepLink(link);
+  const link = routed(parseLink(address));
+  const { route } = link;
   if (route) {
     trackOpenedPush(address, route, payload.body);
     const isStarting = !(yield* select((state) => state.startup.get('persistHydrated')));

@@ -1,7 +1,7 @@
 import { AppActions } from '@/Backend/AppRedux';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { filterFacebookAppLink, parseLink } from '@/Links';
+import { filterFacebookAppLink, parseLink, routed } from '@/Links';
 import { onAppStateChange } from '@/Platform/appState';
 import { onAttributionLink } from '@/Platform/attribution';
 import { onBackButton } from '@/Platform/backButton';
@@ -16,7 +16,7 @@ import { RunActions } from './RunRedux';
 /** What happens outside the app becomes actions, for as long as the app runs. */
 export function listenToOutside({ dispatch, getState }: AppStore) {
   const openLink = (address: string) =>
-    void dispatch(RunActions.linkArrived(filterFacebookAppLink(parseLink(address))));
+    void dispatch(RunActions.linkArrived(routed(filterFacebookAppLink(parseLink(address)))));
 
   onLinkOpened(openLink);
   onDeferredLink(openLink);
