@@ -1,13 +1,19 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { inOneHour, token } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { components } from '@/Components/feature';
+import { navigation } from '@/Navigation/feature';
 import { forgetReader } from '@/Platform/cookies';
 import { storage } from '@/Platform/storage';
+import { startApp, stateOf } from '@/Store/startApp';
+import { account } from './feature';
 import { LeavingActions } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
-import { inOneHour, start, token } from './testStore';
 
 jest.mock('@/Platform/cookies', () => ({ forgetReader: jest.fn(async () => {}) }));
 
+const start = () => startApp(account, backend, stateOf(components, navigation));
 const reader = (uId: number) => ({ authorization: token({ uId }) });
 const member = { user_jwt: token({ exp: inOneHour }), user_token: 'legacy', account_id: 77 };
 
@@ -26,7 +32,7 @@ async function startFrom(held: Stored) {
   await AsyncStorage.clear();
   await AsyncStorage.multiSet([...held].map(([key, value]) => [key, value ?? '']));
   const app = await start();
-  await app.run({ type: 'LATER' });
+  await app.run();
   const { auth, session, leaving } = app.getState();
   return [auth.accountId, session.profile?.accountId ?? null, leaving.signOn, leaving.member];
 }
@@ -71,12 +77,12 @@ test('closed over the sign-in page, the app has the page forget whom it has met'
 });
 
 test('who signs in while the phone still forgets the one before stays, whatever the next start finds', async () => {
-  const { run } = await start();
+  const { run, begin } = await start();
   await run(AuthActions.authLogIn(reader(7)));
   await run(SessionActions.loginSuccess(member));
   jest.mocked(forgetReader).mockReturnValueOnce(new Promise(() => {}));
-  await run(AuthActions.signOut());
-  await run(AuthActions.authLogIn(reader(8)));
-  await run(SessionActions.loginSuccess({ ...member, account_id: 88 }));
+  await begin(AuthActions.signOut());
+  await begin(AuthActions.authLogIn(reader(8)));
+  await begin(SessionActions.loginSuccess({ ...member, account_id: 88 }));
   expect(await startFrom(await stored())).toEqual(['8', '88', null, null]);
 });

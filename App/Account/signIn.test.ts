@@ -1,21 +1,25 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { defineClient, get } from '@/Backend/client';
-import { fakeServer } from '@/Backend/fakeServer';
+import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
 import { isTokenExpired } from '@/Backend/JwtUtils';
 import { memberSlots } from '@/Backend/memberSlots';
 import { TokenActions } from '@/Backend/TokenRedux';
+import { components } from '@/Components/feature';
 import { back } from '@/Navigation/actions';
+import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { browserDevice } from '@/Platform/browserDevice.web';
 import { rememberedGoogleToken, signInWith } from '@/Platform/socialSignIn';
 import { call } from '@/Store/effects';
+import { startApp, stateOf } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
-import { every } from '@/Store/worker';
+import { every, type Worker } from '@/Store/worker';
+import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 import { getSignOnId, isSignedOn } from './SignOn/AuthSelectors';
 import { standingOf } from './standing';
-import { inOneHour, start, token } from './testStore';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 jest.mock('@/Platform/secretText', () => ({
@@ -23,6 +27,8 @@ jest.mock('@/Platform/secretText', () => ({
   decryptText: async (text: string) => Buffer.from(text, 'hex').toString(),
 }));
 
+const start = (...workers: Worker[]) =>
+  startApp(account, backend, stateOf(components, navigation), { workers });
 const reader = { authorization: token({ uId: 123 }), refreshToken: 'refresh' };
 const member = {
   user_jwt: token({ exp: inOneHour }),
@@ -165,10 +171,7 @@ test('a member session is over when a service says so, and goes on with a renewe
 
 /** A server whose answers wait until they are let go. */
 function slowServer(answer: Parameters<typeof fakeServer>[0]) {
-  let letGo = () => {};
-  const gone = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
+  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
   const server = fakeServer(async (request) => {
     await gone;
     return answer?.(request) ?? {};
@@ -188,15 +191,15 @@ test('late refusals of an old token leave the new sign-in alone, those of the he
     { getProfile: () => get('profile') },
   ).create();
   const ask = { type: 'ASK', run: () => profiles.getProfile() };
-  const { run, getState } = await start(ask);
+  const { run, begin, getState } = await start(ask);
   const expired = { authorization: token({ uId: 123, exp: 1 }), refreshToken: 'refresh' };
   const { server, letGo } = slowServer(() => ({ status: 401 }));
 
-  await run(AuthActions.authLogIn(expired));
-  for (let calls = 0; calls < 3; calls++) await run(ask);
-  await run(AuthActions.authLogIn(reader));
+  await begin(AuthActions.authLogIn(expired));
+  for (let calls = 0; calls < 3; calls++) await begin(ask);
+  await begin(AuthActions.authLogIn(reader));
   letGo();
-  await run({ type: 'LATER' });
+  await run();
   expect(server.requests.filter(({ path }) => path === 'profile')).toHaveLength(3);
   expect(isSignedOn(getState().auth)).toBe(true);
 
@@ -206,15 +209,15 @@ test('late refusals of an old token leave the new sign-in alone, those of the he
 });
 
 test('tokens for a member whose session was cleared meanwhile are dropped', async () => {
-  const { run, getState } = await start();
+  const { run, begin, getState } = await start();
   await run(SessionActions.loginSuccess(member));
   const { letGo } = slowServer(() => ({
     body: { items: { userJwt: { token: member.user_jwt }, legacy: { token: 'late' } } },
   }));
-  await run(TokenActions.generateTokensRequest());
-  await run(SessionActions.clearSession());
+  await begin(TokenActions.generateTokensRequest());
+  await begin(SessionActions.clearSession());
   letGo();
-  await run({ type: 'LATER' });
+  await run();
   const { session, tokens } = getState();
   expect([session.accessToken, session.userTokenExpirationTs]).toEqual([null, null]);
   expect(tokens).toMatchObject({ isFetching: false, tokens: { ticketing: null } });

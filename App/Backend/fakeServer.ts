@@ -55,6 +55,10 @@ function bodyOf(body: unknown, type: string | undefined): unknown {
     : JSON.parse(body);
 }
 
+/** A token as the services give them. */
+export const token = (claims: object) => `header.${btoa(JSON.stringify(claims))}.signature`;
+export const inOneHour = Math.floor(Date.now() / 1000) + 3600;
+
 /** Makes a call as a worker does, in a store of its own that has seen the given actions. */
 export function startCall<Data>(call: () => Steps<ApiResponse<Data>>, ...before: Action[]) {
   const actions: string[] = [];

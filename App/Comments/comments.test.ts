@@ -1,14 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
-import { token } from '@/Account/testStore';
-import { fakeServer } from '@/Backend/fakeServer';
+import { fakeServer, token } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { commentCountSelector, commentIdsSelector, commentSelector } from './CommentSelectors';
@@ -45,15 +43,9 @@ type Answer = ReturnType<typeof says> | { status: number } | { body: object };
 
 /** Member 7 with the comments 1 and 2 before him; the service answers by operation. */
 async function start(answers: Record<string, (form: Form) => Answer | Promise<Answer>> = {}) {
-  const features = [account, backend, components, i18n, navigation, comments];
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
-    workers: [account, comments].flatMap(({ workers = [] }) => workers),
-  });
-  const run = async (...actions: { type: string }[]) => {
-    for (const action of actions) dispatch(action);
-    for (let turns = 0; turns < 60; turns++) await new Promise((resolve) => setImmediate(resolve));
-  };
+  const others = stateOf(backend, components, i18n, navigation);
+  const app = await startApp(account, comments, others);
+  const { run, getState } = app;
   server.requests.length = 0;
   server.answer = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
@@ -63,8 +55,6 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     if (answer) return answer(form);
     return { body: page(written(1), written(2, { children: [written(3)] })) };
   };
-  // What the test before has stored comes first.
-  await run();
   await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
   const front = getState().navigation.currentRouteKey ?? '';
   await run(
@@ -74,8 +64,7 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
   const shown = () =>
     commentIdsSelector(getState())('7').flatMap((id) => commentSelector(getState())(id) ?? []);
   return {
-    run,
-    getState,
+    ...app,
     shown,
     at: (index: number) => {
       const comment = shown()[index];
@@ -97,10 +86,7 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
 
 /** An answer that waits until it is let go. */
 function held(answer: Answer) {
-  let letGo = () => {};
-  const gone = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
+  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
   return { answer: () => gone.then(() => answer), letGo };
 }
 
@@ -243,13 +229,13 @@ test('what the reader does while the thread comes anew is not undone by it', asy
   const reply = { applicationCode: 'P0000', comment: written(9, { commentParentId: 2 }) };
   const posts = [own, reply];
   const answers = [{ body: page(written(1), written(2, { children: [written(3)] })) }];
-  const { run, at, shown, getState } = await start({
+  const { run, begin, at, shown, getState } = await start({
     insert_comment_info: () => ({ body: posts.shift() ?? {} }),
     support_comment_info: () => says('P0000'),
     get_article_comment_info: () => answers.shift() ?? slow.answer(),
   });
   await run(CommentActions.likeCommentRequest(at(0)));
-  await run(
+  await begin(
     CommentActions.commentListRequest(article, true),
     CommentActions.addCommentRequest(article, '好'),
     CommentActions.addCommentRequest(article, '好', at(1)),
@@ -278,13 +264,13 @@ test.each(['P0000', 'P0018'])(
   'who leaves while a comment is sent finds nothing disturbed after %s',
   async (code) => {
     const slow = held({ body: { applicationCode: code, comment: written(8) } });
-    const { run, bar, front, getState, unsent } = await start({
+    const { run, begin, bar, front, getState, unsent } = await start({
       insert_comment_info: slow.answer,
     });
-    await run(CommentActions.addCommentRequest(article, '好'));
+    await begin(CommentActions.addCommentRequest(article, '好'));
     expect(bar()).toEqual({ type: 'pendingComment' });
     const draft = { type: 'comment' } as const;
-    await run(deleteScreenState(front), setArticleDetailAction('other', draft));
+    await begin(deleteScreenState(front), setArticleDetailAction('other', draft));
     slow.letGo();
     await run();
     expect(getState().ui.articleDetail.toJS()).toEqual({ other: { articleDetailAction: draft } });
@@ -387,17 +373,17 @@ test('an expired sign-in ends, and the comment waits for who wrote it', async ()
 
 test('what a reader sends ends with him, and his words wait for him', async () => {
   const slow = held({ status: 500 });
-  const { run, at, bar, unsent, sent } = await start({
+  const { run, begin, at, bar, unsent, sent } = await start({
     insert_comment_info: slow.answer,
     support_comment_info: slow.answer,
   });
   const [first, second] = [at(0), at(1)];
-  await run(
+  await begin(
     CommentActions.addCommentRequest(article, '好', first),
     CommentActions.likeCommentRequest(second),
   );
   expect(bar()).toMatchObject({ type: 'pendingReply' });
-  await run(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+  await begin(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
   slow.letGo();
   await run();
   expect(bar()).toEqual({ type: 'idle' });
@@ -408,11 +394,11 @@ test('what a reader sends ends with him, and his words wait for him', async () =
 test('a thread that a reader has asked for is asked for anew when he leaves: it knows his likes', async () => {
   const his = held({ body: page(written(1, { supportUserFlg: true })) });
   const answers = [{ body: page(written(1)) }, his.answer()];
-  const { run, at, sent } = await start({
+  const { run, begin, at, sent } = await start({
     get_article_comment_info: () => answers.shift() ?? { body: page(written(1)) },
   });
-  await run(CommentActions.commentListRequest(article, true));
-  await run(AuthActions.authLogout());
+  await begin(CommentActions.commentListRequest(article, true));
+  await begin(AuthActions.authLogout());
   his.letGo();
   await run();
   expect(at(0).liked).toBe(false);

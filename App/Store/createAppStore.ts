@@ -5,7 +5,7 @@ import {
   type Middleware,
   type Reducer,
 } from 'redux';
-import createSagaMiddleware from 'redux-saga';
+import createSagaMiddleware, { type SagaMonitor } from 'redux-saga';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
 import { storeIsMade } from './declaring';
@@ -22,6 +22,8 @@ type Parts = {
   /** What else must be done before the app can start. */
   prepare?: () => Promise<unknown>;
   persistConfig?: PersistConfig;
+  /** Hears of every step that a worker takes. */
+  monitor?: SagaMonitor;
 };
 
 /** The app's own slices. */
@@ -34,8 +36,12 @@ export function createAppStore<State = StoreState>({
   middlewares = [],
   prepare,
   persistConfig = appPersistConfig,
+  monitor,
 }: Parts) {
-  const saga = createSagaMiddleware({ onError: (error) => logError('a worker', error) });
+  const saga = createSagaMiddleware({
+    sagaMonitor: monitor,
+    onError: (error) => logError('a worker', error),
+  });
   const store = createStore(rootReducer<State>(slices), applyMiddleware(...middlewares, saga));
   // A package makes its store while the rooms of the app still declare what is theirs.
   if (persistConfig === appPersistConfig) storeIsMade();

@@ -1,11 +1,16 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
+import { components } from '@/Components/feature';
+import { navigation } from '@/Navigation/feature';
+import { startApp, stateOf } from '@/Store/startApp';
+import { account } from '../feature';
 import { SessionActions } from '../Member/SessionRedux';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { isSignedOn } from '../SignOn/AuthSelectors';
-import { inOneHour, start, token } from '../testStore';
 import { PuaActions } from './PuaRedux';
 
+const start = () => startApp(account, backend, stateOf(components, navigation));
 const { getFollowingsRequest, getMyProfileRequest } = PuaActions;
 
 test('the author of a member is asked for by his token, and goes with him', async () => {

@@ -1,18 +1,23 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { fakeServer } from '@/Backend/fakeServer';
+import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
+import { components } from '@/Components/feature';
 import { back, navigate } from '@/Navigation/actions';
+import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteName } from '@/Navigation/RouteParams';
 import { showAlert } from '@/Platform/alert';
 import { browserDevice } from '@/Platform/browserDevice.web';
+import { startApp, stateOf } from '@/Store/startApp';
+import { account } from '../feature';
 import { AuthActions } from '../SignOn/AuthRedux';
-import { inOneHour, start, token } from '../testStore';
 import { SessionActions } from './SessionRedux';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
 
+const start = () => startApp(account, backend, stateOf(components, navigation));
 type App = Awaited<ReturnType<typeof start>>;
 
 const member = {
@@ -90,7 +95,7 @@ test('a new member is given a name, however slow the service is, and then asked 
   for (let tries = 0; tries < 5; tries++) {
     expect(moves(app)).toEqual([]);
     jest.advanceTimersByTime(3000);
-    await app.run({ type: 'LATER' });
+    await app.run();
   }
   jest.useRealTimers();
   expect(moves(app)).toEqual([navigate('NewMember', params)]);
@@ -204,18 +209,15 @@ test.each([
 ])('an answer for who has %s meanwhile signs nobody in', async (_, meanwhile, accountId) => {
   const app = await start();
   await app.run(SessionActions.loginSuccess(member));
-  let letGo = () => {};
-  const gone = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
+  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
   fakeServer(async () => {
     await gone;
     return { body: { meta: { code: 200 }, response: member } };
   });
-  await app.run(updateProfileRequest());
-  await app.run(meanwhile);
+  await app.begin(updateProfileRequest());
+  await app.begin(meanwhile);
   letGo();
-  await app.run({ type: 'LATER' });
+  await app.run();
   const { profile, isUpdating } = app.getState().session;
   expect([profile?.accountId, isUpdating]).toEqual([accountId, false]);
 });
@@ -228,18 +230,15 @@ test('what follows a sign-in ends with him, and never reaches the next one', asy
     refused(),
   );
   const { answer } = server;
-  let letGo = () => {};
-  const gone = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
+  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
   server.answer = async (request) => {
     if (request.service === 'AUTH_API') await gone;
     return answer(request);
   };
-  await app.run(loginRequest('google', 'his'));
-  await app.run(AuthActions.signOut());
+  await app.begin(loginRequest('google', 'his'));
+  await app.begin(AuthActions.signOut());
   letGo();
-  await app.run({ type: 'LATER' });
+  await app.run();
   expect(app.actions.map(({ type }) => type)).not.toContain('MEMBER_ARRIVED');
 
   // The service is slow to know him, and he leaves before his next try to be given a name.
@@ -248,7 +247,7 @@ test('what follows a sign-in ends with him, and never reaches the next one', asy
   await app.run(SessionActions.loginSuccess({ ...member, account_id: 88 }));
   const { length } = server.requests;
   jest.advanceTimersByTime(3000);
-  await app.run({ type: 'LATER' });
+  await app.run();
   jest.useRealTimers();
   expect(server.requests).toHaveLength(length);
 });
@@ -267,8 +266,8 @@ test('what was under way when the app was closed is not waited for after the res
   const app = await start();
   fakeServer(() => new Promise(() => {}));
   await app.run(SessionActions.loginSuccess(member));
-  await app.run(updateProfileRequest({ first_name: '海风' }));
-  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  await app.begin(updateProfileRequest({ first_name: '海风' }));
+  await app.begin(verifyPhoneOtpRequest('+85291110001', '123456'));
   const { session } = (await start()).getState();
   expect(session.profile?.name).toBe('阿莲');
   expect(session).toMatchObject({ isUpdating: false });
