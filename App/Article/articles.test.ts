@@ -5,7 +5,7 @@ import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { navigation } from '@/Navigation/feature';
 import { getArticleShareInfo, getScreenNameInPhotoStory } from '@/News';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp, stateOf } from '@/Store/startApp';
 import { readArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 import { article } from './feature';
@@ -20,21 +20,14 @@ const answerAll = ({ path }: { path: string }) => {
 };
 const server = fakeServer();
 
-function start() {
+async function start() {
   server.answer = answerAll;
-  const { dispatch, getState } = createAppStore({
-    slices: [account, backend, i18n, navigation, article].flatMap(({ slices = [] }) => slices),
-    workers: article.workers ?? [],
-  });
-  const run = async (...actions: { type: string }[]) => {
-    for (const action of actions) dispatch(action);
-    for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
-  };
-  return { run, stored: (id: string) => getState().article.data.get(id) };
+  const app = await startApp(article, stateOf(account, backend, i18n, navigation));
+  return { ...app, stored: (id: string) => app.getState().article.data.get(id) };
 }
 
 test('an article keeps the language in which it was asked for, and knows its comments', async () => {
-  const { run, stored } = start();
+  const { run, stored } = await start();
   await run(
     LanguageActions.updateCurrentLanguage('zh-Hant-TW'),
     articleRequest(7),
@@ -48,7 +41,7 @@ test('an article keeps the language in which it was asked for, and knows its com
 });
 
 test('an article that failed can be asked for again, and keeps its neighbours', async () => {
-  const { run, stored } = start();
+  const { run, stored } = await start();
   await run(relatedArticleRequest(7));
   server.answer = () => ({ status: 500 });
   await run(articleRequest(7));
@@ -60,22 +53,19 @@ test('an article that failed can be asked for again, and keeps its neighbours', 
 });
 
 test('the fifteen articles that came last are kept, and those under way', async () => {
-  const { run, stored } = start();
+  const { run, begin, stored } = await start();
   const ids = Array.from({ length: 15 }, (_, at) => String(at + 1));
   const kept = () => ['0', ...ids, '16', '17'].filter(stored).join();
   await run(relatedArticleRequest('0'), ...ids.slice(0, 14).map(articleRequest));
   await run(articleRequest('1'));
   expect(kept()).toBe('0,1,2,3,4,5,6,7,8,9,10,11,12,13,14');
 
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   server.answer = async (request) => {
     if (request.path.endsWith('17')) await released;
     return answerAll(request);
   };
-  await run(articleRequest('17'), articleRequest('15'), articleRequest('16'));
+  await begin(articleRequest('17'), articleRequest('15'), articleRequest('16'));
   expect(kept()).toBe('1,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
   release();
   await run();

@@ -11,8 +11,7 @@ import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
 import { bookmarks } from './feature';
 
@@ -30,26 +29,20 @@ const profileOf = (...ids: string[]) => ({
 
 beforeEach(() => AsyncStorage.clear());
 
-function openApp() {
-  const features = [account, backend, components, navigation, lists, bookmarks];
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
-    workers: [...authWorkers, ...(bookmarks.workers ?? [])],
-  });
-  const run = async (...actions: { type: string }[]) => {
-    for (const action of actions) dispatch(action);
-    for (let turns = 0; turns < 60; turns++) await new Promise((resolve) => setImmediate(resolve));
-  };
+async function openApp() {
+  const others = stateOf(account, backend, components, navigation, lists);
+  const app = await startApp(bookmarks, others, { workers: authWorkers });
+  const { getState } = app;
   const kept = () =>
     getState()
       .bookmark.articles.map(({ id }) => id)
       .join();
   const toast = () => getState().toastr.currentMessage.message?.toastrType;
-  return { run, getState, kept, toast };
+  return { ...app, kept, toast };
 }
 
 async function start() {
-  const app = openApp();
+  const app = await openApp();
   server.answer = () => profileOf();
   await app.run();
   await app.run(AuthActions.authLogIn({ authorization: 'token' }));
@@ -76,7 +69,7 @@ test('a sign-in asks for the ids with the new token, and the marks survive the a
 
 test('what the member service knows is taken over; with a single sign-on its own list counts', async () => {
   const arrived = SessionActions.memberArrived([two, 'unreadable']);
-  const guest = openApp();
+  const guest = await openApp();
   await guest.run(arrived);
   expect(guest.kept()).toBe('2');
 
@@ -117,16 +110,13 @@ test('what the server refuses is undone, and the reader is told', async () => {
 });
 
 test('ids that were on their way do not undo a change made meanwhile', async () => {
-  const { run, kept } = await start();
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { run, begin, kept } = await start();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   server.answer = async () => {
     await released;
     return profileOf();
   };
-  await run(BookmarkActions.getBookmarkArticleIds(), BookmarkActions.addBookmarkArticles([one]));
+  await begin(BookmarkActions.getBookmarkArticleIds(), BookmarkActions.addBookmarkArticles([one]));
   server.answer = () => profileOf('1');
   release();
   await run();
@@ -154,8 +144,8 @@ test('bookmarks are there after a restart, without the profile service too', asy
   const { run } = await start();
   await run(BookmarkActions.addBookmarkArticles([one]));
   server.answer = () => ({ status: 500 });
-  const { run: runAgain, getState, kept } = openApp();
   server.requests.length = 0;
+  const { run: runAgain, getState, kept } = await openApp();
   await runAgain();
   expect([kept(), getState().bookmark.fetching]).toEqual(['1', false]);
   expect(server.requests).toHaveLength(6);
@@ -171,12 +161,12 @@ test('what was changed offline reaches the server after a restart, once', async 
   );
   server.requests.length = 0;
   server.answer = ({ path }) => (path === 'vornix/profile' ? profileOf('2') : {});
-  const { run: runAgain, kept } = openApp();
+  const { run: runAgain, kept } = await openApp();
   await runAgain();
   expect(kept()).toBe('2');
   const sent = ['collection', 'del_collect', 'vornix/profile'];
   expect(server.requests.map(({ path }) => path)).toEqual(sent);
-  await openApp().run();
+  await (await openApp()).run();
   expect(server.requests.map(({ path }) => path)).toEqual([...sent, 'vornix/profile']);
 });
 

@@ -9,7 +9,7 @@ import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp, stateOf } from '@/Store/startApp';
 import { guestColumn } from './feature';
 import { VxGuestActions } from './VxGuestRedux';
 import { trackVxGuest } from './VxGuestTracking';
@@ -20,33 +20,24 @@ const server = fakeServer();
 const post = { id: 7, title: '灯塔', catName: '海岸', url: 'https://news.example/post-7.html' };
 const answerWith = (...list: object[]) => ({ body: { result: { list } } });
 
-function start() {
+async function start() {
   server.requests.length = 0;
-  const features = [account, backend, lists, navigation, article, guestColumn];
-  const { dispatch, getState } = createAppStore({
-    slices: features.flatMap(({ slices = [] }) => slices),
-    workers: [...(lists.workers ?? []), ...(guestColumn.workers ?? [])],
-  });
-  const run = async (...actions: ({ type: string } | null)[]) => {
-    for (const action of actions) if (action) dispatch(action);
-    for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
-  };
+  const others = stateOf(account, backend, navigation, article);
+  const app = await startApp(guestColumn, lists, others);
+  const { getState } = app;
   const people = (listType: string) => ({
-    ask: (offset: string | null) => run(getItemsAction({ listType }, offset)),
+    ask: (offset: string | null) => app.run(getItemsAction({ listType }, offset)),
     held: () => {
       const { listItemInfos, ...list } = getListFromState(getState(), { listType }).toObject();
       return { ...list, ids: listItemInfos.map(({ id }) => id).join() };
     },
   });
-  return { run, people, getState, stored: (id: string) => getState().vxGuest.data.get(id) };
+  return { ...app, people, stored: (id: string) => getState().vxGuest.data.get(id) };
 }
 
 /** What the server answers when the test lets it. */
 function held() {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   return { released, release };
 }
 
@@ -57,14 +48,14 @@ test.each([
   ['that the service does not know', answerWith(), { error: NOT_FOUND }],
   ['that it refuses to tell of', { body: { code: 200 } }, { error: 'UNREADABLE_ANSWER' }],
 ])('a post %s', async (_, answer, expected) => {
-  const { run, stored } = start();
+  const { run, stored } = await start();
   server.answer = () => answer;
   await run(vxguestRequest('7'));
   expect(stored('7')).toMatchObject({ ...expected, fetching: false });
 });
 
 test('a block has a picture, a plain text or both, and one without either is empty', async () => {
-  const { run, stored } = start();
+  const { run, stored } = await start();
   const images = { mediaId: 3, cdnUrl: 'https://cdn.example/3.webp', caption: '晨雾' };
   const blocks = [
     { blockType: 'text', htmlTokens: '<b>潮水' },
@@ -85,13 +76,13 @@ test('a block has a picture, a plain text or both, and one without either is emp
 });
 
 test('a post that is opened over another one lets that one come; a refresh that fails changes nothing', async () => {
-  const { run, stored } = start();
+  const { run, begin, stored } = await start();
   const { released, release } = held();
   server.answer = async ({ query }) => {
     if (query.articleId === '7') await released;
     return answerWith({ ...post, blocks: [] });
   };
-  await run(vxguestRequest('7'), vxguestRequest('8'));
+  await begin(vxguestRequest('7'), vxguestRequest('8'));
   expect([stored('7')?.fetching, stored('8')?.fetching]).toEqual([true, false]);
   release();
   await run();
@@ -101,7 +92,7 @@ test('a post that is opened over another one lets that one come; a refresh that 
 });
 
 test('the followed come page by page, until a page names no next one', async () => {
-  const { run, people, getState } = start();
+  const { run, people, getState } = await start();
   const { ask, held } = people(ListType.VX_FOLLOW);
   await run(AuthActions.updateAuthToken({ authorization: 'token' }));
   server.answer = ({ query }) => ({
@@ -121,10 +112,8 @@ test('the followed come page by page, until a page names no next one', async () 
 });
 
 test('posts come in numbered pages of twenty', async () => {
-  const { run, people } = start();
+  const { people } = await start();
   const { ask, held } = people(ListType.VX_GUEST);
-  // What was stored before comes back first.
-  await run();
   server.answer = ({ query: { current } }) => ({
     body: { result: { list: [{ id: `${current}1` }], pagination: { current, total: 25 } } },
   });
@@ -136,7 +125,7 @@ test('posts come in numbered pages of twenty', async () => {
 });
 
 test('a sign-out takes the lists of people away, also what is still on its way', async () => {
-  const { run, people, getState } = start();
+  const { run, begin, people, getState } = await start();
   const { ask, held: list } = people(ListType.VX_FAN);
   await run(AuthActions.updateAuthToken({ authorization: 'token' }));
   server.answer = () => ({ body: { result: { items: [{ id: 31 }], count: 1 } } });
@@ -148,8 +137,8 @@ test('a sign-out takes the lists of people away, also what is still on its way',
     await released;
     return answer(request);
   };
-  await ask(null);
-  await run(AuthActions.authLogout());
+  await begin(getItemsAction({ listType: ListType.VX_FAN }, null));
+  await begin(AuthActions.authLogout());
   release();
   await run(vxguestRequest('7'));
   expect([list().ids, getState().auth.fanCount]).toEqual(['', null]);
@@ -157,7 +146,7 @@ test('a sign-out takes the lists of people away, also what is still on its way',
 });
 
 test('reports tell of the post, its blogger and its column in one order', async () => {
-  const { run, stored, getState } = start();
+  const { run, stored, getState } = await start();
   const details = { userId: 31, userName: '老葛', tag: '观星,极寒', blocks: [] };
   server.answer = () => answerWith({ ...post, ...details });
   await run(vxguestRequest('7'));

@@ -11,8 +11,7 @@ import { lists } from '@/Lists/feature';
 import { ListType } from '@/News';
 import { sampleEntries } from '@/News/sampleEntries';
 import { storage } from '@/Platform/storage';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { listKinds, numberedPage } from './listKinds';
 
 const server = fakeServer();
@@ -29,27 +28,15 @@ const page = (items: unknown[], nextOffset?: number) => ({ body: { items, nextOf
 
 async function start() {
   server.requests = [];
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, ...[backend, lists].flatMap(({ slices = [] }) => slices)],
-    workers: lists.workers ?? [],
-  });
-  while (!getState().startup.get('persistHydrated')) await turn();
-  const list = (params: ListParams) => getListFromState(getState(), params);
+  const app = await startApp(lists, stateOf(backend));
+  const list = (params: ListParams) => getListFromState(app.getState(), params);
   return {
-    dispatch,
-    getState,
+    ...app,
     list,
     ids: (params: ListParams) => list(params).listItemInfos.map(({ id }) => id),
-    ask(params: ListParams, offset: string | null = null) {
-      const request = getItemsAction(params, offset);
-      if (request) dispatch(request);
-      return settle();
-    },
+    ask: (params: ListParams, offset: string | null = null) =>
+      app.run(getItemsAction(params, offset)),
   };
-}
-const turn = () => new Promise((resolve) => setImmediate(resolve));
-async function settle() {
-  for (let turns = 0; turns < 30; turns++) await turn();
 }
 
 beforeEach(() => storage.remove('slice:commonList'));
@@ -96,19 +83,16 @@ test('a refresh that brings errors in place of news leaves the news', async () =
 });
 
 test('channels load side by side; the answer for one that was cleared meanwhile is dropped', async () => {
-  const { ask, ids, dispatch } = await start();
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { run, begin, ids } = await start();
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
   server.answer = async ({ path }) => {
     await released;
     return page(news(path.slice(-2)));
   };
-  for (const params of [world, china, sports]) await ask(params);
-  dispatch(CommonListActions.clearList(china));
+  for (const params of [world, china, sports]) await begin(getItemsAction(params, null));
+  await begin(CommonListActions.clearList(china));
   release();
-  await settle();
+  await run();
   expect([world, china, sports].map(ids)).toEqual([['36'], [], ['37']]);
 });
 

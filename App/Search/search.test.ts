@@ -1,8 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp } from '@/Store/startApp';
 import { search } from './feature';
 import { HotTagsActions, searchPlaceholderSelector } from './HotTagsRedux';
 import { SearchHistoryActions } from './SearchHistoryRedux';
@@ -21,15 +20,7 @@ beforeEach(() => AsyncStorage.clear());
 
 /** Starts the app with what earlier runs have stored. */
 async function start() {
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, NetworkState, ...(search.slices ?? [])],
-    workers: search.workers ?? [],
-  });
-  const run = async (...actions: { type: string }[]) => {
-    for (const action of actions) dispatch(action);
-    for (let turns = 0; turns < 40; turns++) await new Promise((resolve) => setImmediate(resolve));
-  };
-  await run();
+  const { run, getState } = await startApp(search, { slices: [NetworkState] });
   const found = () => {
     const { results, nextOffset, searching, error } = getState().search.relevance;
     const ids = results.map(({ articleId }) => articleId).join();

@@ -1,6 +1,5 @@
 import { storage } from '@/Platform/storage';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp } from '@/Store/startApp';
 import { convertAbbrNumber, formatBigNumber } from './bigNumbers';
 import { ReactionActions, Reactions } from './ReactionRedux';
 import { combineReactionData } from './ReactionSelectors';
@@ -80,15 +79,11 @@ test('the device keeps what the reader gave, also of an earlier version, and no 
   await storage.set(key, JSON.stringify({ '@': 'Record', name: 'ReactionsStateRecord', of }));
   const set = jest.spyOn(storage, 'set');
 
-  const { dispatch, getState } = createAppStore({ slices: [Startup, Reactions], workers: [] });
-  const settle = () => new Promise((resolve) => setImmediate(resolve));
-  while (!getState().startup.get('persistHydrated')) await settle();
-  dispatch(ReactionActions.updateArticleReactionTotalCount(refId, [entry('heart', 0)]));
-  await settle();
+  const { run } = await startApp({ slices: [Reactions] });
+  await run(ReactionActions.updateArticleReactionTotalCount(refId, [entry('heart', 0)]));
   expect(set).not.toHaveBeenCalled();
 
-  dispatch(add('many', 'heart'));
-  await settle();
+  await run(add('many', 'heart'));
   expect(JSON.parse((await storage.get(key)) ?? '').of.myReactions).toEqual({
     'article/1': [{ reactionId: 'star', count: 1 }],
     [refId]: [{ reactionId: 'heart', count: 1 }],

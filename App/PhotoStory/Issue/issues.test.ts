@@ -2,7 +2,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { getListFromState, type ListParams } from '@/Lists';
 import { lists } from '@/Lists/feature';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp, stateOf } from '@/Store/startApp';
 import { photoStory } from '../feature';
 import { readIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
@@ -25,14 +25,9 @@ const mixed = [
 const server = fakeServer();
 
 async function start(...issueIds: (string | number)[]) {
-  const { dispatch, getState } = createAppStore({
-    slices: [backend, lists, photoStory].flatMap(({ slices = [] }) => slices),
-    workers: issueWorkers,
-  });
-  const ask = async (...ids: (string | number)[]) => {
-    for (const id of ids) dispatch(IssueActions.issueRequest(id));
-    for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
-  };
+  const others = stateOf(backend, lists, photoStory);
+  const { run, getState } = await startApp(others, { workers: issueWorkers });
+  const ask = (...ids: (string | number)[]) => run(...ids.map(IssueActions.issueRequest));
   await ask(...issueIds);
   return {
     ask,

@@ -5,34 +5,30 @@ import { backend } from '@/Backend/feature';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { ottCommentArticleOf, readEpisode } from './Episode';
 import { type EpisodeReports, trackEpisode } from './episodeReports';
 import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
 import { ottVideoDetailWorkers } from './OttVideoDetailSagas';
 
 const server = fakeServer();
-const settle = async () => {
-  for (let turns = 0; turns < 30; turns++) await new Promise(setImmediate);
-};
 
-function start() {
+async function start() {
   server.requests = [];
-  const { dispatch, getState } = createAppStore({
+  const { run, getState } = await startApp({
     slices: [OttVideoDetail, NetworkState, Toastr],
     workers: ottVideoDetailWorkers,
   });
   return {
-    ask(...ids: string[]) {
-      for (const id of ids) dispatch(OttVideoDetailActions.getOttVideoDetailRequest(id));
-      return settle();
-    },
+    ask: (...ids: string[]) =>
+      run(...ids.map((id) => OttVideoDetailActions.getOttVideoDetailRequest(id))),
     stored: (id: string) => getState().ott.videoDetail.get(id),
     toast: () => getState().toastr.currentMessage.message?.title,
   };
 }
 
 test('episodes that are asked for at once all come, whatever happens to one of them', async () => {
-  const { ask, stored, toast } = start();
+  const { ask, stored, toast } = await start();
   server.answer = ({ path }) =>
     path === 'articles/2' ? { status: 503 } : { body: { title: path } };
   await ask('1', '2', '3');
@@ -49,7 +45,7 @@ test.each([
 ])(
   'an answer with %s is told, and leaves the episode that is there',
   async (_, status, problem) => {
-    const { ask, stored, toast } = start();
+    const { ask, stored, toast } = await start();
     server.answer = () => ({ body: { title: '灯塔' } });
     await ask('1');
     server.answer = () => ({ status });

@@ -3,7 +3,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp, stateOf } from '@/Store/startApp';
 import { video } from '../feature';
 import { phaseOf } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
@@ -11,22 +11,15 @@ import { LiveEventActions } from './LiveEventRedux';
 const { liveEventRequest, liveEventReset } = LiveEventActions;
 const server = fakeServer();
 
-function start() {
+async function start() {
   server.requests = [];
   server.answer = ({ path }) => ({ body: { title: path, block: { type: 'image' } } });
-  const { dispatch, getState } = createAppStore({
-    slices: [account, backend, i18n, components, video].flatMap(({ slices = [] }) => slices),
-    workers: video.workers ?? [],
-  });
-  const run = async (...actions: { type: string }[]) => {
-    for (const action of actions) dispatch(action);
-    for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
-  };
+  const { run, getState } = await startApp(video, stateOf(account, backend, i18n, components));
   return { run, held: (screen: string) => getState().liveEvent.get(screen) };
 }
 
 test('each screen has its own event, which a refresh that fails leaves there', async () => {
-  const { run, held } = start();
+  const { run, held } = await start();
   await run(liveEventRequest('one', 'a/../b'), liveEventRequest('two', 'c'));
   expect(held('one')?.liveEvent?.title).toBe('video/live/a%2F..%2Fb');
   expect(held('two')?.liveEvent?.title).toBe('video/live/c');
@@ -38,7 +31,7 @@ test('each screen has its own event, which a refresh that fails leaves there', a
 });
 
 test('an answer for a screen that is gone is not kept', async () => {
-  const { run, held } = start();
+  const { run, held } = await start();
   await run(liveEventRequest('one', 'a'), liveEventReset('one'));
   expect(server.requests).toHaveLength(1);
   expect(held('one')).toBeUndefined();

@@ -4,31 +4,16 @@ import { components } from '@/Components/feature';
 import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { player } from '@/Player/feature';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { video } from '../feature';
 import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
 import { OttVideoListActions } from './OttVideoListRedux';
 
 const server = fakeServer();
 
-async function start() {
+function start() {
   server.requests = [];
-  const features = [backend, components, lists, player, video];
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
-    workers: [lists, video].flatMap(({ workers = [] }) => workers),
-  });
-  while (!getState().startup.get('persistHydrated')) await new Promise(setImmediate);
-  return {
-    getState,
-    async run(...actions: ({ type: string } | null)[]) {
-      for (const action of actions) {
-        if (action) dispatch(action);
-        for (let turns = 0; turns < 30; turns++) await new Promise(setImmediate);
-      }
-    },
-  };
+  return startApp(lists, video, stateOf(backend, components, player));
 }
 
 const films = (...ids: number[]) => ids.map((article_id) => ({ article_id, video_id: 'a' }));
@@ -47,7 +32,7 @@ test('the hot videos of a programme pile up until a refresh; the rest follows th
     3: { sectionHot: [], sectionHotHeader: 'b' },
   };
   server.answer = ({ query }) => ({ body: pages[query.page ?? ''] });
-  await run(...[1, 2, 3].map((page) => getOttVideoListRequest('weekend', page, false)));
+  for (const page of [1, 2, 3]) await run(getOttVideoListRequest('weekend', page, false));
   expect(shown()).toEqual(['1,2,3', 'b', 2, false]);
   server.answer = () => ({ status: 503 });
   await run(getOttVideoListRequest('weekend', 1, false));
