@@ -1,8 +1,6 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
-import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp } from '@/Store/startApp';
 import { accountIdSlot } from './accountIdSlot';
 import { analytics } from './feature';
 import { Tracker } from './Tracker';
@@ -11,21 +9,13 @@ import { TrackActions } from './TrackRedux';
 
 const server = fakeServer();
 
-function start() {
-  const { slices = [], workers = [] } = analytics;
-  const store = createAppStore({ slices: [Startup, NetworkState, ...slices], workers });
-  const run = async (action: Action) => {
-    store.dispatch(action);
-    for (let turn = 0; turn < 20; turn++) await new Promise((resolve) => setImmediate(resolve));
-  };
-  return { run, getState: store.getState };
-}
+const start = () => startApp(analytics, { slices: [NetworkState] });
 
 const opened = (push_id?: string) =>
   TrackActions.trackPostRequest({ uid: 'device', siteid: 1, action: 'open', push_id });
 
 test('every push opened offline is reported once the device is online', async () => {
-  const { run, getState } = start();
+  const { run, getState } = await start();
   await run(NetworkStateActions.updateIsConnected(false));
   await run(opened('first'));
   await run(opened());
@@ -52,7 +42,7 @@ test('every push opened offline is reported once the device is online', async ()
 test('an opened push that a slow server may have heard of is not reported again', async () => {
   server.requests = [];
   server.answer = () => ({ status: 504 });
-  const { run, getState } = start();
+  const { run, getState } = await start();
   await run(opened());
   expect(server.requests).toHaveLength(1);
   expect(getState().track.get('error')).toBe(true);
@@ -61,7 +51,7 @@ test('an opened push that a slow server may have heard of is not reported again'
 test('an event tracked by an action says who did it and when, unless told not to', async () => {
   const track = jest.spyOn(Tracker, 'trackEvent');
   accountIdSlot.fill(() => '42');
-  const { run } = start();
+  const { run } = await start();
   const event = { category: 'a', action: 'b', value: { x: 1 } };
   await run(TrackingActions.trackEvent(event));
   await run(TrackingActions.trackEvent(event, false));

@@ -1,7 +1,5 @@
 import { storage } from '@/Platform/storage';
-import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp } from '@/Store/startApp';
 import { openBackends } from '../../sandbox/backends';
 import { App, AppActions } from './AppRedux';
 import { fakeServer } from './fakeServer';
@@ -14,50 +12,28 @@ const configure = (config: object) => steer('POST', 'config', config);
 /** The last part of each path tells the calls apart. */
 const calls = () => server.requests.map(({ path }) => path.replace(/.*\//, ''));
 
-const settle = () => new Promise((resolve) => setImmediate(resolve));
-
 beforeEach(async () => {
   steer('POST', 'reset', {});
   server.answer = (request) => ask(request.service, request);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
-  await settle();
   for (const { key } of backend.slices ?? []) await storage.remove(`slice:${key}`);
 });
 
-async function until(holds: () => boolean) {
-  for (let turns = 0; !holds(); turns++) {
-    if (turns > 1000) throw new Error('it never happened');
-    await settle();
-  }
-}
-
-/** Starts the app; what earlier runs have stored is back. */
 async function start() {
   server.requests = [];
-  const actions: string[] = [];
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, ...(backend.slices ?? [])],
-    workers: backend.workers ?? [],
-    middlewares: [
-      () => (next) => (action) => {
-        actions.push((action as Action).type);
-        return next(action);
-      },
-    ],
-  });
-  await until(() => getState().startup.get('persistHydrated'));
-  /** Loads the remote configuration, up to the action that ends it. */
-  const load = async (end: { type: string }) => {
-    dispatch(AppActions.loadAllRemoteConfig());
-    await until(() => actions.includes(end.type));
+  const { run, getState, actions } = await startApp(backend);
+  return {
+    run,
+    load: () => run(AppActions.loadAllRemoteConfig()),
+    app: () => getState().app,
+    types: () => actions.map(({ type }) => type),
   };
-  return { actions, dispatch, load, app: () => getState().app };
 }
 
 test('remote values reach the store in the types and shapes that the app reads', async () => {
   configure({ bucketId: '00003', appConfig: { reportCommentUpdateTs: 1546300801 } });
-  const { load, app, actions } = await start();
-  await load(AppActions.setConfigSource);
+  const { load, app, types } = await start();
+  await load();
   expect(app()).toMatchObject({ adConfigState: 'SUCCESS', appConfigState: 'SUCCESS' });
   expect(app().bucketId).toBe('00003');
   expect(app().appConfig).toMatchObject({
@@ -74,64 +50,57 @@ test('remote values reach the store in the types and shapes that the app reads',
     LIVE_EVENT: { adTag: '_liveevent_1', sizes: [[300, 250]] },
   });
   // The reasons for a report have changed since the default was written.
-  expect(actions).toContain('REPORT_REASONS_CHANGED');
+  expect(types()).toContain('REPORT_REASONS_CHANGED');
 });
 
 test.each([
   ['app', { appConfig: { domainExternalHandle: 'a.b' } }, 'appConfigState', 'FAILURE: getRemote'],
   ['ad', { adConfig: { OPENING_SPLASH_name: null } }, 'adConfigState', 'FAILURE'],
 ])('a broken %s configuration leaves the one that is held', async (_, broken, state, failure) => {
-  const { load, app, actions } = await start();
-  await load(AppActions.setConfigSource);
+  const { load, app } = await start();
+  await load();
   const { appConfig, adConfig } = app();
   configure(broken);
-  actions.length = 0;
-  await load(AppActions.setConfigSource);
+  await load();
   expect(app()).toMatchObject({ appConfig, adConfig, [state]: expect.stringContaining(failure) });
 });
 
 test('after a restart without network the last configuration holds', async () => {
   const first = await start();
-  await first.load(AppActions.setConfigSource);
-  await settle();
+  await first.load();
   const second = await start();
-  second.dispatch(NetworkStateActions.updateIsConnected(false));
-  second.dispatch(AppActions.loadAllRemoteConfig());
-  await settle();
+  await second.run(NetworkStateActions.updateIsConnected(false));
+  await second.load();
   expect(second.app()).toEqual(first.app());
   expect(server.requests).toEqual([]);
 });
 
 test('values that have not changed are neither sent nor read again', async () => {
-  await (await start()).load(AppActions.setConfigSource);
-  await settle();
-  const { load, actions } = await start();
-  await load(AppActions.setBucketId);
-  await settle();
+  await (await start()).load();
+  const { load, types } = await start();
+  await load();
   expect(calls()).toEqual(['firebase:fetch']);
   expect(server.requests[0]?.headers['if-none-match']).toBeTruthy();
-  expect(actions).not.toContain(AppActions.loadAppConfigRequest.type);
+  expect(types()).not.toContain(AppActions.loadAppConfigRequest.type);
 });
 
 test('a configuration that was lost is made again of unchanged values', async () => {
   const first = await start();
-  await first.load(AppActions.setConfigSource);
-  await settle();
+  await first.load();
   await storage.remove('slice:app');
   const second = await start();
-  await second.load(AppActions.setConfigSource);
+  await second.load();
   expect(second.app()).toEqual(first.app());
 });
 
 test('a bucket chosen by hand stays until "default" is chosen', async () => {
   configure({ bucketId: '00002' });
-  const { dispatch, load, app, actions } = await start();
-  dispatch(AppActions.setBucketId('00004', true));
-  await load(AppActions.setConfigSource);
+  const { run, load, app } = await start();
+  await run(AppActions.setBucketId('00004', true));
+  await load();
   expect(app().bucketId).toBe('00004');
-  dispatch(AppActions.setBucketId('default'));
-  actions.length = 0;
-  await load(AppActions.setBucketId);
+  await run(AppActions.setBucketId('default'));
+  await load();
   expect(app()).toMatchObject({ bucketId: '00002', isCustomBucketId: false });
 });
 
@@ -139,8 +108,7 @@ test.each([
   ['renewed, and the installation stays', 200, ['authTokens:generate', 'firebase:fetch']],
   ['replaced when the server has forgotten it', 404, ['installations', 'firebase:fetch']],
 ])('a token that has run out is %s', async (_, status, expected) => {
-  await (await start()).load(AppActions.setConfigSource);
-  await settle();
+  await (await start()).load();
   const inTwoWeeks = Date.now() + 14 * 24 * 3600 * 1000;
   jest.spyOn(Date, 'now').mockReturnValue(inTwoWeeks);
   server.answer = (request) =>
@@ -148,15 +116,15 @@ test.each([
       ? { status }
       : ask(request.service, request);
   const { load } = await start();
-  await load(AppActions.setBucketId);
+  await load();
   expect(calls().slice(-2)).toEqual(expected);
   jest.mocked(Date.now).mockRestore();
 });
 
 test('a configuration of an older version of the app is completed', async () => {
-  const { dispatch, app } = await start();
+  const { run, app } = await start();
   const appConfig = { splashAdControl: { enableAdInColdStart: true } };
-  dispatch(AppActions.loadAppConfigSuccess(appConfig));
+  await run(AppActions.loadAppConfigSuccess(appConfig));
   const expected = {
     memberReferral: { referUserPointAmount: 1000 },
     splashAdControl: { enableAdInColdStart: true, loadingSpinnerTime: 2000 },
@@ -168,13 +136,10 @@ test('a configuration of an older version of the app is completed', async () => 
 });
 
 test('what is new in the app is taken from its page; an empty page changes nothing', async () => {
-  const { dispatch, app } = await start();
+  const { run, app } = await start();
   const introduce = async (items: object[]) => {
     server.answer = () => ({ body: { data: { 'zabro:intro:banner': { items } } } });
-    server.requests = [];
-    dispatch(AppActions.getFeatureIntro());
-    await until(() => server.requests.length > 0);
-    await settle();
+    await run(AppActions.getFeatureIntro());
     return app().featureIntro;
   };
   expect(await introduce([])).toBeNull();

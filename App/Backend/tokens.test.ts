@@ -1,5 +1,5 @@
 import { storage } from '@/Platform/storage';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { AppActions } from './AppRedux';
 import { fakeServer } from './fakeServer';
 import { backend } from './feature';
@@ -9,12 +9,12 @@ import { TokenActions } from './TokenRedux';
 import { updateServiceTokensIfNeeded } from './TokenSagas';
 
 const DAY = 86_400_000;
-const settle = () => new Promise((resolve) => setImmediate(resolve));
+const check = { type: 'CHECK', run: updateServiceTokensIfNeeded };
 const nobody = memberSlots.get();
 
 beforeEach(() => storage.remove('slice:tokens'));
 
-function start({ isMember = true, userJwt = (): string | null => 'jwt-1' } = {}) {
+async function start({ isMember = true, userJwt = (): string | null => 'jwt-1' } = {}) {
   const renewed: object[] = [];
   memberSlots.fill({
     ...nobody,
@@ -25,12 +25,8 @@ function start({ isMember = true, userJwt = (): string | null => 'jwt-1' } = {})
       return [];
     },
   });
-  const check = { type: 'CHECK', run: updateServiceTokensIfNeeded };
-  const { dispatch, getState } = createAppStore({
-    slices: backend.slices ?? [],
-    workers: [...(backend.workers ?? []), check],
-  });
-  return { dispatch, getState, renewed, tokens: () => getState().tokens };
+  const app = await startApp(backend, { workers: [check] });
+  return { ...app, renewed, tokens: () => app.getState().tokens };
 }
 
 const items = {
@@ -42,10 +38,10 @@ const items = {
 
 test('an exchange stores the tokens of all services and renews those of the member', async () => {
   const server = fakeServer(() => ({ body: { items } }));
-  const { dispatch, getState, renewed, tokens } = start();
+  const { run, dispatch, getState, renewed, tokens } = await start();
   dispatch(TokenActions.generateTokensRequest());
   expect(tokens().isFetching).toBe(true);
-  await settle();
+  await run();
   expect(server.requests).toMatchObject([{ method: 'POST', body: { userJwt: 'jwt-1' } }]);
   expect(tokens()).toMatchObject({ isFetching: false, tokens: items });
   expect(tokenSelector('ticketing')(getState())).toBe('ticket');
@@ -61,13 +57,11 @@ test.each([
   'an exchange that is %s empties the bundle and leaves the member alone',
   async (_, answer, error) => {
     const server = fakeServer(() => ({ body: { items } }));
-    const { dispatch, renewed, tokens } = start();
-    dispatch(TokenActions.generateTokensRequest());
-    await settle();
+    const { run, renewed, tokens } = await start();
+    await run(TokenActions.generateTokensRequest());
     const { tokensLastUpdated } = tokens();
     server.answer = () => answer;
-    dispatch(TokenActions.generateTokensRequest());
-    await settle();
+    await run(TokenActions.generateTokensRequest());
     expect(tokens()).toMatchObject({ tokens: { ticketing: null }, error, tokensLastUpdated });
     expect(renewed).toHaveLength(1);
   },
@@ -75,29 +69,24 @@ test.each([
 
 test('a member who got no tokens asks for them when he comes back to the app, once at a time', async () => {
   const server = fakeServer(() => ({ body: { items } }));
-  const { dispatch, tokens } = start();
-  dispatch(TokenActions.generateTokensRequest());
-  await settle();
+  const { run, tokens } = await start();
+  await run(TokenActions.generateTokensRequest());
   server.answer = () => ({ body: {} });
-  dispatch(TokenActions.generateTokensRequest());
-  await settle();
+  await run(TokenActions.generateTokensRequest());
   server.answer = () => ({ body: { items } });
-  dispatch({ type: 'CHECK' });
-  dispatch({ type: 'CHECK' });
-  await settle();
+  await run(check, check);
   expect(tokens().tokens).toEqual(items);
-  dispatch({ type: 'CHECK' });
+  await run(check);
   expect(server.requests).toHaveLength(3);
 });
 
 test('tokens that arrive after the member has left are dropped', async () => {
   fakeServer(() => ({ body: { items } }));
   let member: string | null = 'jwt-1';
-  const { dispatch, renewed, tokens } = start({ userJwt: () => member });
+  const { run, dispatch, renewed, tokens } = await start({ userJwt: () => member });
   dispatch(TokenActions.generateTokensRequest());
   member = null;
-  dispatch({ type: 'LOGOUT_SUCCESS' });
-  await settle();
+  await run({ type: 'LOGOUT_SUCCESS' });
   expect(tokens()).toMatchObject({ isFetching: false, tokens: { ticketing: null } });
   expect(renewed).toEqual([]);
 });
@@ -106,26 +95,26 @@ test.each([
   ['a day old', DAY, {}, 0],
   ['older than a day', DAY + 1, {}, 1],
   ['older than a day, of somebody who has left', DAY + 1, { isMember: false }, 0],
-])('tokens that are %s', (_, age, who, expected) => {
+])('tokens that are %s', async (_, age, who, expected) => {
   const server = fakeServer();
-  const { dispatch } = start(who);
+  const { run } = await start(who);
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
-  dispatch(TokenActions.generateTokensSuccess(items));
+  await run(TokenActions.generateTokensSuccess(items));
   now.mockReturnValue(Date.now() + age);
-  dispatch({ type: 'CHECK' });
+  await run(check);
   expect(server.requests).toHaveLength(expected);
   now.mockRestore();
 });
 
-test('where the publisher sets no age, tokens are old at once; missing ones always are', () => {
+test('where the publisher sets no age, tokens are old at once; missing ones always are', async () => {
   const server = fakeServer();
-  const { dispatch } = start();
-  dispatch({ type: 'CHECK' });
+  const { run } = await start();
+  await run(check);
   expect(server.requests).toHaveLength(1);
-  dispatch(AppActions.loadAppConfigSuccess({}));
-  dispatch(TokenActions.generateTokensSuccess(items));
+  await run(AppActions.loadAppConfigSuccess({}));
+  await run(TokenActions.generateTokensSuccess(items));
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1);
-  dispatch({ type: 'CHECK' });
+  await run(check);
   expect(server.requests).toHaveLength(2);
   now.mockRestore();
 });

@@ -3,8 +3,7 @@ import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { navigate } from '@/Navigation/actions';
 import { storage } from '@/Platform/storage';
 import { UserSetting } from '@/Settings/UserSettingRedux';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp } from '@/Store/startApp';
 import { home } from './feature';
 import { HomeMenuActions } from './HomeMenuRedux';
 import { menuItemsSelector } from './HomeSelectors';
@@ -33,23 +32,13 @@ const fail = () => {
   server.answer = () => ({ status: 500 });
 };
 
-/** Starts the app with what earlier runs have stored. */
 async function start() {
   server.requests = [];
-  const store = createAppStore({
-    slices: [Startup, NetworkState, UserSetting, ...(home.slices ?? [])],
-    workers: home.workers ?? [],
-  });
-  while (!store.getState().startup.get('persistHydrated')) await settle();
-  const run = async (action: { type: string }) => {
-    store.dispatch(action);
-    for (let turn = 0; turn < 20; turn++) await settle();
-  };
+  const app = await startApp(home, { slices: [NetworkState, UserSetting] });
   const channels = () =>
-    menuItemsSelector(store.getState()).map(({ name, actionType }) => `${name} ${actionType}`);
-  return { run, channels, getState: store.getState };
+    menuItemsSelector(app.getState()).map(({ name, actionType }) => `${name} ${actionType}`);
+  return { ...app, channels };
 }
-const settle = () => new Promise((resolve) => setImmediate(resolve));
 
 beforeEach(() => storage.remove('slice:homeMenu'));
 

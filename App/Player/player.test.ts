@@ -1,15 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Tracker } from '@/Analytics/Tracker';
 import type { VideoEvent } from '@/Analytics/videoEvents';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { player } from './feature';
 import { createHeartbeat } from './heartbeat';
 import { watchSeeks } from './seeks';
 import { VideoActions } from './VideoRedux';
 import { readVideoRecord } from './VideoTransforms';
 
-const start = () => createAppStore({ slices: [Startup, ...(player.slices ?? [])], workers: [] });
+const start = () => startApp(stateOf(player));
 
 test.each([
   ['nobody was asked', {}, [null, null]],
@@ -28,16 +27,13 @@ test.each([
 ])('the stored autoplay setting comes back: %s', async (_, of, expected) => {
   const stored = { '@': 'Record', name: 'VideoSettingRecord', of };
   await AsyncStorage.setItem('slice:videoSetting', JSON.stringify(stored));
-  const { getState, subscribe } = start();
-  await new Promise<void>((resolve) => {
-    subscribe(() => getState().startup.get('persistHydrated') && resolve());
-  });
+  const { getState } = await start();
   const { enableAutoPlay, enableCellular, isMigrated } = getState().videoSetting;
   expect([enableAutoPlay, enableCellular, isMigrated]).toEqual([...expected, true]);
 });
 
-test('the videos of loaded lists are kept, of one that came twice the later form', () => {
-  const { dispatch, getState } = start();
+test('the videos of loaded lists are kept, of one that came twice the later form', async () => {
+  const { dispatch, getState } = await start();
   const record = (title: string) =>
     readVideoRecord({
       article_id: 12,

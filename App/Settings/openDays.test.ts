@@ -1,23 +1,16 @@
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp } from '@/Store/startApp';
 import { settings } from './feature';
 import { ReviewActions } from './ReviewRedux';
 
-jest.useFakeTimers({ doNotFake: ['setImmediate'] });
-const settle = () => new Promise((resolve) => setImmediate(resolve));
+jest.useFakeTimers();
 
 /** Starts the app with what earlier runs have stored, and opens it at each of the times. */
 async function openAt(...times: string[]) {
-  const { dispatch, getState } = createAppStore({
-    slices: [Startup, ...(settings.slices ?? [])],
-    workers: settings.workers ?? [],
-  });
-  while (!getState().startup.get('persistHydrated')) await settle();
+  const { run, getState } = await startApp(settings);
   for (const time of times) {
     jest.setSystemTime(new Date(time));
-    dispatch(ReviewActions.checkSetLastAppOpenAt());
+    await run(ReviewActions.checkSetLastAppOpenAt());
   }
-  await settle();
   return getState().review.totalOpenAppDays;
 }
 

@@ -1,7 +1,7 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { trackingConsent } from '@/Platform/trackingConsent';
-import { createAppStore } from '@/Store/createAppStore';
 import { StartupActions } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { latest } from '@/Store/worker';
 import { features } from './features';
 import { startUp } from './startUp';
@@ -19,18 +19,12 @@ test.each([
   'the question about tracking that ends %s counts as asked: %s',
   async (answer, isSet) => {
     jest.spyOn(Tracker, 'init').mockReturnValue(true);
-    const asked = new Promise<void>((resolve) => {
-      jest.mocked(trackingConsent).mockImplementation(async () => {
-        resolve();
-        return answer;
-      });
-    });
-    const { getState } = createAppStore({
-      slices: features.flatMap(({ slices = [] }) => slices),
+    jest.mocked(trackingConsent).mockClear().mockResolvedValue(answer);
+    const { run, getState } = await startApp(stateOf(...features), {
       workers: [latest(StartupActions.startup, startUp)],
     });
-    await asked;
-    await new Promise(setImmediate);
+    await run();
+    expect(trackingConsent).toHaveBeenCalled();
     expect(getState().app.isIdfaSet).toBe(isSet);
   },
 );

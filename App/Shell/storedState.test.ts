@@ -1,6 +1,6 @@
 import { storage } from '@/Platform/storage';
-import { createAppStore } from '@/Store/createAppStore';
 import type { PluggedSlice } from '@/Store/slice';
+import { startApp } from '@/Store/startApp';
 import { GetCards } from '../../kovaline/src/cards/GetCardsRedux';
 import { HomePageEntrance } from '../../kovaline/src/entrances/HomePageEntranceRedux';
 import { features } from './features';
@@ -51,8 +51,7 @@ async function start(stored: Record<string, object>) {
   for (const [key, content] of Object.entries(stored)) {
     await storage.set(`slice:${key}`, JSON.stringify(content));
   }
-  const { getState } = createAppStore({ slices, workers: [] });
-  while (!getState().startup.get('persistHydrated')) await new Promise(setImmediate);
+  const { getState } = await startApp({ slices });
   return Object.entries(JSON.parse(JSON.stringify(getState()))).filter(([key]) => key in kept);
 }
 

@@ -1,21 +1,20 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { HotSpot, HotSpotActions } from './HotSpotRedux';
 import { hotSpotWorkers } from './HotSpotSagas';
 
 const server = fakeServer();
 
 test('rankings are asked for once each time; a failure leaves them, an empty answer does not', async () => {
-  const { dispatch, getState } = createAppStore({
+  const { run, getState } = await startApp({
     slices: [HotSpot, NetworkState],
     workers: hotSpotWorkers,
   });
   /** The names of the rankings after such an answer. */
   const after = async (status: number, body: unknown) => {
     server.answer = () => ({ status, body });
-    dispatch(HotSpotActions.getHotSpotRequest());
-    while (getState().hotSpot.isFetching) await new Promise(setImmediate);
+    await run(HotSpotActions.getHotSpotRequest());
     const { hotSpots, hasError } = getState().hotSpot;
     return hotSpots.map(({ name }) => name).join() + (hasError ? ' !' : '');
   };
@@ -25,7 +24,7 @@ test('rankings are asked for once each time; a failure leaves them, an empty ans
   expect(await after(200, { items })).toBe('热读,影像');
   expect(getState().hotSpot.hotSpots[0]?.items).toEqual([{ ...article, id: '7' }]);
   expect(await after(500, {})).toBe('热读,影像 !');
-  dispatch(NetworkStateActions.updateIsConnected(false));
+  await run(NetworkStateActions.updateIsConnected(false));
   expect(await after(200, { items: [items[1]] })).toBe('影像');
   expect(await after(200, {})).toBe('');
   expect(server.requests).toHaveLength(4);

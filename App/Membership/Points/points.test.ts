@@ -2,18 +2,15 @@ import { SessionActions } from '@/Account';
 import { fakeServer } from '@/Backend/fakeServer';
 import type { ApiResponse } from '@/Backend/http';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { errorMessageFromCode, outcomeOf } from './CurrencyParsers';
 import { MyMembershipPoint, MyMembershipPointActions } from './MyMembershipPointRedux';
 import { entriesOf } from './months';
 import { pointWorkers } from './PointSagas';
 import { TransactionList, TransactionListActions } from './TransactionListRedux';
 
-const settle = async () => {
-  for (let turn = 0; turn < 20; turn++) await new Promise((resolve) => setImmediate(resolve));
-};
 const open = () =>
-  createAppStore({
+  startApp({
     slices: [NetworkState, MyMembershipPoint, TransactionList],
     workers: pointWorkers,
   });
@@ -51,15 +48,14 @@ test('a code without a text of its own reads as any error', () => {
 });
 
 test('the balance comes with what the service leaves out, and goes with its refusal', async () => {
-  const { dispatch, getState } = open();
+  const { run, getState } = await open();
   const server = fakeServer(() => ({
     body: {
       balance_amount: 70,
       transactions: [transaction(''), transaction(5), transaction(null)],
     },
   }));
-  dispatch(MyMembershipPointActions.myMembershipPointRequest());
-  await settle();
+  await run(MyMembershipPointActions.myMembershipPointRequest());
   const loaded = getState().myMembershipPoint;
   expect(loaded).toMatchObject({ balance: 70, isPhoneBinded: false, isWhitelisted: false });
   expect(loaded.transactions.map(({ id }) => id)).toEqual(['5', undefined]);
@@ -67,8 +63,7 @@ test('the balance comes with what the service leaves out, and goes with its refu
   expect(MyMembershipPoint.stored?.write?.(loaded)).toEqual(MyMembershipPoint.initial);
 
   server.answer = () => ({ status: 400, body: { errors: [6003] } });
-  dispatch(MyMembershipPointActions.myMembershipPointRequest());
-  await settle();
+  await run(MyMembershipPointActions.myMembershipPointRequest());
   expect(getState().myMembershipPoint).toMatchObject({
     balance: 0,
     transactions: [],
@@ -82,7 +77,7 @@ test('the balance comes with what the service leaves out, and goes with its refu
 });
 
 test('a balance that arrives after its member has left is nobody’s', async () => {
-  const { dispatch, getState } = open();
+  const { run, dispatch, getState } = await open();
   let arrive = () => {};
   fakeServer(
     () =>
@@ -93,12 +88,12 @@ test('a balance that arrives after its member has left is nobody’s', async () 
   dispatch(MyMembershipPointActions.myMembershipPointRequest());
   dispatch(SessionActions.logoutSuccess());
   arrive();
-  await settle();
+  await run();
   expect(getState().myMembershipPoint).toEqual(MyMembershipPoint.initial);
 });
 
 test('a month that goes on over the page is one section, and nothing stands there twice', async () => {
-  const { dispatch, getState } = open();
+  const { run, getState } = await open();
   const pages: Record<string, object[]> = {
     1: [transaction(4), transaction(3)],
     2: [transaction(3), transaction(2), transaction(1, '2025-12-31T23:30:00+08:00')],
@@ -106,11 +101,9 @@ test('a month that goes on over the page is one section, and nothing stands ther
   fakeServer(({ query: { page = '' } }) => ({
     body: { pagination: { current_page: page, last_page: 2 }, data: pages[page] },
   }));
-  dispatch(TransactionListActions.transactionListRequest(1, 20));
-  await settle();
+  await run(TransactionListActions.transactionListRequest(1, 20));
   expect(getState().transactionList).toMatchObject({ hasNext: true, nextPage: 2 });
-  dispatch(TransactionListActions.transactionListRequest(2, 20));
-  await settle();
+  await run(TransactionListActions.transactionListRequest(2, 20));
   const { transactions, hasNext } = getState().transactionList;
   expect(hasNext).toBe(false);
   expect(

@@ -1,6 +1,6 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { Scanner, ScannerActions } from './ScannerRedux';
 import { scannerWorkers } from './ScannerSagas';
 
@@ -32,12 +32,11 @@ test.each([
   ],
 ])('%s', async (_, answer, result) => {
   const server = fakeServer(() => answer);
-  const { dispatch, getState } = createAppStore({
+  const { run, getState } = await startApp({
     slices: [NetworkState, Scanner],
     workers: scannerWorkers,
   });
-  dispatch(ScannerActions.rewardsRedeemRequest('AB-12', 'scan'));
-  while (getState().scanner.fetching) await new Promise(setImmediate);
+  await run(ScannerActions.rewardsRedeemRequest('AB-12', 'scan'));
   expect(getState().scanner.toObject()).toMatchObject(result);
   expect(server.requests).toHaveLength(1);
 });

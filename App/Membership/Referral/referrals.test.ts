@@ -1,9 +1,7 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { features } from '@/Shell/features';
-import { createAppStore } from '@/Store/createAppStore';
-import { call } from '@/Store/effects';
-import { every } from '@/Store/worker';
+import { startApp, stateOf } from '@/Store/startApp';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 import { referralWorkers } from './referralWorkers';
 
@@ -37,21 +35,14 @@ test.each([
   },
 ])('a friend’s code that is answered with $answer', async ({ answer, stored, alert }) => {
   const server = fakeServer(() => answer);
-  let tell = (_: unknown) => {};
-  const told = new Promise((resolve) => {
-    tell = resolve;
+  const { run, getState, actions } = await startApp(stateOf(...features), {
+    workers: referralWorkers,
   });
-  const { dispatch, getState } = createAppStore({
-    slices: features.flatMap(({ slices = [] }) =>
-      slices.map((slice) => ({ ...slice, stored: undefined })),
-    ),
-    workers: [
-      ...referralWorkers,
-      every(NavigationActions.goHomeWithAction, ({ action }) => call(tell, action)),
-    ],
+  await run(MyMembershipPointActions.referralsRequest('VX5001'));
+  expect(actions.at(-1)).toMatchObject({
+    type: NavigationActions.goHomeWithAction.type,
+    action: { props: { message: alert } },
   });
-  dispatch(MyMembershipPointActions.referralsRequest('VX5001'));
-  expect(await told).toMatchObject({ props: { message: alert } });
   expect(getState().myMembershipPoint.toObject()).toMatchObject(stored);
   expect(server.requests[0]?.body).toEqual({ code: 'VX5001' });
 });

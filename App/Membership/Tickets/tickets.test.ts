@@ -1,41 +1,28 @@
-import { fakeServer } from '@/Backend/fakeServer';
+import { fakeServer, token } from '@/Backend/fakeServer';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { TokenActions, Tokens } from '@/Backend/TokenRedux';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { Tickets, TicketsActions, ticketOrdersOf } from './TicketsRedux';
 import { ticketsWorkers } from './TicketsSagas';
 
-const exp = Math.floor(Date.now() / 1000);
-const tokenOf = (seconds: number) => `h.${btoa(JSON.stringify({ exp: exp + seconds }))}.s`;
+const now = Math.floor(Date.now() / 1000);
+const tokenOf = (seconds: number) => token({ exp: now + seconds });
 
 const server = fakeServer();
 beforeEach(() => {
   server.requests = [];
 });
-const settle = async () => {
-  for (let turns = 0; turns < 10; turns++) await new Promise((resolve) => setImmediate(resolve));
-};
 
-function start(token = tokenOf(60)) {
-  const actions: string[] = [];
-  const { dispatch, getState } = createAppStore({
+async function start(token = tokenOf(60)) {
+  const app = await startApp({
     slices: [Tickets, Tokens, NetworkState],
     workers: ticketsWorkers,
-    middlewares: [
-      () => (next) => (action) => {
-        actions.push((action as { type: string }).type);
-        return next(action);
-      },
-    ],
   });
-  dispatch(TokenActions.generateTokensSuccess({ ticketing: { token } }));
-  const ask = () => {
-    dispatch(TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
-    return settle();
-  };
-  const tickets = () => getState().ticketing.tickets;
+  await app.run(TokenActions.generateTokensSuccess({ ticketing: { token } }));
+  const ask = () => app.run(TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
+  const tickets = () => app.getState().ticketing.tickets;
   const ids = () => ticketOrdersOf(tickets().ticketsByUser).map(({ sessionId }) => sessionId);
-  return { dispatch, ask, tickets, ids, actions };
+  return { ...app, ask, tickets, ids };
 }
 
 const numbered = (name: string, count: number) =>
@@ -65,7 +52,7 @@ test.each([
   [0, 0, ['+ 10', '- 10']],
 ])('%i orders to come and %i of the past stand there once', async (coming, past, requests) => {
   const all = serve(coming, past);
-  const { ask, ids, tickets } = start();
+  const { ask, ids, tickets } = await start();
   for (let page = 0; page < 6; page++) await ask();
   expect(ids()).toEqual(all);
   expect(asked()).toEqual(requests);
@@ -74,7 +61,7 @@ test.each([
 
 test('a short page of those to come is not filled up while more of them follow', async () => {
   server.answer = () => ({ body: { data: numbered('c', 3), pageInfo: { hasNext: true } } });
-  const { ask } = start();
+  const { ask } = await start();
   await ask();
   await ask();
   expect(asked()).toEqual(['+ 10', '+ 3 10']);
@@ -84,7 +71,7 @@ test.each([TicketsActions.resetTicketsByUser.type, 'LOGOUT_SUCCESS'])(
   'what arrives after %s is dropped',
   async (type) => {
     serve(3, 3);
-    const { dispatch, ask, tickets } = start();
+    const { dispatch, ask, tickets } = await start();
     const answered = ask();
     dispatch({ type });
     await answered;
@@ -94,7 +81,7 @@ test.each([TicketsActions.resetTicketsByUser.type, 'LOGOUT_SUCCESS'])(
 
 test('an error ends the spinner, tells no token to the log, and leaves the page to be asked for', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();
-  const { ask, ids, tickets } = start();
+  const { ask, ids, tickets } = await start();
   server.answer = () => ({ status: 500 });
   await ask();
   expect(tickets()).toEqual({ ...Tickets.initial, problem: 'SERVER_ERROR' });
@@ -113,7 +100,7 @@ test.each([
 ])('%s', async (_, token, status, body, isSignedOut) => {
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   server.answer = () => ({ status, body });
-  const { ask, actions } = start(token);
+  const { ask, actions } = await start(token);
   await ask();
-  expect(actions.includes('REFUSED')).toBe(isSignedOut);
+  expect(actions.some(({ type }) => type === 'REFUSED')).toBe(isSignedOut);
 });

@@ -1,6 +1,6 @@
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { setLocale } from '@/I18n/translator';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { markInFeed, readFeed } from '../activityFeed';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { notificationWorkers } from './FeedBasedNotificationSagas';
@@ -16,24 +16,20 @@ const group = (id: string) => ({
   activities: [{ actionCode: 4, actorName: '甲' }],
   updated_at: '2026-12-20T08:00:00',
 });
-const settle = () => new Promise((resolve) => setImmediate(resolve));
-
-const open = () =>
-  createAppStore({ slices: [FeedBasedNotification], workers: notificationWorkers });
+const open = () => startApp({ slices: [FeedBasedNotification], workers: notificationWorkers });
 
 test('one group that cannot be read leaves the others their place', async () => {
-  const { dispatch, getState } = open();
+  const { run, getState } = await open();
   jest.mocked(readFeed).mockResolvedValueOnce({ results: [{ id: 'odd' }, group('a')] });
   jest.spyOn(console, 'warn').mockReturnValueOnce();
-  dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
-  await settle();
+  await run(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
   const { notifications, fetching, unseen } = getState().notification;
   expect(notifications.get('userfeed')?.map(({ id }) => id)).toEqual(['a']);
   expect([fetching.get('userfeed'), unseen.get('userfeed')]).toEqual([false, 0]);
 });
 
 test('once he has left, nothing of the member arrives', async () => {
-  const { dispatch, getState } = open();
+  const { run, dispatch, getState } = await open();
   let arrive = (_: unknown) => {};
   jest.mocked(readFeed).mockReturnValueOnce(
     new Promise((resolve) => {
@@ -43,26 +39,23 @@ test('once he has left, nothing of the member arrives', async () => {
   dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
   dispatch({ type: 'LOGOUT_SUCCESS' });
   arrive({ results: [group('a')] });
-  await settle();
+  await run();
   expect(getState().notification).toEqual(FeedBasedNotification.initial);
 });
 
 test('what is marked while the list comes anew stays marked', async () => {
-  const { dispatch, getState } = open();
+  const { run, begin, getState } = await open();
   const { getNotificationRequest, markNotificationAsRead } = FeedBasedNotificationActions;
   jest.mocked(readFeed).mockResolvedValue({ results: [group('a'), group('b')] });
-  dispatch(getNotificationRequest('userfeed'));
-  await settle();
-  dispatch(getNotificationRequest('userfeed'));
-  dispatch(markNotificationAsRead('userfeed', 'b'));
-  await settle();
+  await run(getNotificationRequest('userfeed'));
+  await begin(getNotificationRequest('userfeed'), markNotificationAsRead('userfeed', 'b'));
   const { fetching, notifications } = getState().notification;
   expect(fetching.get('userfeed')).toBe(false);
   expect(notifications.get('userfeed')).toMatchObject([{ isRead: false }, { isRead: true }]);
 });
 
 test('in another language the list is read again, and stays until then', async () => {
-  const { dispatch, getState } = open();
+  const { run, dispatch, getState } = await open();
   const titles = { 'zh-Hans': '会员', 'zh-Hant-TW': '會員' };
   const activities = [{ version: '2.0', contents: titles }];
   jest.mocked(readFeed).mockResolvedValue({ results: [{ ...group('a'), activities }] });
@@ -70,22 +63,20 @@ test('in another language the list is read again, and stays until then', async (
     getState()
       .notification.notifications.get('userfeed')
       ?.map(({ message }) => message);
-  dispatch(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
-  await settle();
+  await run(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
   setLocale('zh-Hant-TW');
   dispatch(LanguageActions.updateCurrentLanguage('zh-Hant-TW'));
   expect(messages()).toEqual(['会员']);
-  await settle();
+  await run();
   expect(messages()).toEqual(['會員']);
 });
 
 test('a mark does not wait for the one before, and none is lost', async () => {
   jest.mocked(markInFeed).mockClear();
-  const { dispatch } = open();
-  for (const id of ['a', 'b']) {
-    dispatch(FeedBasedNotificationActions.markNotificationAsSeen('userfeed', id));
-  }
-  await settle();
+  const { begin } = await open();
+  await begin(
+    ...['a', 'b'].map((id) => FeedBasedNotificationActions.markNotificationAsSeen('userfeed', id)),
+  );
   expect(jest.mocked(markInFeed).mock.calls.map((call) => call.slice(1))).toEqual([
     ['seen', 'a'],
     ['seen', 'b'],
