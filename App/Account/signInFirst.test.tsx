@@ -2,8 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { navigate } from '@/Navigation/actions';
-import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp } from '@/Store/startApp';
 import { Auth, AuthActions } from './SignOn/AuthRedux';
 import { useSignInFirst } from './signInFirst';
 
@@ -11,17 +10,7 @@ beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('who is signed in goes on at once, a guest after the sign-in', async () => {
-  const actions: Action[] = [];
-  const store = createAppStore({
-    slices: [Auth],
-    workers: [],
-    middlewares: [
-      () => (next) => (action) => {
-        actions.push(action as Action);
-        return next(action);
-      },
-    ],
-  });
+  const { actions, ...store } = await startApp({ slices: [Auth] });
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
@@ -20,8 +21,8 @@ import { INITIAL_ROUTES, toNavigationState } from '@/Navigation/state';
 import { search } from '@/Search/feature';
 import { settings } from '@/Settings/feature';
 import type { Action, ActionOf } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup, StartupActions } from '@/Store/StartupRedux';
+import { StartupActions } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemeImages } from '@/Themes/ThemeImages';
@@ -58,34 +59,9 @@ type Start = { channels?: HomeMenuItem[]; isOpenedByPush?: boolean };
 
 async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   server.requests = [];
-  const followed: string[] = [];
-  const rooms = [
-    home,
-    search,
-    lists,
-    article,
-    comments,
-    backend,
-    components,
-    i18n,
-    navigation,
-    account,
-    settings,
-  ];
-  const store = createAppStore({
-    slices: [Startup, ...rooms.flatMap(({ slices = [] }) => slices)].map((slice) => ({
-      ...slice,
-      stored: undefined,
-    })),
-    workers: [...(lists.workers ?? [])],
-    middlewares: [
-      () => (next) => (action) => {
-        const { type, url } = action as ActionOf<typeof NavigationActions.navigateToDeeplinkScreen>;
-        if (type === NavigationActions.navigateToDeeplinkScreen.type) followed.push(url);
-        return next(action);
-      },
-    ],
-  });
+  const features = [home, search, article, comments, settings, account];
+  const kit = [backend, components, i18n, navigation];
+  const { actions, ...store } = await startApp(lists, stateOf(...features, ...kit));
   store.dispatch(HomeMenuActions.homeMenuSuccess(channels));
   store.dispatch(StartupActions.setIsOpenAppFromPush(isOpenedByPush));
   const at = (params?: Params) => (
@@ -98,7 +74,11 @@ async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
   const { rerender } = await render(at());
   await pass(1000);
   return {
-    followed,
+    followed: () =>
+      actions.flatMap((action) => {
+        const { type, url } = action as ActionOf<typeof NavigationActions.navigateToDeeplinkScreen>;
+        return type === NavigationActions.navigateToDeeplinkScreen.type ? url : [];
+      }),
     run: async (...actions: Action[]) => {
       await act(() => actions.forEach(store.dispatch));
       await pass(1000);
@@ -131,7 +111,10 @@ const shown = () => [
   ...screen.getAllByText(/^feed/).map(({ props }) => props.children),
 ];
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  jest.useFakeTimers();
+});
 afterEach(() => jest.useRealTimers());
 
 type App = Awaited<ReturnType<typeof start>>;
@@ -160,7 +143,7 @@ test.each<[what: string, does: (app: App) => Promise<void>, then: string[]]>([
 ])('which channel shows when the reader %s', async (_, does, then) => {
   const app = await start();
   await does(app);
-  expect([...shown(), ...app.followed]).toEqual(then);
+  expect([...shown(), ...app.followed()]).toEqual(then);
 });
 
 test('a new menu leaves the reader where he is, as long as it has his channel', async () => {

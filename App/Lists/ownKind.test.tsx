@@ -12,8 +12,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { settings } from '@/Settings/feature';
-import { createAppStore } from '@/Store/createAppStore';
-import { Startup } from '@/Store/StartupRedux';
+import { startApp, stateOf } from '@/Store/startApp';
 import { lists } from './feature';
 import { listKinds, NewsList, type RowKind, type RowProps, rowKinds } from './index';
 import { numberedPage } from './listKinds';
@@ -71,18 +70,8 @@ test('a kind of list that a feature brings loads, pages, shows its rows, reports
     body: { recipes: [{ id: page, dish: `第${page}道` }, { id: '' }], page },
   }));
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
-  const opened: unknown[] = [];
-  const rooms = [plugIn(), lists, backend, components, i18n, navigation, account, settings];
-  const store = createAppStore({
-    slices: [Startup, ...rooms.flatMap(({ slices = [] }) => slices)],
-    workers: lists.workers ?? [],
-    middlewares: [
-      () => (next) => (action) => {
-        opened.push(action);
-        return next(action);
-      },
-    ],
-  });
+  const others = stateOf(backend, components, i18n, navigation, account, settings);
+  const { actions, ...store } = await startApp(plugIn(), lists, others);
   await render(
     <Provider store={store}>
       <NavigationRouteContext value={{ key: 'Here', name: 'Here', params: undefined }}>
@@ -100,7 +89,7 @@ test('a kind of list that a feature brings loads, pages, shows its rows, reports
 
   await fireEvent.press(screen.getByText('第2道'));
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect(opened.at(-1)).toMatchObject({
+  expect(actions.at(-1)).toMatchObject({
     routeName: 'WebView',
     params: { url: 'https://recipes.example/2' },
   });

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -9,8 +10,7 @@ import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toNavigationState } from '@/Navigation/state';
-import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp, stateOf } from '@/Store/startApp';
 import { search } from './feature';
 import { SearchScreen } from './SearchScreen';
 
@@ -20,19 +20,8 @@ async function openLink(keywords: string, items: object[], nextOffset?: number) 
   server.answer = () => ({ body: { items: items.map((data) => ({ id: 0, data })), nextOffset } });
   server.requests = [];
   const tracked = jest.spyOn(Tracker, 'trackEvent').mockClear();
-  const actions: Action[] = [];
-  const store = createAppStore({
-    slices: [backend, components, navigation, search, { slices: [Session] }].flatMap(
-      ({ slices = [] }) => slices.map((slice) => ({ ...slice, stored: undefined })),
-    ),
-    workers: search.workers ?? [],
-    middlewares: [
-      () => (next) => (action) => {
-        actions.push(action as Action);
-        return next(action);
-      },
-    ],
-  });
+  const others = stateOf(backend, components, navigation, { slices: [Session] });
+  const { actions, ...store } = await startApp(search, others);
   const state = toNavigationState({ routes: [{ key: 'Search-1', name: 'Search' }] });
   store.dispatch(NavigationActions.navigationChanged(state));
   await render(
@@ -64,7 +53,10 @@ async function openLink(keywords: string, items: object[], nextOffset?: number) 
   return { tap, see, reached, asked: () => server.requests.map(({ query }) => query.query) };
 }
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  jest.useFakeTimers();
+});
 afterEach(() => jest.useRealTimers());
 
 test.each([

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { SessionActions } from '@/Account';
@@ -8,7 +9,7 @@ import { reset } from '@/Navigation/actions';
 import { listenToFeed } from '@/Notifications';
 import { features } from '@/Shell/features';
 import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp, stateOf } from '@/Store/startApp';
 import { userTimeBasedQrCodeWorkers } from './UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
@@ -23,7 +24,8 @@ jest.mock('@/Navigation/useNavigation', () => ({
 }));
 
 const stopListening = jest.fn();
-beforeEach(() => {
+beforeEach(async () => {
+  await AsyncStorage.clear();
   jest.useFakeTimers();
   jest.clearAllMocks();
   jest.mocked(listenToFeed).mockReturnValue(stopListening);
@@ -39,32 +41,19 @@ async function open() {
     codes += 1;
     return { body: { data: { token: codes, qrCodeDataUri: `data:${codes}`, secToExpire: 60 } } };
   });
-  const actions: Action[] = [];
-  const store = createAppStore({
-    slices: features.flatMap(({ slices = [] }) =>
-      slices.map((slice) => ({ ...slice, stored: undefined })),
-    ),
-    workers: userTimeBasedQrCodeWorkers,
-    middlewares: [
-      () => (next) => (action) => {
-        // Only actions go through the store.
-        actions.push(action as Action);
-        return next(action);
-      },
-    ],
-  });
-  store.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
+  const app = await startApp(stateOf(...features), { workers: userTimeBasedQrCodeWorkers });
+  app.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
   const currency = { transactionNotiFeedToken: 'notices' };
-  store.dispatch(TokenActions.generateTokensSuccess({ currency }));
+  app.dispatch(TokenActions.generateTokensSuccess({ currency }));
   await render(
-    <Provider store={store}>
+    <Provider store={app}>
       <UserTimeBasedQrCodeScreen />
     </Provider>,
   );
   await pass(0);
-  const dispatch = (action: Action) => act(() => void store.dispatch(action));
+  const dispatch = (action: Action) => act(() => void app.dispatch(action));
   return {
-    actions,
+    actions: app.actions,
     server,
     dispatch,
     connect: (isConnected: boolean) => dispatch(NetworkStateActions.updateIsConnected(isConnected)),

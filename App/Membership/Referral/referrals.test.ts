@@ -1,9 +1,12 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { features } from '@/Shell/features';
 import { startApp, stateOf } from '@/Store/startApp';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 import { referralWorkers } from './referralWorkers';
+
+beforeEach(() => AsyncStorage.clear());
 
 const refusal = (...errors: number[]) => ({ status: 400, body: { errors } });
 

@@ -1,10 +1,10 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { features } from '@/Shell/features';
-import type { Action } from '@/Store/action';
-import { createAppStore } from '@/Store/createAppStore';
+import { startApp, stateOf } from '@/Store/startApp';
 import { PromptMessage } from './PromptMessage';
 import {
   type PromptMessage as PromptMessageData,
@@ -17,7 +17,10 @@ jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 );
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  jest.useFakeTimers();
+});
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
@@ -32,20 +35,7 @@ const show = (message: PromptMessageData) =>
   });
 
 async function start() {
-  const actions: Action[] = [];
-  const store = createAppStore({
-    slices: features.flatMap(({ slices = [] }) =>
-      slices.map((slice) => ({ ...slice, stored: undefined })),
-    ),
-    workers: [],
-    middlewares: [
-      () => (next) => (action) => {
-        // Only actions go through the store.
-        actions.push(action as Action);
-        return next(action);
-      },
-    ],
-  });
+  const { actions, ...store } = await startApp(stateOf(...features));
   store.dispatch(AuthActions.updateAccountId('7'));
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
   await render(
