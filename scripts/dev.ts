@@ -2,7 +2,8 @@ import { spawn } from 'node:child_process';
 import { startSandbox } from '../sandbox/server.ts';
 
 // The app comes from Expo's own server, which reloads it on every change; the backends stay here.
-const { url, close } = await startSandbox({ port: 4700, webRoot: 'dist/web' });
+const port = Number(process.env.PORT ?? 4700);
+const { url, close } = await startSandbox({ port, webRoot: 'dist/web' });
 const expo = spawn('expo', ['start', '--web'], {
   stdio: 'inherit',
   env: { ...process.env, SANDBOX_URL: url },

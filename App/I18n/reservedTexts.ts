@@ -185,6 +185,7 @@ export const reservedTexts = {
   startApp: '立即开始',
   tagScreen: '标籤',
   tenMillion: '千万',
+  ticket: '电子票',
   ticketCancelShareConfirmMsg: '确定取消传送电子票？',
   ticketCancelShareRedeemedFailure: '你的朋友已收到电子票，\n不能取消传送',
   ticketDateTime: '日期及时间',

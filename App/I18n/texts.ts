@@ -295,7 +295,6 @@ export const texts = {
   tapBackAgainToQuitApp: '再按一次退出Vornix',
   tenThousand: '万',
   thisMonth: '本月',
-  ticket: '电子票',
   'ticketing.eventDateFormat': 'YYYY-MM-DD HH:mm',
   ticketStatusExpired: '过期',
   tiredOfTypingPassword1: '厌倦了打密码？你亦可透过 ',

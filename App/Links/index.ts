@@ -1,10 +1,4 @@
 export { parseCouponUrl } from './CouponLinks';
-export {
-  buildDeeplink,
-  isRepeatingDeepLink,
-  type RoutedLink,
-  routed,
-} from './DeepLinkDispatcher';
 export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
 export { getUrlWithProtocol } from './getUrlWithProtocol';
 export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';
@@ -17,4 +11,10 @@ export {
   type Link,
   parseLink,
 } from './parseLink';
+export {
+  buildDeeplink,
+  isRepeatingDeepLink,
+  type RoutedLink,
+  routed,
+} from './routeOfLink';
 export { withoutSecrets } from './withoutSecrets';

@@ -209,7 +209,6 @@ export type BindParams = SignInParams & {
   title?: string;
   isAuthenticateAction?: boolean;
   manualBind?: boolean;
-  newStackHandling?: boolean;
   originateFromView?: string;
   /** Opens without moving, as if it had been there before. */
   customTransition?: 'SKIP';

@@ -75,11 +75,7 @@ export function useLoginMethods(trackView: (action: string) => void, leave: () =
   const fast = fastInAction && fastActions[fastInAction];
   const begin = useEffectEvent((what: LoginMethod | 'binding') => {
     if (what !== 'binding') return signInBy(what, 'SKIP');
-    ask('BindPhoneNumber', {
-      title: t('bindPhone'),
-      newStackHandling: true,
-      customTransition: 'SKIP',
-    });
+    ask('BindPhoneNumber', { title: t('bindPhone'), customTransition: 'SKIP' });
   });
   useEffect(() => {
     if (!fast) return;

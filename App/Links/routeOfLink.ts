@@ -14,13 +14,13 @@ import { decoded, isAppProtocol, isHttpProtocol, type Link } from './parseLink';
 /** A link on its way through the app, with the route that was read from it once. */
 export type RoutedLink = Link & { readonly route: LinkRoute | null };
 
-export const routed = (link: Link): RoutedLink => ({ ...link, route: parseDeepLink(link) });
+export const routed = (link: Link): RoutedLink => ({ ...link, route: routeOfLink(link) });
 
 /**
  * The route to which a link leads; `DO_NOTHING_ROUTE` for one that leads nowhere, null for one that the
  * app doesn't know. What depends on the reader or on the configuration is left to whoever follows it.
  */
-export function parseDeepLink(link: Link): LinkRoute | null {
+export function routeOfLink(link: Link): LinkRoute | null {
   if (isAppProtocol(link)) return parseUrlScheme(link);
   return isHttpProtocol(link) ? parseUrl(link) : null;
 }

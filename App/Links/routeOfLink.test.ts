@@ -1,9 +1,9 @@
 import { parseCouponUrl } from './CouponLinks';
-import { isRepeatingDeepLink, parseDeepLink } from './DeepLinkDispatcher';
 import { DO_NOTHING_ROUTE } from './linkRoutes';
 import { parseLink } from './parseLink';
+import { isRepeatingDeepLink, routeOfLink } from './routeOfLink';
 
-const routeOf = (address: string) => parseDeepLink(parseLink(address));
+const routeOf = (address: string) => routeOfLink(parseLink(address));
 
 const timestamp = 1_700_000_000_000;
 beforeEach(() => void jest.useFakeTimers({ now: timestamp }));
