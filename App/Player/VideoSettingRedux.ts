@@ -30,15 +30,9 @@ export const VideoSetting = defineSlice(
     stored: { read: persistOutboundTransform },
     clearedBy: 'nothing',
   },
-  (on) => ({
-    toggleAutoPlay: on(
-      (enable: boolean) => ({ enable }),
-      (state, { enable }) => state.set('enableAutoPlay', enable),
-    ),
-    toggleCellular: on(
-      (enable: boolean) => ({ enable }),
-      (state, { enable }) => state.set('enableCellular', enable),
-    ),
+  (on, sets) => ({
+    toggleAutoPlay: sets('enableAutoPlay'),
+    toggleCellular: sets('enableCellular'),
     toggleAutoPlayAndCellular: on(
       (enableAutoPlay: boolean, enableCellular: boolean) => ({ enableAutoPlay, enableCellular }),
       (state, { enableAutoPlay, enableCellular }) =>

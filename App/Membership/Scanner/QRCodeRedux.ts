@@ -15,11 +15,8 @@ export const QRCode = defineSlice(
     prefix: 'WALLET_PAYMENT_',
     clearedBy: 'nothing',
   },
-  (on) => ({
-    setQrCodeValue: on(
-      (qrCodeValue: string) => ({ qrCodeValue }),
-      (state, { qrCodeValue }) => state.set('qrCodeValue', qrCodeValue),
-    ),
+  (on, sets) => ({
+    setQrCodeValue: sets('qrCodeValue'),
     resetQrCodeValue: on(undefined, () => INITIAL_STATE),
   }),
 );
