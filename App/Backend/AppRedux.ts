@@ -124,7 +124,7 @@ export const App = defineSlice(
   }),
 );
 
-export const { Types: AppTypes, Actions: AppActions } = App;
+export const { Actions: AppActions } = App;
 
 declare module '@/Store/state' {
   interface StoreState {

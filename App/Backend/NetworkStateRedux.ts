@@ -21,7 +21,7 @@ export const NetworkState = defineSlice(
   }),
 );
 
-export const { Types: NetworkStateTypes, Actions: NetworkStateActions } = NetworkState;
+export const { Actions: NetworkStateActions } = NetworkState;
 
 declare module '@/Store/state' {
   interface StoreState {

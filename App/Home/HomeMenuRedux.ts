@@ -45,7 +45,7 @@ export const HomeMenu = defineSlice(
   }),
 );
 
-export const { Types: HomeMenuTypes, Actions: HomeMenuActions } = HomeMenu;
+export const { Actions: HomeMenuActions } = HomeMenu;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -44,7 +44,7 @@ export const ServiceMenu = defineSlice(
   }),
 );
 
-export const { Types: ServiceMenuTypes, Actions: ServiceMenuActions } = ServiceMenu;
+export const { Actions: ServiceMenuActions } = ServiceMenu;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -32,7 +32,7 @@ export const LanguageState = defineSlice(
   }),
 );
 
-export const { Types: LanguageTypes, Actions: LanguageActions } = LanguageState;
+export const { Actions: LanguageActions } = LanguageState;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -41,7 +41,7 @@ export const VideoSetting = defineSlice(
   }),
 );
 
-export const { Types: VideoSettingTypes, Actions: VideoSettingActions } = VideoSetting;
+export const { Actions: VideoSettingActions } = VideoSetting;
 
 declare module '@/Store/state' {
   interface StoreState {

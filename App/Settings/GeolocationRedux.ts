@@ -33,7 +33,7 @@ export const Geolocation = defineSlice(
   }),
 );
 
-export const { Types: GeolocationTypes, Actions: GeolocationActions } = Geolocation;
+export const { Actions: GeolocationActions } = Geolocation;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -59,7 +59,7 @@ export const UserSetting = defineSlice(
   }),
 );
 
-export const { Types: UserSettingTypes, Actions: UserSettingActions } = UserSetting;
+export const { Actions: UserSettingActions } = UserSetting;
 
 export const getFontScale = (state: StoreState) => state.userSetting.fontScale;
 

@@ -47,7 +47,7 @@ export const Run = defineSlice(
   }),
 );
 
-export const RunActions = Run.Actions;
+export const { Actions: RunActions } = Run;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -15,7 +15,7 @@ import { type Leaving, leavings } from './leaving';
  *       ),
  *     }),
  *   );
- *   export const { Types: NetworkStateTypes, Actions: NetworkStateActions } = NetworkState;
+ *   export const { Actions: NetworkStateActions } = NetworkState;
  *
  * `sets` names the field that takes the creator's argument; the action has it under the same name. For
  * anything else there is `on`: its first function takes the creator's arguments and gives the action's
@@ -36,11 +36,9 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
     }),
   );
   const reducers = new Map<string, Case<State>['reduce']>();
-  const types: Record<string, string> = {};
   const actions: Record<string, Creator> = {};
   for (const [name, { fields, reduce }] of Object.entries(cases)) {
     const type = prefix + upperSnakeCase(name);
-    types[upperSnakeCase(name)] = type;
     actions[name] = Object.assign((...args: never[]) => ({ ...fields?.(...args), type }), { type });
     reducers.set(type, reduce);
   }
@@ -50,8 +48,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
     key,
     initial,
     stored,
-    // The loop above gave each name its type and its creator.
-    Types: types as Slice<State, Cases>['Types'],
+    // The loop above gave each name its creator.
     Actions: actions as Slice<State, Cases>['Actions'],
     reducer: (state = initial, action) =>
       reducers.get(action.type)?.(state, action as never) ?? state,
@@ -102,7 +99,6 @@ type Sets<State> = <Field extends keyof State & string>(
 };
 
 type Slice<State, Cases> = PluggedSlice<State> & {
-  Types: { [Name in keyof Cases & string as UpperSnakeCase<Name>]: string };
   Actions: {
     [Name in keyof Cases]: Cases[Name] extends { fields?: (...args: infer Args) => infer Fields }
       ? Creator<Args, Fields>
@@ -117,12 +113,6 @@ export interface PluggedSlice<State = unknown> {
   stored?: Stored<State>;
   reducer(state: State | undefined, action: Action): State;
 }
-
-type UpperSnakeCase<Name extends string> = Name extends `${infer First}${infer Rest}`
-  ? First extends Lowercase<First>
-    ? `${Uppercase<First>}${UpperSnakeCase<Rest>}`
-    : `_${First}${UpperSnakeCase<Rest>}`
-  : '';
 
 const upperSnakeCase = (name: string) =>
   name.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase();

@@ -83,7 +83,7 @@ export const Pua = defineSlice(
   }),
 );
 
-export const { Types: PuaActionTypes, Actions: PuaActions } = Pua;
+export const { Actions: PuaActions } = Pua;
 
 declare module '@/Store/state' {
   interface StoreState {

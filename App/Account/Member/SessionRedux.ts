@@ -254,7 +254,7 @@ export const Session = defineSlice(
   },
 );
 
-export const { Types: SessionTypes, Actions: SessionActions } = Session;
+export const { Actions: SessionActions } = Session;
 
 /** Why a code is asked for. */
 type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';

@@ -53,7 +53,7 @@ export const Auth = defineSlice(
   }),
 );
 
-export const { Types: AuthTypes, Actions: AuthActions } = Auth;
+export const { Actions: AuthActions } = Auth;
 
 export type AuthState = typeof INITIAL_STATE;
 

@@ -64,7 +64,7 @@ export const HotComments = defineSlice(
   }),
 );
 
-export const { Types: HotCommentType, Actions: HotCommentActions } = HotComments;
+export const { Actions: HotCommentActions } = HotComments;
 
 declare module '@/Store/state' {
   interface StoreState {

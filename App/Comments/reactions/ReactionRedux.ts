@@ -209,7 +209,7 @@ export const Reactions = defineSlice(
   }),
 );
 
-export const { Types: ReactionTypes, Actions: ReactionActions } = Reactions;
+export const { Actions: ReactionActions } = Reactions;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -67,7 +67,7 @@ export const Toastr = defineSlice(
   }),
 );
 
-export const { Types: ToastrTypes, Actions: ToastrActions } = Toastr;
+export const { Actions: ToastrActions } = Toastr;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -28,7 +28,7 @@ export const HotSpot = defineSlice(
   }),
 );
 
-export const { Types: HotSpotType, Actions: HotSpotActions } = HotSpot;
+export const { Actions: HotSpotActions } = HotSpot;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -42,8 +42,7 @@ export const UserTimeBasedQrCode = defineSlice(
   }),
 );
 
-export const { Types: UserTimeBasedQrCodeTypes, Actions: UserTimeBasedQrCodeActions } =
-  UserTimeBasedQrCode;
+export const { Actions: UserTimeBasedQrCodeActions } = UserTimeBasedQrCode;
 
 declare module '@/Store/state' {
   interface StoreState {

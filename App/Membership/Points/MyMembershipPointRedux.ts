@@ -79,8 +79,7 @@ export const MyMembershipPoint = defineSlice(
   }),
 );
 
-export const { Types: MyMembershipPointTypes, Actions: MyMembershipPointActions } =
-  MyMembershipPoint;
+export const { Actions: MyMembershipPointActions } = MyMembershipPoint;
 
 declare module '@/Store/state' {
   interface StoreState {

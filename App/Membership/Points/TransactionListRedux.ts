@@ -53,7 +53,7 @@ function joined(held: readonly TransactionItem[], page: readonly TransactionItem
   return [...held, ...page.filter(({ id }) => !id || !known.has(id))];
 }
 
-export const { Types: TransactionListTypes, Actions: TransactionListActions } = TransactionList;
+export const { Actions: TransactionListActions } = TransactionList;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -21,7 +21,7 @@ export const QRCode = defineSlice(
   }),
 );
 
-export const { Types: QRCodeTypes, Actions: QRCodeActions } = QRCode;
+export const { Actions: QRCodeActions } = QRCode;
 
 declare module '@/Store/state' {
   interface StoreState {

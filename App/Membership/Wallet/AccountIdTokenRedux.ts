@@ -24,7 +24,7 @@ export const AccountIdToken = defineSlice(
   }),
 );
 
-export const { Types: AccountIdTokenTypes, Actions: AccountIdTokenActions } = AccountIdToken;
+export const { Actions: AccountIdTokenActions } = AccountIdToken;
 
 export const accountIDTokenSelector = ({ walletV2 }: StoreState) => walletV2.accountIdToken.token;
 

@@ -70,8 +70,7 @@ export const FeedBasedNotification = defineSlice(
   }),
 );
 
-export const { Types: FeedBasedNotificationTypes, Actions: FeedBasedNotificationActions } =
-  FeedBasedNotification;
+export const { Actions: FeedBasedNotificationActions } = FeedBasedNotification;
 
 declare module '@/Store/state' {
   interface StoreState {
