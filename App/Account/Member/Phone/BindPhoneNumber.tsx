@@ -19,6 +19,7 @@ import { TncPrivacyText } from '../../TncPrivacyText';
 import { privacyPage, termsPage } from '../../termsPages';
 import { AccountErrorCodes } from '../AccountErrorCodes';
 import { getOtpAction } from '../Form/getOtpAction';
+import { Refusal } from '../Form/Refusal';
 import { SessionActions } from '../SessionRedux';
 import { AccountMergePrompt } from './AccountMergePrompt';
 import { PhoneNumberInput } from './PhoneNumberInput';
@@ -156,11 +157,7 @@ export function BindPhoneNumber() {
         isPhoneError={refusal !== null}
         isPending={isPending}
       />
-      {refusal && (
-        <Text allowFontScaling={false} style={style.refusal}>
-          {t(refusal)}
-        </Text>
-      )}
+      <Refusal reason={refusal} />
       <Text allowFontScaling={false} style={style.tip}>
         {t(isAuthenticateAction ? 'loginByPhoneTip' : 'bindPhoneNumberTip')}
       </Text>
@@ -180,6 +177,5 @@ export function BindPhoneNumber() {
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({
-  refusal: { ...style.error, marginTop: 4 },
   tip: { ...style.p3Dim, marginVertical: 12 },
 }));
