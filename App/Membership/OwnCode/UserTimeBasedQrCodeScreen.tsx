@@ -1,6 +1,5 @@
 import { useCallback, useLayoutEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useOwner } from '@/Account';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
 import { useReload } from '@/Components/useReload';
@@ -20,7 +19,6 @@ const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQr
 export function UserTimeBasedQrCodeScreen() {
   const t = useTexts();
   const { dispatch } = useStore();
-  useOwner('member');
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, fetching, problem, errorMessage } = code;

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useOwner } from '@/Account';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
@@ -24,7 +23,6 @@ const SPINNER = 1000;
 /** All that came and went, month by month. */
 export function TransactionListScreen() {
   const { dispatch, getState } = useStore();
-  useOwner('member');
   const isOn = usePointSystem();
   const { transactions, fetching, hasNext, problem, errorMessage } = useSelector(
     ({ transactionList }) => transactionList,

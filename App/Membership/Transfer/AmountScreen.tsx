@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useOwner } from '@/Account';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
@@ -18,7 +17,6 @@ export const PayPointScreen = () => <AmountScreen kind="pay" />;
 function AmountScreen({ kind }: { kind: TransferKind }) {
   const { history, scannerRoute } = transfers[kind];
   const t = useTexts();
-  useOwner('member');
   const { navigate } = useNavigation();
   const isSeen = useIsScreenSeen();
   const [text, setText] = useState('');
