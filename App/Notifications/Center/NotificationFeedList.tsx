@@ -18,7 +18,7 @@ import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 
 /** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
-  const { entries, fetching, hasFailed, isAnswered, refresh, press, reach, signIn } =
+  const { entries, fetching, hasFailed, isAnswered, refresh, press, reach, offer } =
     useNotificationFeed(props);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
@@ -31,7 +31,7 @@ export function NotificationFeedList(props: FeedProps) {
   );
   return (
     <UpperShadow containerStyle={styles.frame}>
-      {props.offer && <SignInPrompt {...props.offer} onPress={signIn} />}
+      {offer && <SignInPrompt {...offer} />}
       {entries.length === 0 && isAnswered && !hasFailed && <NoNotifications />}
       <List
         style={styles.list}
