@@ -20,9 +20,9 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 import { TncPrivacyText } from '../TncPrivacyText';
-import { usernameMaxLength } from './AccountUtils';
 import { SessionActions } from './SessionRedux';
 import { handleLoginMethodConversionToGTM } from './SessionUtils';
+import { usernameMaxLength } from './username';
 
 /** The last step of signing up: a name, and whether the publisher may advertise to the member. */
 export function NewMember() {
