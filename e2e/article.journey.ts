@@ -176,7 +176,7 @@ test('the keyboard stays in an open sheet, and afterwards goes on where it was',
 test('in the other script an article is fetched anew, with all that stands around it', async () => {
   const { page, dispatch, device } = await open();
   // Else the films on its way ask whether they may start by themselves.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await page
     .getByTestId(/^articleList-/)
     .first()

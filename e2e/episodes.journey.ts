@@ -19,7 +19,7 @@ const threadsAsked = async (episode: number) =>
 async function start() {
   const app = await open();
   // No film starts by itself, and none asks whether it may.
-  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await until(
     () => app.state('app.appConfigState'),
     (state) => state === 'SUCCESS',

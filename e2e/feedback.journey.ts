@@ -11,7 +11,7 @@ const sent = async () => (await sandbox.requests(HELP_DESK)).map(({ body }) => b
 async function write(message: string) {
   const app = await open();
   const { page, device, dispatch } = app;
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await until(
     () => app.state('app.appConfigState'),
     (state) => state === 'SUCCESS',

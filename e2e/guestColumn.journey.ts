@@ -31,7 +31,7 @@ async function reachedBlocks() {
 test('an article leads to a post with pictures of its own, and one step leads back below both', async () => {
   const { page, dispatch, device } = await open();
   // Else the films on its way ask whether they may start by themselves.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await dispatch(to('ArticleDetail', { articleId: 64001 }));
   await page.getByRole('link', { name: '热豆浆' }).tap();
   await seen(page, '我只记住了一碗豆浆').waitFor();

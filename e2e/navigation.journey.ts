@@ -45,7 +45,7 @@ async function visitAll(phone: Phone): Promise<string[]> {
     if (!message.startsWith('The play() request was interrupted')) errors.push(message);
   });
   await until(() => seesTabs(page), Boolean);
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await dispatch(signedOn(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile'), Boolean);
@@ -85,8 +85,8 @@ test("Android's back button does not reach through what covers the app while it 
   const { page, dispatch, device, state } = await open();
   await until(() => seesTabs(page), Boolean);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
-  const cover = (isShown: boolean) =>
-    dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isShown });
+  const cover = (isActivityIndicatorShown: boolean) =>
+    dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });
   await cover(true);
   const sign = page.getByRole('progressbar');
   await sign.waitFor();

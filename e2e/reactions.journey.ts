@@ -32,7 +32,7 @@ async function openArticle(mode: string) {
   const app = await open();
   await until(() => app.state('app.appConfig.isPGCReactionEnable'), Boolean);
   // Else the films on its way ask whether they may start by themselves.
-  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await app.dispatch(configs(mode));
   await app.dispatch(article);
   return app;

@@ -106,6 +106,9 @@ test('whatever needs a member offers each reader the same, and a member everythi
     'NotificationCenter',
     'UserTimeBasedQrCode',
     'MyTicketOrdersScreen',
+    'PayPointScreen',
+    'CollectPointScreen',
+    'ScannerScreen',
     'MemberReferral',
   ];
   for (const [become, offer, text] of standings) {

@@ -34,7 +34,7 @@ async function openSearch(phone = {}) {
 test('the reader taps a hot term offline, then reads on to the last page, and back from an article he is where he was', async () => {
   const { page, device, dispatch, state, search } = await openSearch();
   // Else the film of the last result asks whether it may start by itself.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await labels(page).nth(9).waitFor();
   assert.equal(await labels(page).count(), 10);
   await device('setNetwork', { isConnected: false });

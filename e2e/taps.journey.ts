@@ -81,7 +81,7 @@ test("numbers, mail addresses and the app's own links are followed from texts an
   await browser.send('Page.enable');
   browser.on('Page.frameRequestedNavigation', ({ url }) => called.push(url));
   // The article's film would ask whether it may start.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',

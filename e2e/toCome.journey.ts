@@ -59,6 +59,21 @@ test('notifications that cannot be loaded are not said to be none, and come with
   await page.getByRole('button', { name: /^邱见微回复了你的评论/ }).waitFor();
 });
 
+test('points, what came and went, and the own code come with the network', async () => {
+  const { page, context, dispatch } = await openMember();
+  for (const [route, content] of [
+    ['MyMembershipPoint', '2180 积分'],
+    ['TransactionListScreen', '本月'],
+    ['UserTimeBasedQrCode', /^有效时间 \d+秒$/],
+  ] as const) {
+    await context.route('**/api/CURRENCY_API/**', (asked) => asked.abort());
+    await dispatch(to(route));
+    await page.getByText('发生错误，请重试').last().waitFor();
+    await context.unroute('**/api/CURRENCY_API/**');
+    await page.getByText(content).last().waitFor();
+  }
+});
+
 test('tickets of the past that do not come are missed below the others', async () => {
   const { page, dispatch } = await openMember();
   const coming = [{ sessionId: 'a', eventName: '渡轮上的弦乐四重奏', ticketCount: 1 }];

@@ -103,7 +103,8 @@ test('neither the log nor a report holds what a link keeps secret, whichever way
 
 test('testers see over every screen what is tracked, for as long as they want to', async () => {
   const { page, dispatch } = await open();
-  const show = (enable: boolean) => dispatch({ type: 'TOGGLE_DEBUG_DIALOG', enable });
+  const show = (showDebugDialog: boolean) =>
+    dispatch({ type: 'TOGGLE_DEBUG_DIALOG', showDebugDialog });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await show(true);
   await page.getByTestId('bottomBar-profile-false-btn').tap();

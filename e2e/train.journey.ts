@@ -63,7 +63,7 @@ for (const way of ways) {
       dispatch(to('ArticleDetail', { articleId: EMPTY, isSingleArticle: true }));
 
     await reach(async () => {}, firstNews);
-    await dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false });
+    await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
     await reach(article, page.getByTestId('articleDetail-actionBar-comment-button').last());
 
     await page.getByTestId('articleDetail-actionBar-comment-button').last().tap();

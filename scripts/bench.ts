@@ -200,7 +200,9 @@ async function measureArticle(): Promise<Measures> {
   await steer('faults', { service: 'ADS', status: 204 });
   const page = await open('/');
   // Else the films on its way ask whether they may start by themselves.
-  await page.evaluate(() => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enable: false }));
+  await page.evaluate(
+    () => void window.app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false }),
+  );
   await page.waitForTimeout(A_LOOK);
   const listed = await page.evaluate(openArticle, TITLE);
   const shifts = await page.evaluate(readToTheEnd, TITLE);

@@ -2,17 +2,25 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { t } from '@/I18n/translator';
 import { TncPrivacyText } from './TncPrivacyText';
 
-test('every title in the line is a link to its document, whatever the line says', async () => {
-  const handlers = { handleTapTNC: jest.fn(), handleTapPrivacyTerms: jest.fn() };
-  const tapAll = async (content?: string) => {
-    const { unmount } = await render(<TncPrivacyText content={content} {...handlers} />);
-    for (const link of screen.getAllByRole('link')) await fireEvent.press(link);
-    await unmount();
-  };
-  await tapAll();
-  expect(handlers.handleTapTNC).toHaveBeenCalledTimes(1);
-  expect(handlers.handleTapPrivacyTerms).toHaveBeenCalledTimes(2);
-  await tapAll(t('newMember.agreementPromotion'));
-  expect(handlers.handleTapTNC).toHaveBeenCalledTimes(1);
-  expect(handlers.handleTapPrivacyTerms).toHaveBeenCalledTimes(4);
+const mockNavigate = jest.fn();
+jest.mock('@/Navigation/useNavigation', () => ({
+  useNavigation: () => ({ navigate: mockNavigate }),
+}));
+
+const TERMS = 'TermsOfUse';
+const PRIVACY = 'PrivacyTerms';
+
+test.each([
+  [undefined, [TERMS, PRIVACY, PRIVACY]],
+  [t('newMember.agreementPromotion'), [PRIVACY, PRIVACY]],
+])('every title in the line is a link to its document: %s', async (content, documents) => {
+  mockNavigate.mockClear();
+  await render(<TncPrivacyText content={content} />);
+  for (const link of screen.getAllByRole('link')) await fireEvent.press(link);
+  expect(mockNavigate.mock.calls).toEqual(
+    documents.map((name) => [
+      'WebView',
+      expect.objectContaining({ url: expect.stringContaining(name) }),
+    ]),
+  );
 });

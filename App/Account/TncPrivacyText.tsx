@@ -1,49 +1,58 @@
 import { Text } from 'react-native';
+import { ScreenNames } from '@/Analytics/ScreenNames';
+import { buildConfig } from '@/Backend/buildConfig';
 import { useTexts } from '@/I18n/translator';
+import { useNavigation } from '@/Navigation/useNavigation';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 
+const documents = {
+  terms: { title: 'tnc', screenName: ScreenNames.TNC, path: 'TermsOfUse' },
+  privacy: { title: 'privacy', screenName: ScreenNames.PRIVACY, path: 'PrivacyTerms' },
+} as const;
+
+type Document = keyof typeof documents;
+
 type Props = {
   /** The whole line, in place of the one that speaks of signing in. */
   content?: string;
   isAlignCenter?: boolean;
-  handleTapTNC?: () => void;
-  handleTapPrivacyTerms?: () => void;
+  onOpen?: (document: Document) => void;
 };
 
-/**
- * Names the documents that apply; their titles in the line are links. `termsPage` and `privacyPage` are
- * where they lead.
- */
-export function TncPrivacyText({
-  content,
-  isAlignCenter = false,
-  handleTapTNC,
-  handleTapPrivacyTerms,
-}: Props) {
+/** Names the documents that apply; their titles in the line are links. */
+export function TncPrivacyText({ content, isAlignCenter = false, onOpen }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const handlers = new Map([
-    [t('tAndCContent.tnc'), handleTapTNC],
-    [t('tAndCContent.privacy'), handleTapPrivacyTerms],
-    [t('tAndCContent.informationCollection'), handleTapPrivacyTerms],
+  const { navigate } = useNavigation();
+  const links = new Map<string, Document>([
+    [t('tAndCContent.tnc'), 'terms'],
+    [t('tAndCContent.privacy'), 'privacy'],
+    [t('tAndCContent.informationCollection'), 'privacy'],
   ]);
+  const open = (document: Document) => {
+    onOpen?.(document);
+    const { title, screenName, path } = documents[document];
+    const url = `${buildConfig.TERMS_BASE_URL}/Pages/${path}?app=1`;
+    navigate('WebView', { title: t(title), screenName, url });
+  };
   const line = content || t('tAndCContent.continueToAccept');
   return (
     <Text allowFontScaling={false} style={[style.line, isAlignCenter && style.centred]}>
-      {line.split(/(《[^》]*》)/).map((part, at) =>
-        handlers.has(part) ? (
+      {line.split(/(《[^》]*》)/).map((part, at) => {
+        const document = links.get(part);
+        return document ? (
           // The parts of a line have no other name than their place.
           // biome-ignore lint/suspicious/noArrayIndexKey: see above
-          <Text key={at} role="link" style={style.link} onPress={handlers.get(part)}>
+          <Text key={at} role="link" style={style.link} onPress={() => open(document)}>
             {part}
           </Text>
         ) : (
           part
-        ),
-      )}
+        );
+      })}
     </Text>
   );
 }

@@ -12,7 +12,7 @@ import { Leaving } from './LeavingRedux';
 import { leavingWorkers } from './leave';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionWorkers } from './Member/SessionSagas';
-import { accessTokenSelector, memberIdSelector } from './Member/SessionSelectors';
+import { memberIdSelector } from './Member/SessionSelectors';
 import { hasMemberSession, renewSession } from './Member/SessionUtils';
 import { MyProfile } from './Profile/MyProfileRedux';
 import { myProfileWorkers } from './Profile/MyProfileSagas';
@@ -29,7 +29,7 @@ memberSlots.fill({
   holderOf,
   isMember: ({ session }) => hasMemberSession(session),
   userJwt: ({ session }) => session.profile?.userJwt,
-  accessToken: accessTokenSelector,
+  accessToken: ({ session }) => session.accessToken,
   authorization: ({ auth }) => auth.authorization,
   commentToken: ({ vxProfile }) => vxProfile.profile?.tokens.comment ?? null,
   refused: (refusal, text) => refusals[refusal](text),

@@ -1,12 +1,12 @@
-import { memberSlots, type SignIn } from '@/Backend/memberSlots';
+import type { SignIn } from '@/Backend/memberSlots';
 import { forgetReader } from '@/Platform/cookies';
 import { logError } from '@/Platform/log';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type Steps, select } from '@/Store/effects';
 import { RESTORE, whenStored } from '@/Store/persistence';
-import type { StoreState } from '@/Store/state';
 import { every, type Worker } from '@/Store/worker';
+import { holderOf } from './holderOf';
 import { LeavingActions, NOBODY } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
@@ -20,16 +20,13 @@ const ends = { signOn: AuthActions.authLogout, member: SessionActions.logoutSucc
 const forEach = <Value>(signIns: readonly SignIn[], valueOf: (signIn: SignIn) => Value) =>
   Object.fromEntries(signIns.map((signIn) => [signIn, valueOf(signIn)]));
 
-const holder = (state: StoreState) => (signIn: SignIn) => memberSlots.get().holderOf(signIn, state);
-
 /**
  * Ends sign-ins on this device, whatever the reason. When this returns, the store has forgotten the reader: slices
  * and workers go by their `clearedBy` and `endedBy`.
  */
 export function* leave(...signIns: readonly SignIn[]): Steps {
   const state = yield* select((whole) => whole);
-  const held = holder(state);
-  yield* put(readerLeaves(forEach(signIns, (signIn) => held(signIn) ?? NOBODY)));
+  yield* put(readerLeaves(forEach(signIns, (signIn) => holderOf(signIn, state) ?? NOBODY)));
   tellAccountId(signIns.includes('signOn') ? null : getSignOnId(state.auth));
   for (const signIn of signIns) yield* put(ends[signIn]());
   yield* put(storeIsCleared(signIns));
@@ -46,8 +43,7 @@ function* clearPhone({ signIns }: ActionOf<typeof storeIsCleared>): Steps {
 /** The app was closed while somebody left. Who has signed in since stays. */
 function* finishLeaving(): Steps {
   const state = yield* select((whole) => whole);
-  const held = holder(state);
-  const isHim = (signIn: SignIn) => [null, state.leaving[signIn]].includes(held(signIn));
+  const isHim = (signIn: SignIn) => [null, state.leaving[signIn]].includes(holderOf(signIn, state));
   const unfinished = (['signOn', 'member'] as const).filter((signIn) => state.leaving[signIn]);
   yield* put(readerLeaves(forEach(unfinished, () => null)));
   const his = unfinished.filter(isHim);

@@ -19,7 +19,7 @@ export const DebugDialog = defineSlice(
   }),
 );
 
-export const { Types: DebugDialogTypes, Actions: DebugDialogActions } = DebugDialog;
+export const { Actions: DebugDialogActions } = DebugDialog;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -22,7 +22,7 @@ export const Track = defineSlice(
   }),
 );
 
-export const { Types: TrackTypes, Actions: TrackActions } = Track;
+export const { Actions: TrackActions } = Track;
 
 /** As the service reads it; what a push does not name is left out. */
 type PushReport = {

@@ -9,7 +9,7 @@ import { toGaPiwikData } from './toGaPiwikData';
 type Event = { category: string; action: string; value?: object };
 
 /** Tracking by actions, for who has a store and no tracker. They leave no state behind. */
-export const { Types: TrackingTypes, Actions: TrackingActions } = defineSlice(
+export const { Actions: TrackingActions } = defineSlice(
   { key: 'tracking', prefix: 'T_TRACKING_', initial: null, clearedBy: 'nothing' },
   (on) => ({
     /** Unless told otherwise, the event also says who did it and when. */

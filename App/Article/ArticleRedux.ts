@@ -61,7 +61,7 @@ export const ArticleSlice = defineSlice(
   }),
 );
 
-export const { Types: ArticleTypes, Actions: ArticleActions } = ArticleSlice;
+export const { Actions: ArticleActions } = ArticleSlice;
 
 /** What is known of an article that was opened from beside another one. */
 export function summariesOf({ article }: StoreState, articleId: string): Article[] {

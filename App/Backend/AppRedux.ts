@@ -67,15 +67,9 @@ export const App = defineSlice(
     },
     clearedBy: 'nothing',
   },
-  (on) => ({
-    toggleDebugDialog: on(
-      (enable: boolean) => ({ enable }),
-      (state, { enable }) => state.set('showDebugDialog', enable),
-    ),
-    toggleDarkModeButton: on(
-      (enable: boolean) => ({ enable }),
-      (state, { enable }) => state.set('showDarkModeToggle', enable),
-    ),
+  (on, sets) => ({
+    toggleDebugDialog: sets('showDebugDialog'),
+    toggleDarkModeButton: sets('showDarkModeToggle'),
 
     loadAllRemoteConfig: on(),
     setBucketId: on(
@@ -101,10 +95,7 @@ export const App = defineSlice(
       (error: string) => ({ error }),
       (state, { error }) => state.set('appConfigState', `FAILURE: ${error}`),
     ),
-    setConfigSource: on(
-      (source: string | null) => ({ source }),
-      (state, { source }) => state.set('configSource', source),
-    ),
+    setConfigSource: sets('configSource'),
     /** The publisher has changed for what comments can be reported. */
     reportReasonsChanged: on(),
 
@@ -112,29 +103,17 @@ export const App = defineSlice(
       () => ({ time: Date.now() }),
       (state, { time }) => state.set('lastSoftUpdatePromptShowAt', time),
     ),
-    updateOnesignalPlayerId: on(
-      (playerId: string) => ({ playerId }),
-      (state, { playerId }) => state.set('onesignalPlayerId', playerId),
-    ),
-    updateDeviceOrientation: on(
-      (deviceOrientation: string) => ({ deviceOrientation }),
-      (state, { deviceOrientation }) => state.set('deviceOrientation', deviceOrientation),
-    ),
+    updateOnesignalPlayerId: sets('onesignalPlayerId'),
+    updateDeviceOrientation: sets('deviceOrientation'),
     firstLaunch: on(undefined, (state) => state.set('isAppFirstStart', false)),
-    setTesterKey: on(
-      (key: string) => ({ key }),
-      (state, { key }) => state.set('testerKey', key),
-    ),
+    setTesterKey: sets('testerKey'),
     setLastDeepLink: on(
       (link: string, screenKey: string | null) => ({ link, time: Date.now(), screenKey }),
       (state, { link, time, screenKey }) => state.set('lastDeepLink', { link, time, screenKey }),
     ),
 
     getFeatureIntro: on(),
-    getFeatureIntroSuccess: on(
-      (featureIntro: FeatureIntro) => ({ featureIntro }),
-      (state, { featureIntro }) => state.set('featureIntro', featureIntro),
-    ),
+    getFeatureIntroSuccess: sets('featureIntro'),
     setShownIntro: on(
       (introId: number) => ({ introId }),
       (state, { introId }) => state.update('shownIntro', (shown) => [...shown, introId]),
@@ -145,7 +124,7 @@ export const App = defineSlice(
   }),
 );
 
-export const { Types: AppTypes, Actions: AppActions } = App;
+export const { Actions: AppActions } = App;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -12,11 +12,8 @@ const INITIAL_STATE = NetworkStateRecord();
 
 export const NetworkState = defineSlice(
   { key: 'networkState', initial: INITIAL_STATE, clearedBy: 'nothing' },
-  (on) => ({
-    updateIsConnected: on(
-      (isConnected: boolean) => ({ isConnected }),
-      (state, { isConnected }) => state.set('isConnected', isConnected),
-    ),
+  (on, sets) => ({
+    updateIsConnected: sets('isConnected'),
     updateConnectionType: on(
       (connectionType: string, effectiveType: string) => ({ connectionType, effectiveType }),
       (state, { connectionType, effectiveType }) => state.merge({ connectionType, effectiveType }),
@@ -24,7 +21,7 @@ export const NetworkState = defineSlice(
   }),
 );
 
-export const { Types: NetworkStateTypes, Actions: NetworkStateActions } = NetworkState;
+export const { Actions: NetworkStateActions } = NetworkState;
 
 declare module '@/Store/state' {
   interface StoreState {

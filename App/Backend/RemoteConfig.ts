@@ -18,11 +18,8 @@ const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
 
 export const RemoteConfig = defineSlice(
   { key: 'remoteConfig', initial: INITIAL_STATE, stored: { secret: true }, clearedBy: 'nothing' },
-  (on) => ({
-    remoteConfigInstalled: on(
-      (installation: Installation) => ({ installation }),
-      (state, { installation }) => state.set('installation', installation),
-    ),
+  (on, sets) => ({
+    remoteConfigInstalled: sets('installation'),
     remoteConfigActivated: on(
       (values: RemoteValues, etag: string | null) => ({ values, etag }),
       (state, { values, etag }) => state.merge({ values, etag }),

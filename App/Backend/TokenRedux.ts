@@ -35,7 +35,7 @@ export const Tokens = defineSlice(
   }),
 );
 
-export const { Types: TokenTypes, Actions: TokenActions } = Tokens;
+export const { Actions: TokenActions } = Tokens;
 
 declare module '@/Store/state' {
   interface StoreState {

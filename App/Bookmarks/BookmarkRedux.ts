@@ -135,7 +135,7 @@ export const Bookmark = defineSlice(
   }),
 );
 
-export const { Types: BookmarkTypes, Actions: BookmarkActions } = Bookmark;
+export const { Actions: BookmarkActions } = Bookmark;
 
 declare module '@/Store/state' {
   interface StoreState {

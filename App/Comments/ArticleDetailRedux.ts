@@ -29,7 +29,7 @@ export const ArticleDetail = defineSlice(
   }),
 );
 
-export const { Types, Actions: ArticleDetailActions } = ArticleDetail;
+export const { Actions: ArticleDetailActions } = ArticleDetail;
 
 export const articleDetailActionSelector =
   ({ ui }: StoreState) =>

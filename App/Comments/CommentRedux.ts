@@ -239,7 +239,7 @@ export const Comments = defineSlice(
   }),
 );
 
-export const { Types: CommentTypes, Actions: CommentActions } = Comments;
+export const { Actions: CommentActions } = Comments;
 
 declare module '@/Store/state' {
   interface StoreState {

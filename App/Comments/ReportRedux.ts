@@ -36,7 +36,7 @@ export const Report = defineSlice(
   }),
 );
 
-export const { Types: ReportTypes, Actions: ReportActions } = Report;
+export const { Actions: ReportActions } = Report;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -38,7 +38,7 @@ export const Zendesk = defineSlice(
   }),
 );
 
-export const { Types: ZendeskTypes, Actions: ZendeskActions } = Zendesk;
+export const { Actions: ZendeskActions } = Zendesk;
 
 export const isUploading = ({ zendesk, tokens }: StoreState) =>
   zendesk.isUploading || tokens.isFetching;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { browserDevice } from '@/Platform/browserDevice.web';
-import { handleNoPermission } from '@/Settings/PermissionService';
+import { handleNoPermission } from '@/Settings/PermissionPrompt/handleNoPermission';
 
 /** No screen lacks a permission that it would ask for this way. */
 function Asking({ permissionType }: { permissionType: 'location' | 'photo' }) {

@@ -5,6 +5,7 @@ import { fields, list, number, optional, text } from '@/Backend/read';
 import { VXGUEST_LIST_PAGESIZE } from '@/Backend/VxGuestApi';
 import { type ListKind, numberedPage } from '@/Lists';
 import { handleVxGuestData } from '@/News';
+import type { Action } from '@/Store/action';
 import { put } from '@/Store/effects';
 
 const entries = optional(list(handleVxGuestData), []);
@@ -17,7 +18,7 @@ const readPeople = fields({
 /** A list of bloggers. With each page comes how many they are in all, which stays known when the list has gone. */
 const people = (
   ask: typeof vxGuestApi.getFollowList,
-  updateCount: typeof AuthActions.updateFollowCount,
+  updateCount: (count: number | null) => Action,
 ): ListKind => ({
   isOwn: true,
   ads: null,

@@ -29,7 +29,7 @@ export const HomeMenu = defineSlice(
     },
     clearedBy: 'nothing',
   },
-  (on) => ({
+  (on, sets) => ({
     homeMenuRequest: on(undefined, (state) => state.set('fetching', true)),
     homeMenuSuccess: on(
       (menuItems: readonly HomeMenuItem[]) => ({ menuItems }),
@@ -39,16 +39,13 @@ export const HomeMenu = defineSlice(
     homeMenuFailure: on(undefined, (state) =>
       state.merge({ fetching: false, error: true, isHomeMenuFetched: true }),
     ),
-    updatePreviousMenuItems: on(
-      (menuItems: readonly HomeMenuItem[]) => ({ menuItems }),
-      (state, { menuItems }) => state.set('previousMenuItems', menuItems),
-    ),
+    updatePreviousMenuItems: sets('previousMenuItems'),
     /** Asks for the menu again when there is none. */
     ensureHomeMenu: on(),
   }),
 );
 
-export const { Types: HomeMenuTypes, Actions: HomeMenuActions } = HomeMenu;
+export const { Actions: HomeMenuActions } = HomeMenu;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -28,7 +28,7 @@ export const ServiceMenu = defineSlice(
     },
     clearedBy: 'nothing',
   },
-  (on) => ({
+  (on, sets) => ({
     serviceMenuRequest: on(undefined, (state) => state.set('fetching', true)),
     serviceMenuSuccess: on(
       (menuItems: readonly ServiceMenuItem[], featBanners: readonly unknown[]) => ({
@@ -39,18 +39,12 @@ export const ServiceMenu = defineSlice(
         state.merge({ menuItems, featBanners, fetching: false, error: false }),
     ),
     serviceMenuFailure: on(undefined, (state) => state.merge({ fetching: false, error: true })),
-    availableServiceMenuItems: on(
-      (availableItems: readonly ServiceMenuItem[]) => ({ availableItems }),
-      (state, { availableItems }) => state.set('availableItems', availableItems),
-    ),
-    shouldShowRedDotForService: on(
-      (show: boolean) => ({ show }),
-      (state, { show }) => state.set('showRedDotForService', show),
-    ),
+    availableServiceMenuItems: sets('availableItems'),
+    shouldShowRedDotForService: sets('showRedDotForService'),
   }),
 );
 
-export const { Types: ServiceMenuTypes, Actions: ServiceMenuActions } = ServiceMenu;
+export const { Actions: ServiceMenuActions } = ServiceMenu;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -19,15 +19,9 @@ const INITIAL_STATE = LanguageRecord();
 
 export const LanguageState = defineSlice(
   { key: 'language', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
-  (on) => ({
-    updateCurrentLanguage: on(
-      (current: Language) => ({ current }),
-      (state, { current }) => state.set('current', current),
-    ),
-    updateCurrentSetting: on(
-      (setting: LanguageSetting) => ({ setting }),
-      (state, { setting }) => state.set('setting', setting),
-    ),
+  (on, sets) => ({
+    updateCurrentLanguage: sets('current'),
+    updateCurrentSetting: sets('setting'),
     setRedDotMeUnable: on(undefined, (state) => state.set('isRedDotMeEnabled', false)),
     setRedDotAccountSettingUnable: on(undefined, (state) =>
       state.set('isRedDotAccountSettingEnabled', false),
@@ -38,7 +32,7 @@ export const LanguageState = defineSlice(
   }),
 );
 
-export const { Types: LanguageTypes, Actions: LanguageActions } = LanguageState;
+export const { Actions: LanguageActions } = LanguageState;
 
 declare module '@/Store/state' {
   interface StoreState {

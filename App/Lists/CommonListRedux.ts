@@ -97,7 +97,7 @@ export const CommonList = defineSlice(
   }),
 );
 
-export const { Types: CommonListTypes, Actions: CommonListActions } = CommonList;
+export const { Actions: CommonListActions } = CommonList;
 
 /** The lists of the kinds that say so of themselves. */
 const keysOf = (trait: 'isKept' | 'isOwn') =>

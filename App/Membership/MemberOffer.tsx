@@ -1,8 +1,9 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, createElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useMemberOffer } from '@/Account';
+import { holderOf, useMemberOffer } from '@/Account';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
+import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { NoticeText } from './Points/Notice';
 import { WideButton } from './WideButton';
@@ -17,22 +18,30 @@ export const MemberOffer = ({ text, label, accept }: Props) => (
   </View>
 );
 
-/** A screen for members: `PayPointScreen: () => ForMembers`, where `const ForMembers = forMembers(PayPointScreen)`. */
-export const forMembers = (
-  Screen: ComponentType,
+type GateProps = { screen: () => ComponentType; invitation: PlainTextKey };
+
+/** Asks who is no member to become one. Each member finds the screen as new. */
+function MembersOnly({ screen, invitation }: GateProps) {
+  const offer = useMemberOffer(invitation);
+  const member = useSelector((state) => holderOf('member', state));
+  if (!offer) return createElement(screen(), { key: member });
+  return (
+    <View style={styles.screen}>
+      <MemberOffer {...offer} accept={() => offer.accept()} />
+      {/* Why he is none any more. */}
+      <ToastContainer />
+    </View>
+  );
+}
+
+/** Puts a screen for members in its table: `PayPointScreen: forMembers(() => PayPointScreen)`. */
+export function forMembers(
+  screen: () => ComponentType,
   invitation: PlainTextKey = 'bindPhoneEnablePoint',
-): ComponentType =>
-  function MemberScreen() {
-    const offer = useMemberOffer(invitation);
-    if (!offer) return <Screen />;
-    return (
-      <View style={styles.screen}>
-        <MemberOffer {...offer} accept={() => offer.accept()} />
-        {/* Why he is none any more. */}
-        <ToastContainer />
-      </View>
-    );
-  };
+): () => ComponentType {
+  const gate = () => <MembersOnly screen={screen} invitation={invitation} />;
+  return () => gate;
+}
 
 const styles = StyleSheet.create({
   // As the pages behind it, it stays light in the dark.

@@ -24,7 +24,7 @@ export const Navigation = defineSlice(
   }),
 );
 
-export const { Types: NavigationTypes, Actions: NavigationActions } = Navigation;
+export const { Actions: NavigationActions } = Navigation;
 
 declare module '@/Store/state' {
   interface StoreState {

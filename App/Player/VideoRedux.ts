@@ -36,7 +36,7 @@ export const Video = defineSlice(
   }),
 );
 
-export const { Types: VideoTypes, Actions: VideoActions } = Video;
+export const { Actions: VideoActions } = Video;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -30,15 +30,9 @@ export const VideoSetting = defineSlice(
     stored: { read: persistOutboundTransform },
     clearedBy: 'nothing',
   },
-  (on) => ({
-    toggleAutoPlay: on(
-      (enable: boolean) => ({ enable }),
-      (state, { enable }) => state.set('enableAutoPlay', enable),
-    ),
-    toggleCellular: on(
-      (enable: boolean) => ({ enable }),
-      (state, { enable }) => state.set('enableCellular', enable),
-    ),
+  (on, sets) => ({
+    toggleAutoPlay: sets('enableAutoPlay'),
+    toggleCellular: sets('enableCellular'),
     toggleAutoPlayAndCellular: on(
       (enableAutoPlay: boolean, enableCellular: boolean) => ({ enableAutoPlay, enableCellular }),
       (state, { enableAutoPlay, enableCellular }) =>
@@ -47,7 +41,7 @@ export const VideoSetting = defineSlice(
   }),
 );
 
-export const { Types: VideoSettingTypes, Actions: VideoSettingActions } = VideoSetting;
+export const { Actions: VideoSettingActions } = VideoSetting;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -42,7 +42,7 @@ export const HotTags = defineSlice(
   }),
 );
 
-export const { Types: HotTagsTypes, Actions: HotTagsActions } = HotTags;
+export const { Actions: HotTagsActions } = HotTags;
 
 /** The search that the entrance invites to. */
 export const searchPlaceholderSelector = ({ hotTags }: StoreState): string | undefined =>

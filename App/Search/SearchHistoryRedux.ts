@@ -35,7 +35,7 @@ export const SearchHistory = defineSlice(
   }),
 );
 
-export const { Types: SearchHistoryTypes, Actions: SearchHistoryActions } = SearchHistory;
+export const { Actions: SearchHistoryActions } = SearchHistory;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -82,7 +82,7 @@ export const Search = defineSearch<Article>('search', 'SEARCH_');
 /** Posts of the guest columns; no screen shows them yet. */
 export const VxguestSearch = defineSearch<VxGuest>('vxguestSearch', 'SEARCH_VXGUEST_');
 
-export const { Types: SearchTypes, Actions: SearchActions } = Search;
+export const { Actions: SearchActions } = Search;
 
 declare module '@/Store/state' {
   interface StoreState {

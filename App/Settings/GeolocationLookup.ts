@@ -3,8 +3,7 @@ import { logError } from '@/Platform/log';
 import { type Position, readPosition } from '@/Platform/position';
 import type { Action } from '@/Store/action';
 import type { StoreState } from '@/Store/state';
-import { defaultLocation, GeolocationActions, getRequestEntry } from './GeolocationRedux';
-import { getLastRequestTime } from './PermissionService';
+import { defaultLocation, GeolocationActions } from './GeolocationRedux';
 
 type Store = {
   dispatch(action: Action): unknown;
@@ -21,13 +20,13 @@ export async function getGeolocation(
   interval = 0,
 ): Promise<Position> {
   const { latlon, requestRecords } = getState().geolocation;
-  const isFresh = getMSDiffFromNow(getLastRequestTime(requestRecords, serviceKey)) <= interval;
+  const isFresh = getMSDiffFromNow(requestRecords[serviceKey] ?? 0) <= interval;
   if (interval > 0 && isFresh) return latlon;
   try {
     const position = await readPosition();
     dispatch(GeolocationActions.updateLatLon(position));
     if (interval > 0) {
-      dispatch(GeolocationActions.updateRequestRecords(getRequestEntry(serviceKey)));
+      dispatch(GeolocationActions.updateRequestRecords(serviceKey));
     }
     return position;
   } catch (error) {

@@ -14,9 +14,6 @@ const GeolocationRecord = defineRecord('GeolocationStateRecord', {
 
 const INITIAL_STATE = GeolocationRecord();
 
-/** That something was asked for just now. */
-export const getRequestEntry = (serviceKey = '') => ({ serviceKey, time: Date.now() });
-
 export const Geolocation = defineSlice(
   { key: 'geolocation', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
   (on) => ({
@@ -26,14 +23,14 @@ export const Geolocation = defineSlice(
         state.set('latlon', { latitude, longitude }),
     ),
     updateRequestRecords: on(
-      (entry: ReturnType<typeof getRequestEntry>) => ({ entry }),
-      (state, { entry: { serviceKey, time } }) =>
+      (serviceKey: string) => ({ serviceKey, time: Date.now() }),
+      (state, { serviceKey, time }) =>
         state.set('requestRecords', { ...state.requestRecords, [serviceKey]: time }),
     ),
   }),
 );
 
-export const { Types: GeolocationTypes, Actions: GeolocationActions } = Geolocation;
+export const { Actions: GeolocationActions } = Geolocation;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -19,7 +19,7 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { getGeolocation } from './GeolocationLookup';
-import { GeolocationActions, getRequestEntry } from './GeolocationRedux';
+import { GeolocationActions } from './GeolocationRedux';
 import { useSystemSettings } from './useSystemSettings';
 
 const {
@@ -42,7 +42,7 @@ export function LocationPermissionScreen() {
     Tracker.trackEvent(EVT_CATEGORY.LOCATION_PERMISSION, action, payloadOf(getState(), serviceKey));
 
   const finish = () => {
-    dispatch(GeolocationActions.updateRequestRecords(getRequestEntry(serviceKey)));
+    dispatch(GeolocationActions.updateRequestRecords(serviceKey));
     leave();
   };
   const locate = async () => {

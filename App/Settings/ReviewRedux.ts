@@ -32,7 +32,7 @@ export const Review = defineSlice(
   }),
 );
 
-export const { Types: ReviewTypes, Actions: ReviewActions } = Review;
+export const { Actions: ReviewActions } = Review;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -38,27 +38,12 @@ export const UserSetting = defineSlice(
     stored: { transient: ['startToReload'] },
     clearedBy: 'nothing',
   },
-  (on) => ({
-    shouldShowRedDot: on(
-      (isShow: boolean) => ({ isShow }),
-      (state, { isShow }) => state.set('showRedDot', isShow),
-    ),
-    updatePushEnabled: on(
-      (isEnabled: boolean) => ({ isEnabled }),
-      (state, { isEnabled }) => state.set('isPushEnabled', isEnabled),
-    ),
-    updateFontScale: on(
-      (fontScale: number) => ({ fontScale }),
-      (state, { fontScale }) => state.set('fontScale', fontScale),
-    ),
-    stayInBackground: on(
-      (time: number) => ({ time }),
-      (state, { time }) => state.set('backgroundTime', time),
-    ),
-    shouldAppReload: on(
-      (reload: boolean) => ({ reload }),
-      (state, { reload }) => state.set('startToReload', reload),
-    ),
+  (on, sets) => ({
+    shouldShowRedDot: sets('showRedDot'),
+    updatePushEnabled: sets('isPushEnabled'),
+    updateFontScale: sets('fontScale'),
+    stayInBackground: sets('backgroundTime'),
+    shouldAppReload: sets('startToReload'),
     updateDoNotDisturbPeriod: on(
       (isEnabled: boolean, from: HourOfDay | null, to: HourOfDay | null) => ({
         isEnabled,
@@ -67,23 +52,14 @@ export const UserSetting = defineSlice(
       }),
       (state, { isEnabled, from, to }) => state.set('doNotDisturbPeriod', { isEnabled, from, to }),
     ),
-    updateSalesOffersReceiveEnabled: on(
-      (isEnabled: boolean) => ({ isEnabled }),
-      (state, { isEnabled }) => state.set('isReceiveSalesOffers', isEnabled),
-    ),
-    storeUserFirstLaunchTime: on(
-      (time: number) => ({ time }),
-      (state, { time }) => state.set('firstLaunchTime', time),
-    ),
-    updateUgcSort: on(
-      (sort: string | null) => ({ sort }),
-      (state, { sort }) => state.set('ugcSort', sort),
-    ),
+    updateSalesOffersReceiveEnabled: sets('isReceiveSalesOffers'),
+    storeUserFirstLaunchTime: sets('firstLaunchTime'),
+    updateUgcSort: sets('ugcSort'),
     toggleDarkMode: on(undefined, (state) => state.update('isDarkMode', (isDark) => !isDark)),
   }),
 );
 
-export const { Types: UserSettingTypes, Actions: UserSettingActions } = UserSetting;
+export const { Actions: UserSettingActions } = UserSetting;
 
 export const getFontScale = (state: StoreState) => state.userSetting.fontScale;
 

@@ -1,11 +1,6 @@
 export { getGeolocation } from './GeolocationLookup';
 export { GeolocationActions } from './GeolocationRedux';
-export {
-  checkPermission,
-  getLastRequestTime,
-  PERMISSION_RESPONSES,
-  shouldAskForPermission,
-} from './PermissionService';
+export { checkPermission, shouldAskForPermission } from './PermissionService';
 export { checkPushEnabled } from './pushPreference';
 export { checkShowPopUpReview } from './ReviewPrompt';
 export { ReviewActions } from './ReviewRedux';

@@ -22,7 +22,7 @@ const INITIAL_STATE = RunRecord();
 /** What the world outside has told the app since it started. Never stored. */
 export const Run = defineSlice(
   { key: 'run', initial: INITIAL_STATE, clearedBy: 'nothing' },
-  (on) => ({
+  (on, sets) => ({
     linkArrived: on(
       (link: RoutedLink) => ({ link }),
       (state) => state.set('splashAd', 'none'),
@@ -41,16 +41,13 @@ export const Run = defineSlice(
       (push: PushOpened) => ({ push }),
       (state) => state.set('splashAd', 'none'),
     ),
-    pushIdArrived: on(
-      (playerId: string) => ({ playerId }),
-      (state, { playerId }) => state.set('pushId', playerId),
-    ),
+    pushIdArrived: sets('pushId'),
     appStateChanged: on((appState: AppState) => ({ appState })),
     splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
   }),
 );
 
-export const RunActions = Run.Actions;
+export const { Actions: RunActions } = Run;
 
 declare module '@/Store/state' {
   interface StoreState {

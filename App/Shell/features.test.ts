@@ -26,7 +26,8 @@ test.each([
   [
     'action types',
     slices
-      .flatMap((slice) => ('Types' in slice && slice.Types ? Object.values(slice.Types) : []))
+      .flatMap((slice) => ('Actions' in slice && slice.Actions ? Object.values(slice.Actions) : []))
+      .map(({ type }) => type)
       .filter((type) => type !== SHARED),
   ],
 ])('no two %s of the app have one name', (_, names) => {

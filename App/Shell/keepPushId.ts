@@ -9,10 +9,10 @@ import { stateRestored } from '@/Store/stateRestored';
 import type { RunActions } from './RunRedux';
 
 /** The push service tells the id at any time, also before the stored state is back. */
-export function* keepPushId({ playerId }: ActionOf<typeof RunActions.pushIdArrived>): Steps {
+export function* keepPushId({ pushId }: ActionOf<typeof RunActions.pushIdArrived>): Steps {
   yield* stateRestored();
-  yield* put(AppActions.updateOnesignalPlayerId(playerId));
+  yield* put(AppActions.updateOnesignalPlayerId(pushId));
   const advertising_id = yield* call(getAdvertisingId);
-  const ids = toGaPiwikData({ player_id: playerId, advertising_id });
+  const ids = toGaPiwikData({ player_id: pushId, advertising_id });
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.USER_ID, ids);
 }

@@ -19,7 +19,7 @@ export const Startup = defineSlice(
   }),
 );
 
-export const { Types: StartupTypes, Actions: StartupActions } = Startup;
+export const { Actions: StartupActions } = Startup;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -1,3 +1,4 @@
+import { set } from 'immutable';
 import type { Action, Creator } from './action';
 import { type Leaving, leavings } from './leaving';
 
@@ -6,31 +7,38 @@ import { type Leaving, leavings } from './leaving';
  *
  *   export const NetworkState = defineSlice(
  *     { key: 'networkState', initial: NetworkStateRecord(), clearedBy: 'nothing' },
- *     (on) => ({
- *       updateIsConnected: on(
- *         (isConnected: boolean) => ({ isConnected }),
- *         (state, { isConnected }) => state.set('isConnected', isConnected),
+ *     (on, sets) => ({
+ *       updateIsConnected: sets('isConnected'),
+ *       updateConnectionType: on(
+ *         (connectionType: string, effectiveType: string) => ({ connectionType, effectiveType }),
+ *         (state, { connectionType, effectiveType }) => state.merge({ connectionType, effectiveType }),
  *       ),
  *     }),
  *   );
- *   export const { Types: NetworkStateTypes, Actions: NetworkStateActions } = NetworkState;
+ *   export const { Actions: NetworkStateActions } = NetworkState;
  *
- * The first function takes the creator's arguments and gives the action's fields, the second
- * gives the new state; without it the action only starts a worker. The action's type is the
- * creator's name in upper snake case.
+ * `sets` names the field that takes the creator's argument; the action has it under the same name. For
+ * anything else there is `on`: its first function takes the creator's arguments and gives the action's
+ * fields, the second gives the new state; without it the action only starts a worker. The action's type is
+ * the creator's name in upper snake case.
  */
 export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   options: SliceOptions<State>,
-  declare: (on: On<State>) => Cases,
+  declare: (on: On<State>, sets: Sets<State>) => Cases,
 ): Slice<State, Cases> {
   const { key, initial, stored, prefix = '', clearedBy, afterSignOut = () => initial } = options;
-  const cases = declare((fields, reduce) => ({ fields, reduce }));
+  const cases = declare(
+    (fields, reduce) => ({ fields, reduce }),
+    (field) => ({
+      // To the compiler a computed name is any name.
+      fields: (value) => ({ [field]: value }) as Pick<State, typeof field>,
+      reduce: (state, action) => set<State, typeof field>(state, field, action[field]),
+    }),
+  );
   const reducers = new Map<string, Case<State>['reduce']>();
-  const types: Record<string, string> = {};
   const actions: Record<string, Creator> = {};
   for (const [name, { fields, reduce }] of Object.entries(cases)) {
     const type = prefix + upperSnakeCase(name);
-    types[upperSnakeCase(name)] = type;
     actions[name] = Object.assign((...args: never[]) => ({ ...fields?.(...args), type }), { type });
     reducers.set(type, reduce);
   }
@@ -40,8 +48,7 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
     key,
     initial,
     stored,
-    // The loop above gave each name its type and its creator.
-    Types: types as Slice<State, Cases>['Types'],
+    // The loop above gave each name its creator.
     Actions: actions as Slice<State, Cases>['Actions'],
     reducer: (state = initial, action) =>
       reducers.get(action.type)?.(state, action as never) ?? state,
@@ -84,8 +91,14 @@ type On<State> = <Args extends unknown[] = [], Fields extends object = object>(
   reduce?: (state: State, action: Fields & Action) => State,
 ) => { fields?: (...args: Args) => Fields; reduce?: (state: State, action: never) => State };
 
+type Sets<State> = <Field extends keyof State & string>(
+  field: Field,
+) => {
+  fields: (value: State[Field]) => Pick<State, Field>;
+  reduce: (state: State, action: Pick<State, Field>) => State;
+};
+
 type Slice<State, Cases> = PluggedSlice<State> & {
-  Types: { [Name in keyof Cases & string as UpperSnakeCase<Name>]: string };
   Actions: {
     [Name in keyof Cases]: Cases[Name] extends { fields?: (...args: infer Args) => infer Fields }
       ? Creator<Args, Fields>
@@ -100,12 +113,6 @@ export interface PluggedSlice<State = unknown> {
   stored?: Stored<State>;
   reducer(state: State | undefined, action: Action): State;
 }
-
-type UpperSnakeCase<Name extends string> = Name extends `${infer First}${infer Rest}`
-  ? First extends Lowercase<First>
-    ? `${Uppercase<First>}${UpperSnakeCase<Rest>}`
-    : `_${First}${UpperSnakeCase<Rest>}`
-  : '';
 
 const upperSnakeCase = (name: string) =>
   name.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase();

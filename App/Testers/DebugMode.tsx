@@ -1,6 +1,6 @@
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
+import { AlwaysLight } from '@/Themes/AlwaysLight';
 import { Colors } from '@/Themes/Colors';
-import { AlwaysLight } from './TesterScreen';
 import { useDeviceInfo } from './useDeviceInfo';
 import { useFeatureConfig } from './useFeatureConfig';
 

@@ -37,12 +37,9 @@ const follow = (
 /** What the publisher's services know of the member as an author. */
 export const Pua = defineSlice(
   { key: 'pua', initial: INITIAL_STATE, clearedBy: 'memberEnd', afterSignOut: withoutMe },
-  (on) => ({
+  (on, sets) => ({
     getMyProfileRequest: on(),
-    getMyProfileSuccess: on(
-      (myProfile: unknown) => ({ myProfile }),
-      (state, { myProfile }) => state.set('myProfile', myProfile),
-    ),
+    getMyProfileSuccess: sets('myProfile'),
     getMyProfileFailure: on(),
 
     getMyPuasRequest: on(undefined, (state) => state.set('isMyPuasFetching', true)),
@@ -86,7 +83,7 @@ export const Pua = defineSlice(
   }),
 );
 
-export const { Types: PuaActionTypes, Actions: PuaActions } = Pua;
+export const { Actions: PuaActions } = Pua;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -11,7 +11,7 @@ import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
 import { useTexts } from '@/I18n/translator';
-import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useScreen } from '@/Navigation/useNavigation';
 import { onBackButton } from '@/Platform/backButton';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
@@ -20,10 +20,9 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 import { TncPrivacyText } from '../TncPrivacyText';
-import { privacyPage } from '../termsPages';
-import { usernameMaxLength } from './AccountUtils';
 import { SessionActions } from './SessionRedux';
 import { handleLoginMethodConversionToGTM } from './SessionUtils';
+import { usernameMaxLength } from './username';
 
 /** The last step of signing up: a name, and whether the publisher may advertise to the member. */
 export function NewMember() {
@@ -31,7 +30,6 @@ export function NewMember() {
   const style = useThemeStyle(styles);
   const { dispatch, getState } = useStore();
   const { key } = useScreen();
-  const { navigate } = useNavigation();
   const session = useSelector((state) => state.session);
   const [name, setName] = useState(session.profile?.name ?? '');
   const [isNamed, setNamed] = useState(true);
@@ -104,10 +102,7 @@ export function NewMember() {
           />
         </Button>
         <View style={style.agreementText}>
-          <TncPrivacyText
-            content={t('newMember.agreementPromotion')}
-            handleTapPrivacyTerms={() => navigate(...privacyPage())}
-          />
+          <TncPrivacyText content={t('newMember.agreementPromotion')} />
         </View>
       </View>
       <LoadingOverlay isShown={session.isVerifyingEmail} />

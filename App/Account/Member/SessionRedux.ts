@@ -103,7 +103,7 @@ export const Session = defineSlice(
     },
     clearedBy: 'memberEnd',
   },
-  (on) => {
+  (on, sets) => {
     /** The service answered with the member. */
     const answered = (flags: Partial<ReturnType<SessionState['toObject']>>) =>
       on(
@@ -144,14 +144,8 @@ export const Session = defineSlice(
       resetPasswordSuccess: answered({ fetching: false, resetPasswordSuccess: true }),
       resetPasswordError: ended({ fetching: false, resetPasswordFail: true }),
 
-      setFacebookToken: on(
-        (facebookToken: string | null) => ({ facebookToken }),
-        (state, { facebookToken }) => state.set('facebookToken', facebookToken),
-      ),
-      setGoogleToken: on(
-        (googleToken: string | null) => ({ googleToken }),
-        (state, { googleToken }) => state.set('googleToken', googleToken),
-      ),
+      setFacebookToken: sets('facebookToken'),
+      setGoogleToken: sets('googleToken'),
       bindSocialLoginRequest: on(
         (method: LoginMethod, accessToken: string) => ({ method, accessToken }),
         (state) => state.merge(BINDING),
@@ -241,19 +235,10 @@ export const Session = defineSlice(
       logoutSuccess: on(),
       clearSession: on(undefined, () => INITIAL_STATE),
       getAccountStatus: on(),
-      getAccountStatusSuccess: on(
-        (status: boolean) => ({ status }),
-        (state, { status }) => state.set('forceLogout', status),
-      ),
-      joinSignOn: on(
-        (signOnAccountId: string | null) => ({ signOnAccountId }),
-        (state, { signOnAccountId }) => state.set('signOnAccountId', signOnAccountId),
-      ),
+      getAccountStatusSuccess: sets('forceLogout'),
+      joinSignOn: sets('signOnAccountId'),
 
-      updateAccessToken: on(
-        (accessToken: string | null) => ({ accessToken }),
-        (state, { accessToken }) => state.set('accessToken', accessToken),
-      ),
+      updateAccessToken: sets('accessToken'),
       updateUserTokenExpirationTs: on(
         (userTokenExpirationTs: number) => ({ userTokenExpirationTs }),
         (state, { userTokenExpirationTs }) =>
@@ -269,7 +254,7 @@ export const Session = defineSlice(
   },
 );
 
-export const { Types: SessionTypes, Actions: SessionActions } = Session;
+export const { Actions: SessionActions } = Session;
 
 /** Why a code is asked for. */
 type PhoneOtpAction = 'bind' | 'verify' | 'change' | 'authenticate' | 'merge';

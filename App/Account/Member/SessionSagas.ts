@@ -13,13 +13,13 @@ import { askingScreen, endSignIn, isStillOn } from '../endSignIn';
 import { leave } from '../leave';
 import { isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
-import { isUsernameValid } from './AccountUtils';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
 import { askMember, changeMember } from './askMember';
 import { tellRefusal } from './Form/tellRefusal';
-import { memberErrorText, usernameErrorText } from './memberErrorText';
+import { memberErrorText } from './memberErrorText';
 import { readNextSteps } from './readMember';
 import { SessionActions as Session } from './SessionRedux';
+import { getUsernameRefusal } from './username';
 
 const accountsApi = AccountsApi.create();
 
@@ -90,10 +90,10 @@ function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): 
 
 function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfileRequest>): Steps {
   const screen = yield* select(askingScreen);
-  const reason = isUsernameValid(profileParams.first_name ?? '');
-  if (reason) {
+  const refusal = getUsernameRefusal(profileParams.first_name ?? '');
+  if (refusal) {
     yield* put(Session.updateProfileError());
-    return yield* tellError(usernameErrorText(reason));
+    return yield* tellError(t(refusal));
   }
   const { ok, errorCode, code } = yield* changeMember(
     appApi.updateProfile(profileParams),

@@ -1,6 +1,4 @@
 import type { StoreState } from '@/Store/state';
 
-export const accessTokenSelector = ({ session }: StoreState) => session.accessToken;
-
 /** The account as the member service names it; `AuthSelectors` has that of the single sign-on. */
 export const memberIdSelector = ({ session }: StoreState) => session.profile?.accountId ?? null;

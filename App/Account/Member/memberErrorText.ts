@@ -1,5 +1,4 @@
 import { type PlainTextKey, t } from '@/I18n/translator';
-import type { UsernameError } from './AccountUtils';
 
 type Meaning = PlainTextKey | { phone: PlainTextKey; other: PlainTextKey };
 
@@ -21,10 +20,3 @@ export function memberErrorText(code: number, about: 'phone' | 'other' = 'other'
   const meaning = meanings[code] ?? 'errorHappenRetry';
   return t(typeof meaning === 'string' ? meaning : meaning[about]);
 }
-
-const nameErrors: Readonly<Record<UsernameError, PlainTextKey>> = {
-  usernameContainsSpaceEnds: 'blockedUsername.containsSpaceEnds',
-  usernameExcessMaxLength: 'blockedUsername.excessMaxLength',
-};
-
-export const usernameErrorText = (error: UsernameError): string => t(nameErrors[error]);

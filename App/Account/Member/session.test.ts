@@ -1,7 +1,7 @@
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
-import { isUsernameValid } from './AccountUtils';
 import { persistOutboundTransform, Session, SessionActions, StateRecord } from './SessionRedux';
 import { generateAlias, handleLoginMethodConversionToGTM } from './SessionUtils';
+import { getUsernameRefusal } from './username';
 
 const after = (...actions: { type: string }[]) =>
   actions.reduce(Session.reducer, StateRecord({ facebookToken: 'kept' }));
@@ -48,16 +48,16 @@ test('an earlier version kept the end of the session under another name', () => 
 });
 
 test.each([
-  ['', undefined],
-  ['a'.repeat(32), undefined],
-  ['a'.repeat(33), 'usernameExcessMaxLength'],
-  ['海'.repeat(16), undefined],
-  ['海'.repeat(17), 'usernameExcessMaxLength'],
-  [`${'😀'.repeat(8)}`, undefined],
-  [`${'😀'.repeat(8)}a`, 'usernameExcessMaxLength'],
-  [`${'海'.repeat(17)}\u3000`, 'usernameContainsSpaceEnds'],
+  ['', null],
+  ['a'.repeat(32), null],
+  ['a'.repeat(33), 'blockedUsername.excessMaxLength'],
+  ['海'.repeat(16), null],
+  ['海'.repeat(17), 'blockedUsername.excessMaxLength'],
+  [`${'😀'.repeat(8)}`, null],
+  [`${'😀'.repeat(8)}a`, 'blockedUsername.excessMaxLength'],
+  [`${'海'.repeat(17)}\u3000`, 'blockedUsername.containsSpaceEnds'],
 ])('the nickname "%s" is refused for %s', (name, reason) => {
-  expect(isUsernameValid(name)).toBe(reason);
+  expect(getUsernameRefusal(name)).toBe(reason);
 });
 
 test('a generated name takes the whole range of numbers', () => {

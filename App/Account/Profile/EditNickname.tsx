@@ -6,7 +6,7 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { usernameMaxLength } from '../Member/AccountUtils';
+import { usernameMaxLength } from '../Member/username';
 import { editorStyles } from './editorStyles';
 import { useProfileEditor } from './useProfileEditor';
 

@@ -97,7 +97,7 @@ export const MyProfile = defineSlice(
   }),
 );
 
-export const { Types: MyProfileTypes, Actions: MyProfileActions } = MyProfile;
+export const { Actions: MyProfileActions } = MyProfile;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -5,12 +5,6 @@ import { signOn } from '@/Backend/signOn';
 import type { PickedPicture } from '@/Platform/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
-const VxProfileApiPaths = {
-  vxGetProfile: 'vornix/profile',
-  vxUpdateProfile: 'vornix/updateprofile',
-  vxUploadAvatar: 'vornix/uploadavatar',
-};
-
 /** These forms hold the member's own fields alone. */
 const form = (own: Fields) => ({ form: own, common: (fields: Fields = {}) => fields });
 
@@ -23,10 +17,9 @@ const VxProfileApi = defineClient(
     token: signOn,
   },
   {
-    getProfile: () => get(VxProfileApiPaths.vxGetProfile),
-    updateMyProfile: (params: ProfileParams) =>
-      post(VxProfileApiPaths.vxUpdateProfile, form(params)),
-    uploadAvatar: (image: PickedPicture) => post(VxProfileApiPaths.vxUploadAvatar, form({ image })),
+    getProfile: () => get('vornix/profile'),
+    updateMyProfile: (params: ProfileParams) => post('vornix/updateprofile', form(params)),
+    uploadAvatar: (image: PickedPicture) => post('vornix/uploadavatar', form({ image })),
   },
 );
 

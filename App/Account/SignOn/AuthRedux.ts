@@ -33,7 +33,7 @@ export const Auth = defineSlice(
     stored: { secret: true, read: withAccountId },
     clearedBy: 'signOnEnd',
   },
-  (on) => ({
+  (on, sets) => ({
     authLogIn: on((authResp: SignInAnswer) => ({ authResp })),
     authLogout: on(),
     /** What "sign out" means to the reader: it ends the member session too. */
@@ -47,22 +47,13 @@ export const Auth = defineSlice(
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
         withAccountId(state.merge({ authorization, refreshToken, accountId: null })),
     ),
-    updateAccountId: on(
-      (accountId: string | null) => ({ accountId }),
-      (state, { accountId }) => state.set('accountId', accountId),
-    ),
-    updateFollowCount: on(
-      (count: number | null) => ({ count }),
-      (state, { count }) => state.set('followCount', count),
-    ),
-    updateFanCount: on(
-      (count: number | null) => ({ count }),
-      (state, { count }) => state.set('fanCount', count),
-    ),
+    updateAccountId: sets('accountId'),
+    updateFollowCount: sets('followCount'),
+    updateFanCount: sets('fanCount'),
   }),
 );
 
-export const { Types: AuthTypes, Actions: AuthActions } = Auth;
+export const { Actions: AuthActions } = Auth;
 
 export type AuthState = typeof INITIAL_STATE;
 

@@ -2,7 +2,6 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type Steps, select } from '@/Store/effects';
-import type { StoreState } from '@/Store/state';
 import { every, latest } from '@/Store/worker';
 import { endSignIn, openSignInSheet } from '../endSignIn';
 import { leave } from '../leave';
@@ -33,7 +32,8 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   const isAnother = (before: string | null) => before !== null && before !== accountId;
   if (isAnother(auth.accountId)) yield* leave('signOn');
   if (session.profile && isAnother(session.signOnAccountId)) yield* leave('member');
-  if (yield* select(hasMember)) yield* put(SessionActions.joinSignOn(accountId));
+  if (yield* select((state) => state.session.profile !== null))
+    yield* put(SessionActions.joinSignOn(accountId));
   yield* put(AuthActions.updateAuthToken(authResp));
   yield* put(AuthActions.updateAccountId(accountId));
   tellAccountId(accountId);
@@ -47,5 +47,3 @@ function* refuseReader({
   yield* leave(...signIns);
   yield* put(ToastrActions.addToast(text, 'ERROR'));
 }
-
-const hasMember = ({ session }: StoreState) => session.profile !== null;

@@ -4,22 +4,21 @@ import { isInternalLink, parseLink } from '@/Links';
 import type { PageMessage } from '@/Platform/webPage';
 
 /** What the sign-in page tells, and what the app makes of it. `tell` shows the reader the page's own text. */
-export const SSO_EVENT_ENUMS: ReadonlyMap<string, 'signIn' | 'tell' | 'tellMailSent' | 'goHome'> =
-  new Map([
-    ['SSO_LOGIN_SUCCESS', 'signIn'],
-    ['SSO_REGISTER_SUCCESS', 'signIn'],
-    ['SSO_FACEBOOK_SUCCESS', 'signIn'],
-    ['SSO_TWITTER_SUCCESS', 'signIn'],
-    ['SSO_SENDEMAIL_SUCCESS', 'tellMailSent'],
-    ['SSO_PASSWORD_REFRESH_SUCCESS', 'tell'],
-    ['SSO_LOGIN_FAIL', 'tell'],
-    ['SSO_REGISTER_FAIL', 'tell'],
-    ['SSO_SENDEMAIL_FAIL', 'tell'],
-    ['SSO_PASSWORD_REFRESH_FAIL', 'tell'],
-    ['SSO_FACEBOOK_FAIL', 'tell'],
-    ['SSO_TWITTER_FAIL', 'tell'],
-    ['SSO_GOBACK_HOME', 'goHome'],
-  ]);
+const outcomes = new Map<string, 'signIn' | 'tell' | 'tellMailSent' | 'goHome'>([
+  ['SSO_LOGIN_SUCCESS', 'signIn'],
+  ['SSO_REGISTER_SUCCESS', 'signIn'],
+  ['SSO_FACEBOOK_SUCCESS', 'signIn'],
+  ['SSO_TWITTER_SUCCESS', 'signIn'],
+  ['SSO_SENDEMAIL_SUCCESS', 'tellMailSent'],
+  ['SSO_PASSWORD_REFRESH_SUCCESS', 'tell'],
+  ['SSO_LOGIN_FAIL', 'tell'],
+  ['SSO_REGISTER_FAIL', 'tell'],
+  ['SSO_SENDEMAIL_FAIL', 'tell'],
+  ['SSO_PASSWORD_REFRESH_FAIL', 'tell'],
+  ['SSO_FACEBOOK_FAIL', 'tell'],
+  ['SSO_TWITTER_FAIL', 'tell'],
+  ['SSO_GOBACK_HOME', 'goHome'],
+]);
 
 const readEvent = fields({
   type: text,
@@ -32,7 +31,7 @@ const readEvent = fields({
 export function readSSOEvent({ data }: PageMessage) {
   try {
     const event = readEvent(JSON.parse(data));
-    const outcome = SSO_EVENT_ENUMS.get(event.type);
+    const outcome = outcomes.get(event.type);
     return outcome && { ...event, outcome };
   } catch {
     return undefined;

@@ -32,7 +32,7 @@ export const HotComments = defineSlice(
     clearedBy: 'signOnEnd',
     afterSignOut: (state) => state.set('hotCommentAction', idle),
   },
-  (on) => ({
+  (on, sets) => ({
     getHotCommentRequest: on(undefined, (state) =>
       state.merge({ isFetching: true, hasError: false }),
     ),
@@ -60,14 +60,11 @@ export const HotComments = defineSlice(
       (state, { writer, comment, text }) =>
         state.set('unsent', { ...state.unsent, [writer]: { type: 'reply', comment, text } }),
     ),
-    setHotCommentAction: on(
-      (hotCommentAction: HotCommentAction) => ({ hotCommentAction }),
-      (state, { hotCommentAction }) => state.set('hotCommentAction', hotCommentAction),
-    ),
+    setHotCommentAction: sets('hotCommentAction'),
   }),
 );
 
-export const { Types: HotCommentType, Actions: HotCommentActions } = HotComments;
+export const { Actions: HotCommentActions } = HotComments;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -149,12 +149,9 @@ export const Reactions = defineSlice(
     clearedBy: 'anyEnd',
     afterSignOut: withoutOwnCounts,
   },
-  (on) => ({
+  (on, sets) => ({
     loadReactionConfigsRequest: on(),
-    loadReactionConfigsSuccess: on(
-      (configs: State['configs']) => ({ configs }),
-      (state, { configs }) => state.set('configs', configs),
-    ),
+    loadReactionConfigsSuccess: sets('configs'),
     /** Counts at once; no answer is needed for it. */
     addReactionRequest: on(
       (addition: Addition) => addition,
@@ -212,7 +209,7 @@ export const Reactions = defineSlice(
   }),
 );
 
-export const { Types: ReactionTypes, Actions: ReactionActions } = Reactions;
+export const { Actions: ReactionActions } = Reactions;
 
 declare module '@/Store/state' {
   interface StoreState {

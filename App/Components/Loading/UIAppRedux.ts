@@ -6,11 +6,8 @@ const INITIAL_STATE = defineRecord('UIAppStateRecord', { isActivityIndicatorShow
 /** While the flag is set, the app is covered and cannot be touched. */
 export const UIApp = defineSlice(
   { key: 'ui.app', initial: INITIAL_STATE, clearedBy: 'nothing' },
-  (on) => ({
-    setIsActivityIndicatorShown: on(
-      (isShown: boolean) => ({ isShown }),
-      (state, { isShown }) => state.set('isActivityIndicatorShown', isShown),
-    ),
+  (_, sets) => ({
+    setIsActivityIndicatorShown: sets('isActivityIndicatorShown'),
   }),
 );
 

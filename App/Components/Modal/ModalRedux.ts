@@ -23,7 +23,7 @@ export const Modal = defineSlice(
   }),
 );
 
-export const { Types: ModalTypes, Actions: ModalActions } = Modal;
+export const { Actions: ModalActions } = Modal;
 
 declare module '@/Store/state' {
   interface StoreState {

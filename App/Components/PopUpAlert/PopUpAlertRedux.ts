@@ -51,7 +51,7 @@ export const PopUpAlert = defineSlice(
   }),
 );
 
-export const { Types: PopUpAlertTypes, Actions: PopUpAlertActions } = PopUpAlert;
+export const { Actions: PopUpAlertActions } = PopUpAlert;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -39,7 +39,7 @@ const isNews = (now: CurrentMessage, { message, displayState }: CurrentMessage) 
 
 export const Toastr = defineSlice(
   { key: 'toastr', initial: INITIAL_STATE, clearedBy: 'nothing' },
-  (on) => ({
+  (on, sets) => ({
     addToast: on(
       (title: string, toastrType: ToastrType, duration = 2) => ({
         message: { id: randomUUID(), toastrType, title, duration },
@@ -62,18 +62,12 @@ export const Toastr = defineSlice(
           : state.set('currentMessage', currentMessage);
       },
     ),
-    updateNetworkToastState: on(
-      (displayState: DisplayState) => ({ displayState }),
-      (state, { displayState }) => state.set('networkToastState', displayState),
-    ),
-    updateQuitAppToastState: on(
-      (displayState: DisplayState) => ({ displayState }),
-      (state, { displayState }) => state.set('quitAppToastState', displayState),
-    ),
+    updateNetworkToastState: sets('networkToastState'),
+    updateQuitAppToastState: sets('quitAppToastState'),
   }),
 );
 
-export const { Types: ToastrTypes, Actions: ToastrActions } = Toastr;
+export const { Actions: ToastrActions } = Toastr;
 
 declare module '@/Store/state' {
   interface StoreState {

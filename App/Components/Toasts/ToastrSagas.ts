@@ -22,8 +22,8 @@ function* updateIsConnected({
   if (isUp === isConnected) yield* put(updateNetworkToastState(isUp ? 'OUT' : 'IN'));
 }
 
-function* autoHideQuitAppToast({ displayState }: ActionOf<typeof updateQuitAppToastState>) {
-  if (displayState !== 'SHOW') return;
+function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuitAppToastState>) {
+  if (quitAppToastState !== 'SHOW') return;
   yield* delay(2000);
   yield* put(updateQuitAppToastState('OUT'));
 }

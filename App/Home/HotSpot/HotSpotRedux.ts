@@ -17,21 +17,18 @@ const INITIAL_STATE = HotSpotRecord();
 
 export const HotSpot = defineSlice(
   { key: 'hotSpot', initial: INITIAL_STATE, clearedBy: 'nothing' },
-  (on) => ({
+  (on, sets) => ({
     getHotSpotRequest: on(undefined, (state) => state.merge({ isFetching: true, hasError: false })),
     getHotSpotSuccess: on(
       (data: readonly Ranking[]) => ({ data }),
       (state, { data }) => state.merge({ hotSpots: data, isFetching: false, hasError: false }),
     ),
     getHotSpotFailure: on(undefined, (state) => state.merge({ isFetching: false, hasError: true })),
-    setExpandStatus: on(
-      (status: ExpandStatus) => ({ status }),
-      (state, { status }) => state.set('expand', status),
-    ),
+    setExpandStatus: sets('expand'),
   }),
 );
 
-export const { Types: HotSpotType, Actions: HotSpotActions } = HotSpot;
+export const { Actions: HotSpotActions } = HotSpot;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -2,7 +2,8 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = defineRecord('UserTimeBasedQrCodeRecord', {
-  error: null as true | null,
+  /** Why the last request failed, and what the member reads of it. */
+  problem: null as string | null,
   errorMessage: '',
   fetching: false,
   /** What the code says; the account it stands for can be paid and charged with it. */
@@ -22,7 +23,7 @@ export const UserTimeBasedQrCode = defineSlice(
   (on) => ({
     /** What is shown stays until there is another. */
     userTimeBasedQrCodeRequest: on(undefined, (state) =>
-      state.merge({ fetching: true, error: null }),
+      state.merge({ fetching: true, problem: null }),
     ),
     userTimeBasedQrCodeSuccess: on(
       (token: string, qrCodeDataUri: string, secToExpire: number) => ({
@@ -34,16 +35,15 @@ export const UserTimeBasedQrCode = defineSlice(
         INITIAL_STATE.merge({ token, qrCodeDataUri, secToExpire }),
     ),
     userTimeBasedQrCodeFailure: on(
-      (errorMessage: string) => ({ errorMessage }),
-      (state, { errorMessage }) =>
-        state.merge({ fetching: false, error: true, errorMessage, qrCodeDataUri: null }),
+      (problem: string, errorMessage: string) => ({ problem, errorMessage }),
+      (state, { problem, errorMessage }) =>
+        state.merge({ fetching: false, problem, errorMessage, qrCodeDataUri: null }),
     ),
     userTimeBasedQrCodeReset: on(undefined, () => INITIAL_STATE),
   }),
 );
 
-export const { Types: UserTimeBasedQrCodeTypes, Actions: UserTimeBasedQrCodeActions } =
-  UserTimeBasedQrCode;
+export const { Actions: UserTimeBasedQrCodeActions } = UserTimeBasedQrCode;
 
 declare module '@/Store/state' {
   interface StoreState {

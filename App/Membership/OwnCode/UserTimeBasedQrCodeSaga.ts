@@ -12,14 +12,15 @@ const readCode = fields({
 
 function* updateUserTimeBasedQrCode(): Steps {
   const answer = readAnswer(yield* currencyApi.updateUserTimeBasedQrCode(), readCode);
-  if (!answer.ok) return yield* put(Actions.userTimeBasedQrCodeFailure(errorMessageOf(answer)));
+  if (!answer.ok)
+    return yield* put(Actions.userTimeBasedQrCodeFailure(answer.problem, errorMessageOf(answer)));
   const { token, qrCodeDataUri, secToExpire } = answer.data.data;
   yield* put(Actions.userTimeBasedQrCodeSuccess(token, qrCodeDataUri, secToExpire));
 }
 
 export const userTimeBasedQrCodeWorkers = endedBy(
   'memberEnd',
-  latest(Actions.userTimeBasedQrCodeRequest, updateUserTimeBasedQrCode, () =>
-    Actions.userTimeBasedQrCodeFailure(errorMessageFromCode()),
+  latest(Actions.userTimeBasedQrCodeRequest, updateUserTimeBasedQrCode, (error) =>
+    Actions.userTimeBasedQrCodeFailure(String(error), errorMessageFromCode()),
   ),
 );

@@ -1,8 +1,8 @@
-import { useLayoutEffect } from 'react';
+import { useCallback, useLayoutEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useOwner } from '@/Account';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
+import { useReload } from '@/Components/useReload';
 import { useTexts } from '@/I18n/translator';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -19,22 +19,24 @@ const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQr
 export function UserTimeBasedQrCodeScreen() {
   const t = useTexts();
   const { dispatch } = useStore();
-  useOwner('member');
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
-  const { token, qrCodeDataUri, secToExpire, error, errorMessage } = code;
+  const { token, qrCodeDataUri, secToExpire, fetching, problem, errorMessage } = code;
   const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(token, isConnected);
   const listenAnew = useTransactionNotices();
+
+  const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);
+  useReload({ isLoading: fetching, problem }, load);
 
   // Before anything is seen of the code that was shown last time.
   useLayoutEffect(() => {
     dispatch(userTimeBasedQrCodeReset());
-    dispatch(userTimeBasedQrCodeRequest());
-  }, [dispatch]);
+    load();
+  }, [dispatch, load]);
 
   const refresh = () => {
     forbidRefresh();
-    dispatch(userTimeBasedQrCodeRequest());
+    load();
     listenAnew();
   };
 
@@ -71,7 +73,7 @@ export function UserTimeBasedQrCodeScreen() {
       <WideButton
         text={t('refreshQrCode')}
         // Who is told to try again can do so.
-        disabled={!canRefresh && !(error && isConnected)}
+        disabled={!canRefresh && !(problem !== null && isConnected)}
         onPress={refresh}
       />
     </ScrollView>

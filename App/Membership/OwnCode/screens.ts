@@ -6,8 +6,6 @@ import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
 modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
-const OwnCode = forMembers(UserTimeBasedQrCodeScreen);
-
 export const ownCodeScreens: Screens = {
-  UserTimeBasedQrCode: () => OwnCode,
+  UserTimeBasedQrCode: forMembers(() => UserTimeBasedQrCodeScreen),
 };

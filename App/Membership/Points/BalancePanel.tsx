@@ -22,7 +22,7 @@ type Props = {
 /** What the member has, and how to pay with it. */
 export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) {
   const t = useTexts();
-  const { fetching, hasError, balance, isWhitelisted, expiredPoint, expiredDate } = useSelector(
+  const { fetching, problem, balance, isWhitelisted, expiredPoint, expiredDate } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
   );
   const hasCode = useSelector(({ app }) => app.appConfig.isMyPointQRCodeEnable === true);
@@ -52,7 +52,7 @@ export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) 
         ) : (
           <Text allowFontScaling={false} style={styles.unit}>
             {/* A balance that nobody knows is not 0. */}
-            <Text style={styles.balance}>{isKnown && !hasError ? balance : '--'}</Text>{' '}
+            <Text style={styles.balance}>{isKnown && problem === null ? balance : '--'}</Text>{' '}
             {t('pointBalanceAmount')}
           </Text>
         )}

@@ -3,15 +3,6 @@ import { memberToken } from '@/Backend/memberToken';
 import * as device from '@/Platform/device';
 import { isSessionOver, readBalance, readTransactionPage } from './CurrencyParsers';
 
-const CurrencyApiPaths = {
-  myMembershipPoint: 'points/balances',
-  getTransactionList: 'points/transactions',
-  updateUserTimeBasedQrCode: 'currency/accounts/token',
-  currencyCollect: 'currency/collect',
-  currencyPay: 'currency/pay',
-  currencyRewardsRedeem: 'points/rewards/redeem',
-};
-
 /** The membership points; there is no other currency. */
 const currencyTypeId = 1;
 
@@ -31,11 +22,11 @@ const CurrencyApi = defineClient(
   },
   {
     getMyMembershipPoint: () =>
-      get(CurrencyApiPaths.myMembershipPoint, { params: { currencyTypeId }, read: readBalance }),
+      get('points/balances', { params: { currencyTypeId }, read: readBalance }),
     getTransactionList: (params: { page: number; limit: number }) =>
-      get(CurrencyApiPaths.getTransactionList, { params, read: readTransactionPage }),
+      get('points/transactions', { params, read: readTransactionPage }),
     updateUserTimeBasedQrCode: () =>
-      post(CurrencyApiPaths.updateUserTimeBasedQrCode, {
+      post('currency/accounts/token', {
         json: {
           appv: device.getAppVersionNumber(),
           platform: device.getPlatformName(),
@@ -46,11 +37,10 @@ const CurrencyApi = defineClient(
       }),
     /** The token is what the other member's code holds. */
     currencyCollect: (transfer: { fromAccountToken: string; amount: number }) =>
-      post(CurrencyApiPaths.currencyCollect, { json: { ...transfer, currencyTypeId } }),
+      post('currency/collect', { json: { ...transfer, currencyTypeId } }),
     currencyPay: (transfer: { toAccountToken: string; amount: number }) =>
-      post(CurrencyApiPaths.currencyPay, { json: { ...transfer, currencyTypeId } }),
-    currencyRewardsRedeem: (json: { code: string }) =>
-      post(CurrencyApiPaths.currencyRewardsRedeem, { json }),
+      post('currency/pay', { json: { ...transfer, currencyTypeId } }),
+    currencyRewardsRedeem: (json: { code: string }) => post('points/rewards/redeem', { json }),
   },
 );
 

@@ -26,7 +26,8 @@ const NO_POINTS: Points = {
 const INITIAL_STATE = defineRecord('MyMembershipPointRecord', {
   ...NO_POINTS,
   fetching: false,
-  hasError: false,
+  /** Why the last request failed, and what the member reads of it. */
+  problem: null as string | null,
   errorMessage: '',
   referralsSuccess: false,
   referralsErrorMessage: '',
@@ -50,7 +51,7 @@ export const MyMembershipPoint = defineSlice(
         isPhoneBinded: null,
         isWhitelisted: null,
         fetching: true,
-        hasError: false,
+        problem: null,
         errorMessage: '',
       }),
     ),
@@ -59,9 +60,9 @@ export const MyMembershipPoint = defineSlice(
       (state, { points }) => state.merge({ ...points, fetching: false }),
     ),
     myMembershipPointFailure: on(
-      (errorMessage: string) => ({ errorMessage }),
-      (state, { errorMessage }) =>
-        state.merge({ ...NO_POINTS, fetching: false, hasError: true, errorMessage }),
+      (problem: string, errorMessage: string) => ({ problem, errorMessage }),
+      (state, { problem, errorMessage }) =>
+        state.merge({ ...NO_POINTS, fetching: false, problem, errorMessage }),
     ),
     reset: on(undefined, () => INITIAL_STATE),
 
@@ -79,8 +80,7 @@ export const MyMembershipPoint = defineSlice(
   }),
 );
 
-export const { Types: MyMembershipPointTypes, Actions: MyMembershipPointActions } =
-  MyMembershipPoint;
+export const { Actions: MyMembershipPointActions } = MyMembershipPoint;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useReload } from '@/Components/useReload';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
@@ -54,14 +55,14 @@ type ContentProps = {
 function Content({ text, label, onBindPhone, onTryAgain }: ContentProps) {
   const t = useTexts();
   const { navigate } = useNavigation();
-  const { fetching, hasError, errorMessage, isPhoneBinded, transactions } = useSelector(
+  const { fetching, problem, errorMessage, isPhoneBinded, transactions } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
   );
+  useReload({ isLoading: fetching, problem }, onTryAgain);
   if (text && label) return <MemberOffer text={text} label={label} accept={onBindPhone} />;
   if (fetching) return <Loading />;
-  if (hasError) {
-    const text = errorMessage || t('errorHappenRetry');
-    return <Notice text={text} height={areaHeight} onTryAgain={onTryAgain} />;
+  if (problem !== null) {
+    return <Notice text={errorMessage} height={areaHeight} onTryAgain={onTryAgain} />;
   }
   if (!isPhoneBinded) {
     return (

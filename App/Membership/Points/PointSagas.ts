@@ -13,7 +13,8 @@ const { transactionListRequest, transactionListSuccess, transactionListFailure }
 
 function* getMyMembershipPoint(): Steps {
   const response = yield* currencyApi.getMyMembershipPoint();
-  if (!response.ok) return yield* put(myMembershipPointFailure(errorMessageOf(response)));
+  if (!response.ok)
+    return yield* put(myMembershipPointFailure(response.problem, errorMessageOf(response)));
   const { data } = response;
   yield* put(
     myMembershipPointSuccess({
@@ -29,7 +30,8 @@ function* getMyMembershipPoint(): Steps {
 
 function* getTransactionList({ page, limit }: ActionOf<typeof transactionListRequest>): Steps {
   const response = yield* currencyApi.getTransactionList({ page, limit });
-  if (!response.ok) return yield* put(transactionListFailure(errorMessageOf(response)));
+  if (!response.ok)
+    return yield* put(transactionListFailure(response.problem, errorMessageOf(response)));
   const { pagination, data } = response.data;
   const hasNext = pagination.current_page < pagination.last_page;
   const nextPage = hasNext ? pagination.current_page + 1 : -1;
@@ -38,10 +40,10 @@ function* getTransactionList({ page, limit }: ActionOf<typeof transactionListReq
 
 export const pointWorkers = endedBy(
   'memberEnd',
-  latest(myMembershipPointRequest, getMyMembershipPoint, () =>
-    myMembershipPointFailure(errorMessageFromCode()),
+  latest(myMembershipPointRequest, getMyMembershipPoint, (error) =>
+    myMembershipPointFailure(String(error), errorMessageFromCode()),
   ),
-  latest(transactionListRequest, getTransactionList, () =>
-    transactionListFailure(errorMessageFromCode()),
+  latest(transactionListRequest, getTransactionList, (error) =>
+    transactionListFailure(String(error), errorMessageFromCode()),
   ),
 );

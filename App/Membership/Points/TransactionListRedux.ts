@@ -6,7 +6,8 @@ const INITIAL_STATE = defineRecord('TransactionListRecord', {
   /** In the order of the service: the newest first. */
   transactions: [] as readonly TransactionItem[],
   fetching: false,
-  hasError: false,
+  /** Why the last request failed, and what the member reads of it. */
+  problem: null as string | null,
   errorMessage: '',
   hasNext: false,
   nextPage: -1,
@@ -22,7 +23,7 @@ export const TransactionList = defineSlice(
         state.merge({
           transactions: page === 1 ? [] : state.transactions,
           fetching: true,
-          hasError: false,
+          problem: null,
           errorMessage: '',
         }),
     ),
@@ -41,8 +42,8 @@ export const TransactionList = defineSlice(
         }),
     ),
     transactionListFailure: on(
-      (errorMessage: string) => ({ errorMessage }),
-      (_, { errorMessage }) => INITIAL_STATE.merge({ hasError: true, errorMessage }),
+      (problem: string, errorMessage: string) => ({ problem, errorMessage }),
+      (_, { problem, errorMessage }) => INITIAL_STATE.merge({ problem, errorMessage }),
     ),
   }),
 );
@@ -53,7 +54,7 @@ function joined(held: readonly TransactionItem[], page: readonly TransactionItem
   return [...held, ...page.filter(({ id }) => !id || !known.has(id))];
 }
 
-export const { Types: TransactionListTypes, Actions: TransactionListActions } = TransactionList;
+export const { Actions: TransactionListActions } = TransactionList;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useOwner } from '@/Account';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { useReload } from '@/Components/useReload';
 import { useTexts } from '@/I18n/translator';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -22,11 +22,9 @@ const SPINNER = 1000;
 
 /** All that came and went, month by month. */
 export function TransactionListScreen() {
-  const t = useTexts();
   const { dispatch, getState } = useStore();
-  useOwner('member');
   const isOn = usePointSystem();
-  const { transactions, fetching, hasNext, hasError, errorMessage } = useSelector(
+  const { transactions, fetching, hasNext, problem, errorMessage } = useSelector(
     ({ transactionList }) => transactionList,
   );
   const entries = useMemo(() => entriesOf(transactions), [transactions]);
@@ -39,6 +37,7 @@ export function TransactionListScreen() {
     if (isOn) load();
   }, [isOn, load]);
 
+  useReload({ isLoading: fetching, problem }, load);
   const loadMore = () => {
     const { fetching, hasNext, nextPage } = getState().transactionList;
     if (!fetching && hasNext) {
@@ -47,12 +46,8 @@ export function TransactionListScreen() {
   };
   return (
     <View style={styles.screen}>
-      {hasError ? (
-        <Notice
-          text={errorMessage || t('errorHappenRetry')}
-          height={Metrics.screenHeight - 200}
-          onTryAgain={load}
-        />
+      {problem !== null ? (
+        <Notice text={errorMessage} height={Metrics.screenHeight - 200} onTryAgain={load} />
       ) : (
         <List
           data={entries}

@@ -8,11 +8,10 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import type { TransactionItem } from './CurrencyParsers';
-import { PointConstants } from './PointConstants';
 
 const looks = new Map<string, { symbol: string; icon: Picture }>([
-  [PointConstants.TRANSACTION_IN, { symbol: '+', icon: Images.icoTransactionIn }],
-  [PointConstants.TRANSACTION_OUT, { symbol: '-', icon: Images.icoTransactionOut }],
+  ['in', { symbol: '+', icon: Images.icoTransactionIn }],
+  ['out', { symbol: '-', icon: Images.icoTransactionOut }],
 ]);
 
 export const TransactionRow = memo(({ item }: { item: TransactionItem }) => {

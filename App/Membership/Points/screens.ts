@@ -3,9 +3,7 @@ import { forMembers } from '../MemberOffer';
 import { MyMembershipPointScreen } from './MyMembershipPointScreen';
 import { TransactionListScreen } from './TransactionListScreen';
 
-const Transactions = forMembers(TransactionListScreen);
-
 export const pointsScreens: Screens = {
   MyMembershipPoint: () => MyMembershipPointScreen,
-  TransactionListScreen: () => Transactions,
+  TransactionListScreen: forMembers(() => TransactionListScreen),
 };

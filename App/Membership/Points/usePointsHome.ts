@@ -44,9 +44,9 @@ export function usePointsHome() {
   };
   const withPhone = (open: () => void) => {
     const { myMembershipPoint, session } = getState();
-    const { hasError, isPhoneBinded } = myMembershipPoint;
+    const { problem, isPhoneBinded } = myMembershipPoint;
     // A service that is down says nothing of his phone.
-    const hasPhone = hasError ? Boolean(session.profile?.phone) : isPhoneBinded;
+    const hasPhone = problem === null ? isPhoneBinded : Boolean(session.profile?.phone);
     if (isMember && hasPhone) open();
     else bindPhone();
   };

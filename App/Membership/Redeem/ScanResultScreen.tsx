@@ -8,10 +8,9 @@ import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { useTexts } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
-import { PointConstants } from '../Points/PointConstants';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
 import { useScanOutcome } from '../Scanner/useScanOutcome';
-import { noAnswer } from './redeemAnswers';
+import { INVALID_CODE, noAnswer } from './redeemAnswers';
 import { ScannerRecord } from './ScannerRedux';
 
 /** Shows in the service's words what has come of a printed code. */
@@ -26,7 +25,7 @@ export function ScanResultScreen() {
 
   const trackScanEvent = useEffectEvent(() => {
     if (!answer) return;
-    const isInvalid = answer.errorCode === PointConstants.SCAN_INVALID_REDEEM_CODE;
+    const isInvalid = answer.errorCode === INVALID_CODE;
     const payload = toGaPiwikData({
       couponCode: isInvalid ? 'Invalid' : data,
       status: statusOf(answer.error, isInvalid),
@@ -55,8 +54,6 @@ export function ScanResultScreen() {
 const nothingKnown = () => ScannerRecord({ ...noAnswer(), error: true });
 
 function statusOf(error: true | null, isInvalid: boolean) {
-  if (!error) return PointConstants.TRACKING_SCAN_SUCCESS;
-  return isInvalid
-    ? PointConstants.TRACKING_SCAN_FAIL_INVALID_CODE
-    : PointConstants.TRACKING_SCAN_FAIL_POLICY;
+  if (!error) return 'Success';
+  return isInvalid ? 'FailInvalidCode' : 'FailPolicy';
 }

@@ -47,7 +47,7 @@ export const Scanner = defineSlice(
   }),
 );
 
-export const { Types: ScannerTypes, Actions: ScannerActions } = Scanner;
+export const { Actions: ScannerActions } = Scanner;
 
 declare module '@/Store/state' {
   interface StoreState {

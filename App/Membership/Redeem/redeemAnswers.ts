@@ -2,8 +2,10 @@ import type { ApiResponse } from '@/Backend/http';
 import { fields, number, optional, type Read, text, Unreadable } from '@/Backend/read';
 import { t } from '@/I18n/translator';
 import { errorCodeOf } from '../Points/CurrencyParsers';
-import { PointConstants } from '../Points/PointConstants';
 import type { Refusal, Reward } from './ScannerRedux';
+
+/** What the service calls a code that can't be redeemed. */
+export const INVALID_CODE = 6008;
 
 /*
  * The service says most of what a result shows. The app has words of its own for what is left out.
@@ -49,17 +51,15 @@ export function readRefusal(response: ApiResponse): Refusal {
     footer: optional(words, own.footer),
   });
   const answer = optional(fields({ text: optional(read, own) }), { text: own })(response.data);
-  return { ...answer.text, errorCode: errorCodeOf(response) ?? INVALID };
+  return { ...answer.text, errorCode: errorCodeOf(response) ?? INVALID_CODE };
 }
 
 /** No answer came: the points may have been booked, so it is no failure to the member. */
 export const noAnswer = (): Refusal => ({
-  errorCode: INVALID,
+  errorCode: INVALID_CODE,
   title: t('scanResultScreen'),
   icon: '',
   header: t('wallet.handling'),
   body: '',
   footer: t('collectPointScanResultTipsSuccess'),
 });
-
-const INVALID = PointConstants.SCAN_INVALID_REDEEM_CODE;

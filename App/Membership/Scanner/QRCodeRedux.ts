@@ -15,16 +15,13 @@ export const QRCode = defineSlice(
     prefix: 'WALLET_PAYMENT_',
     clearedBy: 'nothing',
   },
-  (on) => ({
-    setQrCodeValue: on(
-      (qrCodeValue: string) => ({ qrCodeValue }),
-      (state, { qrCodeValue }) => state.set('qrCodeValue', qrCodeValue),
-    ),
+  (on, sets) => ({
+    setQrCodeValue: sets('qrCodeValue'),
     resetQrCodeValue: on(undefined, () => INITIAL_STATE),
   }),
 );
 
-export const { Types: QRCodeTypes, Actions: QRCodeActions } = QRCode;
+export const { Actions: QRCodeActions } = QRCode;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -8,11 +8,10 @@ import { useReload } from '@/Components/useReload';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
+import { AlwaysLight } from '@/Themes/AlwaysLight';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { ThemeContext } from '@/Themes/ThemeContext';
-import { appearanceThemes } from '@/Themes/themes';
 import { isTicketExpired, type TicketOrder } from './TicketOrder';
 import { TicketOrderRow } from './TicketOrderRow';
 import { TicketsActions, ticketOrdersOf } from './TicketsRedux';
@@ -60,10 +59,9 @@ export function MyTicketOrdersScreen() {
   useReload({ isLoading: fetchingTicketsByUser, problem }, fetchPage);
 
   const failure = problem !== null && (
-    // The page stays light in the dark.
-    <ThemeContext value={appearanceThemes.light}>
+    <AlwaysLight>
       <TryAgain onPress={fetchPage} />
-    </ThemeContext>
+    </AlwaysLight>
   );
   return (
     <UpperShadow containerStyle={styles.screen}>

@@ -31,7 +31,7 @@ export const TicketAlert = defineSlice(
   }),
 );
 
-export const { Types: AlertTypes, Actions: AlertActions } = TicketAlert;
+export const { Actions: AlertActions } = TicketAlert;
 
 declare module '@/Store/state' {
   interface TicketingState {

@@ -45,7 +45,7 @@ export const Tickets = defineSlice(
   }),
 );
 
-export const { Types: TicketsTypes, Actions: TicketsActions } = Tickets;
+export const { Actions: TicketsActions } = Tickets;
 
 /** Each once: between two pages the service may have moved some. */
 export function ticketOrdersOf(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {

@@ -3,9 +3,7 @@ import { forMembers } from '../MemberOffer';
 import { MyTicketOrdersScreen } from './MyTicketOrdersScreen';
 import { MyTicketsScreen } from './MyTicketsScreen';
 
-const TicketOrders = forMembers(MyTicketOrdersScreen, 'loginMessage');
-
 export const ticketsScreens: Screens = {
-  MyTicketOrdersScreen: () => TicketOrders,
+  MyTicketOrdersScreen: forMembers(() => MyTicketOrdersScreen, 'loginMessage'),
   MyTicketsScreen: () => MyTicketsScreen,
 };

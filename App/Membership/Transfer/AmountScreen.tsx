@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useOwner } from '@/Account';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
@@ -16,9 +15,8 @@ export const CollectPointScreen = () => <AmountScreen kind="collect" />;
 export const PayPointScreen = () => <AmountScreen kind="pay" />;
 
 function AmountScreen({ kind }: { kind: TransferKind }) {
-  const { history, scannerRoute } = transfers[kind];
+  const { scannerRoute } = transfers[kind];
   const t = useTexts();
-  useOwner('member');
   const { navigate } = useNavigation();
   const isSeen = useIsScreenSeen();
   const [text, setText] = useState('');
@@ -27,13 +25,13 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
 
   // Also when the member comes back: the amount that he has just confirmed is one of them.
   useEffect(() => {
-    if (isSeen) void PointHistoryStore.loadPointHistory(history).then(setHistoryArray);
-  }, [isSeen, history]);
+    if (isSeen) void PointHistoryStore.loadPointHistory(kind).then(setHistoryArray);
+  }, [isSeen, kind]);
 
   const handleConfirmPress = () => {
     Keyboard.dismiss();
     if (amount === null) return;
-    PointHistoryStore.savePointHistory(history, String(amount));
+    PointHistoryStore.savePointHistory(kind, String(amount));
     navigate(scannerRoute, { amount });
   };
 
@@ -46,7 +44,7 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
         {
           text: t('confirm'),
           onPress: () => {
-            PointHistoryStore.clearPointHistory(history);
+            PointHistoryStore.clearPointHistory(kind);
             setHistoryArray([]);
           },
         },

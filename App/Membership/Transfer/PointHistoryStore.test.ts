@@ -3,8 +3,8 @@ import { PointHistoryStore } from './PointHistoryStore';
 
 const { loadPointHistory, savePointHistory, clearAllPointHistory } = PointHistoryStore;
 const confirm = (...amounts: string[]) => {
-  for (const amount of amounts) savePointHistory('PayPoint', amount);
-  return loadPointHistory('PayPoint');
+  for (const amount of amounts) savePointHistory('pay', amount);
+  return loadPointHistory('pay');
 };
 
 afterEach(clearAllPointHistory);
@@ -12,7 +12,7 @@ afterEach(clearAllPointHistory);
 test('an amount is remembered once, the newest first, six at most, each way for itself', async () => {
   expect(await confirm('100', '200', '100')).toEqual(['200', '100']);
   expect(await confirm('1', '2', '3', '4', '5')).toEqual(['5', '4', '3', '2', '1', '200']);
-  expect(await loadPointHistory('CollectPoint')).toEqual([]);
+  expect(await loadPointHistory('collect')).toEqual([]);
 });
 
 test('after a damaged list amounts are remembered again', async () => {
@@ -27,5 +27,5 @@ test('after a damaged list amounts are remembered again', async () => {
 test('an amount that is just being written does not outlive the sign-out', async () => {
   void confirm('100');
   clearAllPointHistory();
-  expect(await loadPointHistory('PayPoint')).toEqual([]);
+  expect(await loadPointHistory('pay')).toEqual([]);
 });

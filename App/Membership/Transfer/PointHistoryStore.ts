@@ -2,13 +2,15 @@ import { list, text } from '@/Backend/read';
 import { logError } from '@/Platform/log';
 import { storage } from '@/Platform/storage';
 import { readAmount } from './amount';
+import type { TransferKind } from './transfers';
 
 const KEPT = 6;
 
 /** Under these names the device keeps them, outside of the store. */
-const keys = { PayPoint: 'payPointHistory', CollectPoint: 'collectPointHistory' };
-
-type PointFlow = keyof typeof keys;
+const keys: Record<TransferKind, string> = {
+  pay: 'payPointHistory',
+  collect: 'collectPointHistory',
+};
 
 let last: Promise<unknown> = Promise.resolve();
 
@@ -20,35 +22,35 @@ function inTurn<Result>(job: () => Promise<Result>): Promise<Result> {
 }
 
 /** A list that can't be read counts as none: the next amount takes its place. */
-async function read(flow: PointFlow): Promise<readonly string[]> {
+async function read(kind: TransferKind): Promise<readonly string[]> {
   try {
-    const stored = JSON.parse((await storage.get(keys[flow])) ?? '[]');
+    const stored = JSON.parse((await storage.get(keys[kind])) ?? '[]');
     return list(text)(stored).filter((amount) => readAmount(amount) !== null);
   } catch (error) {
-    logError(`reading ${keys[flow]}`, error);
+    logError(`reading ${keys[kind]}`, error);
     return [];
   }
 }
 
 /** The amounts that the member confirmed last, newest first. */
 export const PointHistoryStore = {
-  loadPointHistory: (flow: PointFlow) => inTurn(() => read(flow)),
+  loadPointHistory: (kind: TransferKind) => inTurn(() => read(kind)),
 
-  savePointHistory(flow: PointFlow, amount: string) {
+  savePointHistory(kind: TransferKind, amount: string) {
     void inTurn(async () => {
-      const amounts = await read(flow);
+      const amounts = await read(kind);
       if (amounts.includes(amount)) return;
-      await storage.set(keys[flow], JSON.stringify([amount, ...amounts].slice(0, KEPT)));
+      await storage.set(keys[kind], JSON.stringify([amount, ...amounts].slice(0, KEPT)));
     });
   },
 
-  clearPointHistory(flow: PointFlow) {
-    void inTurn(() => storage.remove(keys[flow]));
+  clearPointHistory(kind: TransferKind) {
+    void inTurn(() => storage.remove(keys[kind]));
   },
 
   /** What one member has entered is not offered to the next. */
   clearAllPointHistory() {
-    PointHistoryStore.clearPointHistory('PayPoint');
-    PointHistoryStore.clearPointHistory('CollectPoint');
+    PointHistoryStore.clearPointHistory('pay');
+    PointHistoryStore.clearPointHistory('collect');
   },
 };

@@ -58,8 +58,8 @@ export const PayPoint = defineSlice(
   }),
 );
 
-export const { Types: CollectPointTypes, Actions: CollectPointActions } = CollectPoint;
-export const { Types: PayPointTypes, Actions: PayPointActions } = PayPoint;
+export const { Actions: CollectPointActions } = CollectPoint;
+export const { Actions: PayPointActions } = PayPoint;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -1,4 +1,5 @@
 import type { Screens } from '@/Navigation/feature';
+import { forMembers } from '../MemberOffer';
 import { CollectPointScreen, PayPointScreen } from './AmountScreen';
 import { CollectPointScanResultScreen, PayPointScanResultScreen } from './TransferResultScreen';
 import { CollectPointScannerScreen, PayPointScannerScreen } from './TransferScannerScreen';
@@ -6,8 +7,8 @@ import { CollectPointScannerScreen, PayPointScannerScreen } from './TransferScan
 export const transferScreens: Screens = {
   CollectPointScanResultScreen: () => CollectPointScanResultScreen,
   CollectPointScannerScreen: () => CollectPointScannerScreen,
-  CollectPointScreen: () => CollectPointScreen,
+  CollectPointScreen: forMembers(() => CollectPointScreen),
   PayPointScanResultScreen: () => PayPointScanResultScreen,
   PayPointScannerScreen: () => PayPointScannerScreen,
-  PayPointScreen: () => PayPointScreen,
+  PayPointScreen: forMembers(() => PayPointScreen),
 };

@@ -5,7 +5,6 @@ import { CollectPointActions, PayPointActions } from './TransferRedux';
 /** Paying and collecting are one flow: an amount, the other member's code, the result. Only names differ. */
 export const transfers = {
   collect: {
-    history: 'CollectPoint',
     scannerRoute: 'CollectPointScannerScreen',
     resultRoute: 'CollectPointScanResultScreen',
     answer: (state: StoreState) => state.collectPoint,
@@ -22,7 +21,6 @@ export const transfers = {
     noticeView: { category: EVT_CATEGORY.MY_POINT_COLLECT_RESULT_VIEW, action: EVT_ACTION.COLLECT },
   },
   pay: {
-    history: 'PayPoint',
     scannerRoute: 'PayPointScannerScreen',
     resultRoute: 'PayPointScanResultScreen',
     answer: (state: StoreState) => state.payPoint,

@@ -16,24 +16,15 @@ export const AccountIdToken = defineSlice(
     prefix: 'WALLET_PAYMENT_',
     clearedBy: 'memberEnd',
   },
-  (on) => ({
+  (on, sets) => ({
     reset: on(undefined, () => INITIAL_STATE),
-    setAccountIdToken: on(
-      (token: string) => ({ token }),
-      (state, { token }) => ({ ...state, token }),
-    ),
-    setIsFetched: on(
-      (isFetched: boolean) => ({ isFetched }),
-      (state, { isFetched }) => ({ ...state, isFetched }),
-    ),
-    setIsLoggedIn: on(
-      (isLoggedIn: boolean) => ({ isLoggedIn }),
-      (state, { isLoggedIn }) => ({ ...state, isLoggedIn }),
-    ),
+    setAccountIdToken: sets('token'),
+    setIsFetched: sets('isFetched'),
+    setIsLoggedIn: sets('isLoggedIn'),
   }),
 );
 
-export const { Types: AccountIdTokenTypes, Actions: AccountIdTokenActions } = AccountIdToken;
+export const { Actions: AccountIdTokenActions } = AccountIdToken;
 
 export const accountIDTokenSelector = ({ walletV2 }: StoreState) => walletV2.accountIdToken.token;
 

@@ -13,8 +13,6 @@ const INITIAL_STATE = defineRecord('FeedBasedNotificationRecord', {
   error: Map<string, string | null>(),
   notifications: Map<string, Notifications>(),
   unseen: Map<string, number>(),
-  /** When unseen ones were last asked for, in milliseconds. */
-  lastCheckTime: 0,
 })();
 type State = typeof INITIAL_STATE;
 
@@ -58,10 +56,7 @@ export const FeedBasedNotification = defineSlice(
       (feed: string, id: string) => ({ feed, id }),
       (state, { feed, id }) => mark(state, feed, id, { isSeen: true }),
     ),
-    checkUnseenNotification: on(
-      (feed: string) => ({ feed }),
-      (state) => state.set('lastCheckTime', Date.now()),
-    ),
+    checkUnseenNotification: on((feed: string) => ({ feed })),
     setUnseen: on(
       (feed: string, unseenCount: number) => ({ feed, unseenCount }),
       (state, { feed, unseenCount }) => state.setIn(['unseen', feed], unseenCount),
@@ -70,8 +65,7 @@ export const FeedBasedNotification = defineSlice(
   }),
 );
 
-export const { Types: FeedBasedNotificationTypes, Actions: FeedBasedNotificationActions } =
-  FeedBasedNotification;
+export const { Actions: FeedBasedNotificationActions } = FeedBasedNotification;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -10,6 +10,3 @@ export const unseenTabLabelsSelector = (state: StoreState): string[] =>
   notiCenterTabsSelector(state)
     .filter((tab) => tab.label && (state.notification.unseen.get(feedOfTab(tab)) ?? 0) > 0)
     .map(({ label }) => label);
-
-export const lastCheckUnseenNotificationSelector = ({ notification }: StoreState) =>
-  notification.lastCheckTime;

@@ -1,40 +1,38 @@
-import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getSignOnId, useMemberOffer } from '@/Account';
+import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { notiCenterTabsSelector } from '@/Backend/AppConfigSelectors';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
-import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { feedOfTab, unseenTabLabelsSelector } from './FeedBasedNotificationSelectors';
 import { NotificationCenterTabBar } from './NotificationCenterTabBar';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
 import { NotificationFeedList } from './NotificationFeedList';
-import type { NotificationItem } from './NotificationItem';
-import { targetTabIndex } from './NotificationUtils';
 
 type Tab = { feed: string; label: string };
 
 /** The notifications of the member, a tab for each feed that is configured. */
 export function NotificationCenter() {
   const tabs = useSelector(notiCenterTabsSelector);
-  const navigation = useCenterNavigation();
   const renderTab = (tab: Tab | undefined, at: number) => (
     <NotificationFeedList
       key={tab?.feed}
       feed={feedOfTab(tab)}
       tabLabel={tab?.label}
       tabIndexForTracking={tab ? at + 1 : null}
-      {...navigation}
     />
   );
   const { params } = useScreen<'NotificationCenter'>();
-  const target = Math.max(0, targetTabIndex({ targetTabLabel: params?.targetMenuItem, tabs }));
+  const target = Math.max(
+    0,
+    tabs.findIndex(({ label }) => label === params?.targetMenuItem),
+  );
   if (tabs.length < 2) return renderTab(tabs[0], 0);
   return (
     <Tabs
@@ -98,18 +96,5 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
 
 const isSameList = (one: readonly string[], other: readonly string[]) =>
   one.join() === other.join();
-
-function useCenterNavigation() {
-  const dispatch = useDispatch();
-  const { navigate } = useNavigation();
-  const performItemNavigation = useCallback(
-    ({ url, articleId }: NotificationItem) => {
-      if (url) dispatch(NavigationActions.navigateToDeeplinkScreen(url));
-      else if (articleId) navigate('ArticleDetail', { articleId, isSingleArticle: true });
-    },
-    [dispatch, navigate],
-  );
-  return { performItemNavigation, offer: useMemberOffer('notiCenterLoginPrompt') };
-}
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey700 } });

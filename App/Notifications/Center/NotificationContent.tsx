@@ -1,21 +1,35 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { typeface } from '@/Themes/typeface';
+import { messageRuns } from './messageRuns';
 import type { NotificationItem } from './NotificationItem';
 import { PictureTile, PictureTiles, ReferencePicture } from './NotificationPictures';
-import { nonScalingText, transformMessage } from './NotificationUtils';
+import { NotificationText } from './NotificationText';
 
 type Props = { notification: NotificationItem };
 
-const messageOf = ({ message, data }: NotificationItem, textStyle = styles.text) =>
-  nonScalingText({ text: transformMessage(message, data), textStyle });
+/** Its values are bold. */
+function Message({ notification, style = styles.text }: Props & { style?: TextStyle }) {
+  let end = 0;
+  const runs = messageRuns(notification.message, notification.data).map(({ text, isBold }) => {
+    end += text.length;
+    return isBold ? (
+      <Text key={end} style={styles.bold}>
+        {text}
+      </Text>
+    ) : (
+      text
+    );
+  });
+  return <NotificationText text={runs.length > 0 && runs} style={style} />;
+}
 
 const General = ({ notification }: Props) => (
   <View>
-    {nonScalingText({ text: notification.title, textStyle: styles.title, lineSize: 1 })}
-    {messageOf(notification, styles.generalMessage)}
+    <NotificationText text={notification.title} style={styles.title} lines={1} />
+    <Message notification={notification} style={styles.generalMessage} />
   </View>
 );
 
@@ -28,7 +42,7 @@ function WithButton({ notification }: Props) {
       {label && (
         <View style={styles.buttonPlace}>
           <View style={styles.button}>
-            {nonScalingText({ text: label, textStyle: styles.buttonText, lineSize: 1 })}
+            <NotificationText text={label} style={styles.buttonText} lines={1} />
           </View>
         </View>
       )}
@@ -40,7 +54,9 @@ function WithPicture({ notification }: Props) {
   const [picture] = notification.images ?? [];
   return (
     <View style={styles.row}>
-      <View style={styles.fill}>{messageOf(notification)}</View>
+      <View style={styles.fill}>
+        <Message notification={notification} />
+      </View>
       {picture && <PictureTile picture={picture} />}
     </View>
   );
@@ -50,12 +66,12 @@ function WithReference({ notification }: Props) {
   const name = notification.data?.refName;
   return (
     <View>
-      {messageOf(notification)}
+      <Message notification={notification} />
       {name && (
         <View style={styles.reference}>
           <ReferencePicture picture={notification.images?.[0]} />
           <View style={styles.referenceName}>
-            {nonScalingText({ text: name, textStyle: styles.referenceText })}
+            <NotificationText text={name} style={styles.referenceText} />
           </View>
         </View>
       )}
@@ -65,7 +81,7 @@ function WithReference({ notification }: Props) {
 
 const WithPictures = ({ notification }: Props) => (
   <View>
-    {messageOf(notification)}
+    <Message notification={notification} />
     {notification.images && <PictureTiles pictures={notification.images} />}
   </View>
 );
@@ -87,6 +103,7 @@ const text = { ...CommonStyles.p2, color: Colors.grey100 };
 
 const styles = StyleSheet.create({
   text,
+  bold: typeface('PingFangSC-Semibold'),
   title: { ...text, ...typeface('PingFangSC-Semibold') },
   generalMessage: { ...text, lineHeight: 20 },
   row: { flexDirection: 'row', gap: 8 },

@@ -6,12 +6,11 @@ import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
+import { AlwaysLight } from '@/Themes/AlwaysLight';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { ThemeContext } from '@/Themes/ThemeContext';
-import { appearanceThemes } from '@/Themes/themes';
 import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
 import type { ListEntry, SectionKey } from './sections';
@@ -19,7 +18,7 @@ import { type FeedProps, useNotificationFeed } from './useNotificationFeed';
 
 /** The notifications of one feed. */
 export function NotificationFeedList(props: FeedProps) {
-  const { entries, fetching, hasFailed, isAnswered, refresh, press, reach, signIn } =
+  const { entries, fetching, hasFailed, isAnswered, refresh, press, reach, offer } =
     useNotificationFeed(props);
   const renderEntry = useCallback(
     ({ item: entry }: { item: ListEntry }) =>
@@ -32,7 +31,7 @@ export function NotificationFeedList(props: FeedProps) {
   );
   return (
     <UpperShadow containerStyle={styles.frame}>
-      {props.offer && <SignInPrompt {...props.offer} onPress={signIn} />}
+      {offer && <SignInPrompt {...offer} />}
       {entries.length === 0 && isAnswered && !hasFailed && <NoNotifications />}
       <List
         style={styles.list}
@@ -41,10 +40,9 @@ export function NotificationFeedList(props: FeedProps) {
         keyExtractor={keyOf}
         ListEmptyComponent={
           hasFailed ? (
-            // The page stays light in the dark.
-            <ThemeContext value={appearanceThemes.light}>
+            <AlwaysLight>
               <TryAgain onPress={refresh} />
-            </ThemeContext>
+            </AlwaysLight>
           ) : undefined
         }
         refreshControl={<PullRefresh refreshing={fetching} onRefresh={refresh} />}

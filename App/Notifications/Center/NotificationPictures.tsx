@@ -5,7 +5,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import type { NotificationImage } from './NotificationItem';
-import { nonScalingText } from './NotificationUtils';
+import { NotificationText } from './NotificationText';
 
 const MOST_TILES = 5;
 
@@ -53,7 +53,7 @@ export function PictureTiles({ pictures }: { pictures: readonly NotificationImag
       {last && (
         <PictureTile picture={{ ...last, isVideo: false }}>
           <View style={styles.veil}>
-            {nonScalingText({ text: `+${more}`, textStyle: styles.more, lineSize: 1 })}
+            <NotificationText text={`+${more}`} style={styles.more} lines={1} />
           </View>
         </PictureTile>
       )}

@@ -6,11 +6,14 @@ import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
 import { CachedIconImage } from './CachedIconImage';
 import { filledMessage } from './messageRuns';
 import { NotificationContent } from './NotificationContent';
 import type { NotificationItem } from './NotificationItem';
-import { imageFromIconType, nonScalingText } from './NotificationUtils';
+import { NotificationText } from './NotificationText';
+
+const icons = new Map(Object.entries(Images.icoNotificationType));
 
 type Props = {
   notification: NotificationItem;
@@ -39,13 +42,13 @@ export const NotificationRow = memo(({ notification, onPress }: Props) => {
     >
       <CachedIconImage
         uri={icon}
-        defaultSource={imageFromIconType(icon)}
+        defaultSource={icons.get(icon) ?? Images.icoNotificationType.general}
         resizeMode="stretch"
         style={styles.icon}
       />
       <View style={styles.right}>
         <NotificationContent notification={notification} />
-        {nonScalingText({ text: time, textStyle: styles.time })}
+        <NotificationText text={time} style={styles.time} />
       </View>
     </Button>
   );

@@ -4,17 +4,17 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 
-type Props = { text: string; label: string; onPress: () => void };
+type Props = { text: string; label: string; accept: () => void };
 
 /** Tells who has no notifications of his own how to get some. */
-export function SignInPrompt({ text, label, onPress }: Props) {
+export function SignInPrompt({ text, label, accept }: Props) {
   return (
     <View style={styles.block}>
       <Image source={Images.notiCenterLoginPromptBackground} style={styles.ground} />
       <Text allowFontScaling={false} style={styles.text}>
         {text}
       </Text>
-      <Button label={label} style={styles.button} onPress={onPress}>
+      <Button label={label} style={styles.button} onPress={accept}>
         <Text allowFontScaling={false} style={styles.buttonText}>
           {label}
         </Text>

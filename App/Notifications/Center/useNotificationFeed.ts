@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { getSignOnId, type useMemberOffer } from '@/Account';
+import { getSignOnId, useMemberOffer } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
@@ -8,6 +8,8 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { ClickThrottle } from '@/Components/ClickThrottle';
 import { useReload } from '@/Components/useReload';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { memberFeed } from '../activityFeed';
@@ -23,9 +25,6 @@ export type FeedProps = {
   tabLabel?: string;
   /** Counts from 1; null in a centre without tabs. */
   tabIndexForTracking: number | null;
-  performItemNavigation: (notification: NotificationItem) => void;
-  /** For who is no member. */
-  offer: ReturnType<typeof useMemberOffer>;
 };
 
 const none: readonly NotificationItem[] = [];
@@ -43,14 +42,10 @@ const throttled = () =>
 const { NOTIFICATION_CENTER } = EVT_CATEGORY;
 
 /** A feed as its list shows it, and what the reader does with it. */
-export function useNotificationFeed({
-  feed,
-  tabLabel,
-  tabIndexForTracking,
-  performItemNavigation,
-  offer,
-}: FeedProps) {
+export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: FeedProps) {
   const { dispatch, getState } = useStore();
+  const { navigate } = useNavigation();
+  const offer = useMemberOffer('notiCenterLoginPrompt');
   const items = useSelector(itemsOf(feed));
   const entries = useMemo(() => entriesOf(items), [items]);
   const fetching = useSelector(({ notification }) => notification.fetching.get(feed) ?? false);
@@ -110,9 +105,12 @@ export function useNotificationFeed({
           toGaPiwikData(payload),
         );
         if (!item.isRead) dispatch(Actions.markNotificationAsRead(feed, item.id));
-        performItemNavigation(item);
+        if (item.url) dispatch(NavigationActions.navigateToDeeplinkScreen(item.url));
+        else if (item.articleId) {
+          navigate('ArticleDetail', { articleId: item.articleId, isSingleArticle: true });
+        }
       }),
-    [whenItemIsDue, reportOf, dispatch, feed, performItemNavigation],
+    [whenItemIsDue, reportOf, dispatch, feed, navigate],
   );
 
   const [reached] = useState(() => new Set<string>());
@@ -150,7 +148,8 @@ export function useNotificationFeed({
     refresh,
     press,
     reach,
-    signIn,
+    /** For who is no member. */
+    offer: offer && { ...offer, accept: signIn },
   };
 }
 

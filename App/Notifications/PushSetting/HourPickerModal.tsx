@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { Modal, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { useState } from 'react';
+import { StatusBar, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
+import { ModalBox } from '@/Components/ModalBox';
 import { useTexts } from '@/I18n/translator';
-import { onBackButton } from '@/Platform/backButton';
 import type { HourOfDay } from '@/Settings';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -23,63 +23,46 @@ const PERIODS = ['am', 'pm'] as const;
 export function HourPickerModal({ initalTime, isOpenPicker, onCloseModal, onPickedTime }: Props) {
   const t = useTexts();
   const [time, setTime] = useState(initalTime);
-  // Phones ask the modal itself; a browser's modal knows no back button.
-  const close = useEffectEvent(onCloseModal);
-  useEffect(() => {
-    if (!isOpenPicker) return;
-    return onBackButton(() => {
-      close();
-      return true;
-    });
-  }, [isOpenPicker]);
 
   return (
-    <Modal transparent statusBarTranslucent visible={isOpenPicker} onRequestClose={onCloseModal}>
+    <ModalBox isOpen={isOpenPicker} onBack={onCloseModal} isWithinScreen>
       <StatusBar barStyle="light-content" />
-      <View style={styles.backdrop}>
-        <View style={styles.box} accessibilityViewIsModal>
-          <Text style={styles.title}>{t('setTime')}</Text>
-          <View style={styles.wheels}>
-            <Wheel
-              items={HOURS}
-              value={time.hours}
-              onChange={(hours) => setTime((now) => ({ ...now, hours }))}
-              isCyclic
-            />
-            <Wheel
-              items={PERIODS}
-              value={time.timePeriod}
-              onChange={(timePeriod) => setTime((now) => ({ ...now, timePeriod }))}
-            />
-          </View>
-          <View style={styles.buttons}>
-            <Button label={t('cancel')} onPress={onCloseModal}>
-              <Text style={styles.cancel}>{t('cancel')}</Text>
-            </Button>
-            <Button
-              label={t('confirm')}
-              onPress={() => {
-                onPickedTime(time);
-                onCloseModal();
-              }}
-            >
-              <Text style={styles.confirm}>{t('confirm')}</Text>
-            </Button>
-          </View>
+      <View style={styles.box}>
+        <Text style={styles.title}>{t('setTime')}</Text>
+        <View style={styles.wheels}>
+          <Wheel
+            items={HOURS}
+            value={time.hours}
+            onChange={(hours) => setTime((now) => ({ ...now, hours }))}
+            isCyclic
+          />
+          <Wheel
+            items={PERIODS}
+            value={time.timePeriod}
+            onChange={(timePeriod) => setTime((now) => ({ ...now, timePeriod }))}
+          />
+        </View>
+        <View style={styles.buttons}>
+          <Button label={t('cancel')} onPress={onCloseModal}>
+            <Text style={styles.cancel}>{t('cancel')}</Text>
+          </Button>
+          <Button
+            label={t('confirm')}
+            onPress={() => {
+              onPickedTime(time);
+              onCloseModal();
+            }}
+          >
+            <Text style={styles.confirm}>{t('confirm')}</Text>
+          </Button>
         </View>
       </View>
-    </Modal>
+    </ModalBox>
   );
 }
 
 // White in both appearances, like the system's own dialog.
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.56)',
-  },
   box: { width: 300, height: 320, padding: 25, elevation: 30, backgroundColor: Colors.white },
   title: { ...CommonStyles.header01NavTitleA, textAlign: 'left' },
   wheels: { flexDirection: 'row', justifyContent: 'center', height: 150, marginTop: 20 },

@@ -33,7 +33,7 @@ export const IssueSlice = defineSlice(
   }),
 );
 
-export const { Types: IssueTypes, Actions: IssueActions } = IssueSlice;
+export const { Actions: IssueActions } = IssueSlice;
 
 declare module '@/Store/state' {
   interface StoreState {

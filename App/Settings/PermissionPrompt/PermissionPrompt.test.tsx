@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { browserDevice } from '@/Platform/browserDevice.web';
 import type { PermissionStatus } from '@/Platform/permissions';
 import { createAppStore } from '@/Store/createAppStore';
-import { handleNoPermission, type PromptRequest } from '../PermissionService';
+import { handleNoPermission, type PromptRequest } from './handleNoPermission';
 import { PermissionPrompt } from './PermissionPrompt';
 import { Permissions } from './PermissionRedux';
 

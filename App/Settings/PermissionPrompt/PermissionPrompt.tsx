@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ModalBox } from '@/Components/ModalBox';
+import { getDayDiffFromNow } from '@/I18n/DateUtils';
 import { logError } from '@/Platform/log';
 import { askForPermission, type Permission, permissionStatus } from '@/Platform/permissions';
 import { useStore } from '@/Store/hooks';
-import { type PromptRequest, setRef, shouldPromptAgain } from '../PermissionService';
+import { type PromptRequest, setRef } from './handleNoPermission';
 import { PERMISSION_INFO, type PermissionInfo } from './PermissionInfo';
 import { PermissionPromptDialog } from './PermissionPromptDialog';
 import { PermissionActions } from './PermissionRedux';
@@ -34,25 +35,23 @@ export function PermissionPrompt() {
 
     const isDue = ({ permissionType, requester, required }: PromptRequest) => {
       const last = getState().permission.latestRequestRecords[permissionType]?.[requester];
-      return required || shouldPromptAgain(last, PROMPT_AGAIN_INTERVAL);
+      return required || last === undefined || getDayDiffFromNow(last) > PROMPT_AGAIN_INTERVAL;
     };
 
     let isAsking = false;
-    setRef({
-      async handleNoPermission(request) {
-        const { permissionType, requester, callbackAfterPrompt } = request;
-        if (isAsking || !isDue(request)) return callbackAfterPrompt();
-        isAsking = true;
-        try {
-          await ask(permissionType);
-        } catch (error) {
-          logError(`asking for ${permissionType}`, error);
-        }
-        isAsking = false;
-        setExplained(null);
-        dispatch(PermissionActions.updateRequestRecord(permissionType, requester));
-        callbackAfterPrompt();
-      },
+    setRef(async (request) => {
+      const { permissionType, requester, callbackAfterPrompt } = request;
+      if (isAsking || !isDue(request)) return callbackAfterPrompt();
+      isAsking = true;
+      try {
+        await ask(permissionType);
+      } catch (error) {
+        logError(`asking for ${permissionType}`, error);
+      }
+      isAsking = false;
+      setExplained(null);
+      dispatch(PermissionActions.updateRequestRecord(permissionType, requester));
+      callbackAfterPrompt();
     });
     return () => setRef(null);
   }, [dispatch, getState]);

@@ -23,7 +23,7 @@ export const Permissions = defineSlice(
   }),
 );
 
-export const { Types: PermissionTypes, Actions: PermissionActions } = Permissions;
+export const { Actions: PermissionActions } = Permissions;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -46,7 +46,7 @@ export const OttVideoDetail = defineSlice(
   }),
 );
 
-export const { Types: OttVideoDetailTypes, Actions: OttVideoDetailActions } = OttVideoDetail;
+export const { Actions: OttVideoDetailActions } = OttVideoDetail;
 
 declare module '@/Store/state' {
   interface StoreState {

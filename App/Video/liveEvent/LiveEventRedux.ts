@@ -42,7 +42,7 @@ const end = (state: typeof INITIAL_STATE, screen: string, result: StoredLiveEven
   return before ? state.set(screen, { ...before, ...result }) : state;
 };
 
-export const { Types: LiveEventTypes, Actions: LiveEventActions } = LiveEvents;
+export const { Actions: LiveEventActions } = LiveEvents;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -29,8 +29,7 @@ export const CategorizedVideoList = defineSlice(
   }),
 );
 
-export const { Types: CategorizedVideoListTypes, Actions: CategorizedVideoListActions } =
-  CategorizedVideoList;
+export const { Actions: CategorizedVideoListActions } = CategorizedVideoList;
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -127,7 +127,7 @@ export const OttVideoList = defineSlice(
   }),
 );
 
-export const { Types: OttVideoListTypes, Actions: OttVideoListActions } = OttVideoList;
+export const { Actions: OttVideoListActions } = OttVideoList;
 
 declare module '@/Store/state' {
   interface OttState {

@@ -11,13 +11,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { getDeviceId, getPackageInfo } from '@/Platform/device';
 import { os } from '@/Platform/os';
-import {
-  checkPermission,
-  getGeolocation,
-  getLastRequestTime,
-  PERMISSION_RESPONSES,
-  shouldAskForPermission,
-} from '@/Settings';
+import { checkPermission, getGeolocation, shouldAskForPermission } from '@/Settings';
 import type { AppStore } from '@/Store/createAppStore';
 import type { StoreState } from '@/Store/state';
 import { openInAppBrowser } from '../openInAppBrowser';
@@ -251,16 +245,16 @@ async function getLocation({ store, open, url }: BridgeHost): Promise<Answer | H
   const serviceKey = withoutSecrets(url);
   const response = shouldAskForPermission(
     await checkPermission('location'),
-    getLastRequestTime(geolocation.requestRecords, serviceKey),
+    geolocation.requestRecords[serviceKey] ?? 0,
     permission?.locationRequestInterval ?? 7,
   );
   const stored = () => ({ payload: store.getState().geolocation.latlon });
-  if (response === PERMISSION_RESPONSES.DISMISS) return stored();
-  if (response === PERMISSION_RESPONSES.AUTHORIZED) {
+  if (response === 'dismiss') return stored();
+  if (response === 'authorized') {
     const interval = settings?.updateInterval ?? 0;
     return { payload: await getGeolocation(store, serviceKey, interval) };
   }
-  const redirect = response === PERMISSION_RESPONSES.REDIRECT;
+  const redirect = response === 'redirect';
   open('LocationPermission', { serviceKey, redirect });
   return { onReturn: stored };
 }

@@ -12,6 +12,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
+import { Refusal } from '../Form/Refusal';
 import { type EmailOtpAction, SessionActions } from '../SessionRedux';
 import { validateEmail } from './validateEmail';
 
@@ -89,11 +90,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
         isPending={isPending}
         isError={refusal !== undefined}
       />
-      {refusal && (
-        <Text allowFontScaling={false} style={style.refusal}>
-          {t(refusal)}
-        </Text>
-      )}
+      <Refusal reason={refusal} />
       <Text allowFontScaling={false} style={style.tip}>
         {t(os === 'ios' ? 'bindEmailTip' : 'bindEmailTipAndroid')}
       </Text>
@@ -124,7 +121,6 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({
-  refusal: { ...style.error, marginTop: 4 },
   tip: { ...style.p3Dim, marginVertical: 12 },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { width: (Metrics.screenWidth - 3 * Metrics.mediumSpace) / 2 },

@@ -2,9 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
-import { AppConstants } from '@/Backend/AppConstants';
 import { FormScreen } from '@/Components/FormScreen';
-import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
 import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
@@ -13,6 +11,8 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
+import { Refusal } from '../Form/Refusal';
+import { SendLink } from '../Form/SendLink';
 import { tellRefusal } from '../Form/tellRefusal';
 import { SessionActions } from '../SessionRedux';
 import { PasswordInput } from './PasswordInput';
@@ -27,7 +27,6 @@ export function EmailPassword() {
   const { email = '', ...signIn } = params;
   const [password, setPassword] = useState('');
   const [isFailed, setFailed] = useState(false);
-  const [isResendPaused, setResendPaused] = useState(false);
   useWhenTrue(
     useSelector(({ session }) => session.loginFail),
     () => setFailed(true),
@@ -40,38 +39,22 @@ export function EmailPassword() {
   };
   const requestNewPassword = () => {
     Keyboard.dismiss();
-    if (!email) return;
     dispatch(SessionActions.requestEmailOtpRequest('forget_password', email));
-    setResendPaused(true);
   };
 
   return (
     <FormScreen>
       <View style={style.field}>
         <PasswordInput password={password} onChangePassword={setPassword} isCorrect={!isFailed} />
-        {isFailed && (
-          <Text allowFontScaling={false} style={style.refusal}>
-            {t('invalidEmailOrPasswordMessage')}
-          </Text>
-        )}
+        <Refusal reason={isFailed && 'invalidEmailOrPasswordMessage'} />
       </View>
       <View style={style.forgotten}>
-        {isResendPaused ? (
-          <Countdown
-            count={AppConstants.resendCountdownInSeconds}
-            message="resendResetPasswordEmail"
-            onFinish={() => setResendPaused(false)}
-          />
-        ) : (
-          <Text
-            {...testProps('emailPassword-resendPassword-touch')}
-            allowFontScaling={false}
-            role="link"
-            style={style.link}
+        {email !== '' && (
+          <SendLink
+            label="resetPassword"
+            pause="resendResetPasswordEmail"
             onPress={requestNewPassword}
-          >
-            {t('resetPassword')}
-          </Text>
+          />
         )}
       </View>
       <FormButton
@@ -104,7 +87,6 @@ export function EmailPassword() {
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   field: { marginTop: 8 },
-  refusal: { ...style.error, marginTop: 4 },
   forgotten: { height: 22, marginTop: 8, marginBottom: 43 },
   link: { ...style.p2, color: colors.link },
   waiting: { opacity: 0.4 },

@@ -6,7 +6,6 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
-import { hasBound } from '../AccountUtils';
 import { SessionActions } from '../SessionRedux';
 import { hasMemberSession } from '../SessionUtils';
 import { emailText, phoneText } from './contactTexts';
@@ -70,7 +69,7 @@ export function BoundAccounts() {
               <ThemedSwitch
                 {...ApplicationStyles.switchTintProps}
                 label={t(label)}
-                value={hasBound(profile?.logins ?? [], method)}
+                value={profile?.logins.some((login) => login.method === method) ?? false}
                 disabled={!accessToken}
                 onValueChange={(isOn) => {
                   if (isOn) bind(method);

@@ -6,7 +6,7 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { testProps } from '@/Components/testProps';
 import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useTexts } from '@/I18n/translator';
-import { back, type Destination, navigate } from '@/Navigation/actions';
+import { back } from '@/Navigation/actions';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
@@ -14,11 +14,15 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { TncPrivacyText } from '../../TncPrivacyText';
-import { privacyPage, termsPage } from '../../termsPages';
 import { hasMemberSession } from '../SessionUtils';
 import { MethodButton } from './MethodButton';
 import { useLoginMethods } from './useLoginMethods';
 import { useLoginTracking } from './useLoginTracking';
+
+const documentTaps = {
+  terms: EVT_ACTION.LOGIN_VIEW_TAP_TNC,
+  privacy: EVT_ACTION.LOGIN_VIEW_TAP_TERMS,
+};
 
 /** The ways to sign in as a member. Who opens it can have one of them begin at once. */
 export function Login() {
@@ -53,10 +57,6 @@ export function Login() {
   const end = useEffectEvent(() => unmountCallback?.());
   useEffect(() => () => end(), []);
 
-  const open = (action: string, ...page: Destination) => {
-    trackView(action);
-    dispatch(navigate(...page));
-  };
   const close = useEffectEvent(() => {
     dispatch(back(key));
     trackView(EVT_ACTION.LOGIN_VIEW_TAP_CLOSE);
@@ -111,11 +111,7 @@ export function Login() {
         </Text>
       </ScrollView>
       <View style={style.terms}>
-        <TncPrivacyText
-          isAlignCenter
-          handleTapTNC={() => open(EVT_ACTION.LOGIN_VIEW_TAP_TNC, ...termsPage())}
-          handleTapPrivacyTerms={() => open(EVT_ACTION.LOGIN_VIEW_TAP_TERMS, ...privacyPage())}
-        />
+        <TncPrivacyText isAlignCenter onOpen={(document) => trackView(documentTaps[document])} />
       </View>
       <ToastContainer />
     </View>

@@ -1,22 +1,21 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, Modal, ScrollView, Text, View } from 'react-native';
+import { useState } from 'react';
+import { Image, ScrollView, Text, View } from 'react-native';
 import type { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { Button } from '@/Components/Button';
 import { Spinner } from '@/Components/Loading/Spinner';
+import { ModalBox } from '@/Components/ModalBox';
 import {
   formattedTextViewParser,
   parseStringWithNewLines,
 } from '@/Components/Text/FormattedTextUtils';
 import { useTexts } from '@/I18n/translator';
-import { onBackButton } from '@/Platform/backButton';
 import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-type Props = {
-  isOpen: boolean;
+type PanelProps = {
   /** The merge is being asked for: nothing can be pressed. */
   isLoading: boolean;
   onPressCancel: () => void;
@@ -27,36 +26,19 @@ type Props = {
 const { icoPrompt, checkboxTick } = Images.accountMergePopup;
 
 /** Offers to make one account out of two, once the reader has agreed to what that means. */
-export function AccountMergePrompt(props: Props) {
-  const { isOpen, isLoading, onPressCancel } = props;
-  const goBack = useEffectEvent(() => {
-    if (!isLoading) onPressCancel();
-  });
-  // Phones ask the modal itself; a browser's modal knows no back button.
-  useEffect(() => {
-    if (!isOpen) return;
-    return onBackButton(() => {
-      goBack();
-      return true;
-    });
-  }, [isOpen]);
-  return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      animationType="fade"
-      visible={isOpen}
-      onRequestClose={() => {
-        if (!isLoading) onPressCancel();
-      }}
-    >
-      <Panel {...props} />
-    </Modal>
-  );
-}
+export const AccountMergePrompt = ({ isOpen, ...panel }: PanelProps & { isOpen: boolean }) => (
+  <ModalBox
+    isOpen={isOpen}
+    onBack={panel.isLoading ? undefined : panel.onPressCancel}
+    backdropOpacity={0.4}
+    isWithinScreen
+  >
+    <Panel {...panel} />
+  </ModalBox>
+);
 
 /** Begins without the reader's consent each time it opens. */
-function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: Props) {
+function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: PanelProps) {
   const t = useTexts();
   const dispatch = useDispatch();
   const style = useThemeStyle(styles);
@@ -64,79 +46,71 @@ function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: P
   const { promptMerge, TNC, warning, checkbox } = accountMergeText;
   const canConfirm = isCheckboxChecked && !isLoading;
   return (
-    <View style={style.backdrop}>
-      <View style={style.panel} accessibilityViewIsModal>
-        <Image source={icoPrompt} style={style.icon} />
-        <Text allowFontScaling={false} style={style.offer}>
-          {promptMerge}
+    <View style={style.panel}>
+      <Image source={icoPrompt} style={style.icon} />
+      <Text allowFontScaling={false} style={style.offer}>
+        {promptMerge}
+      </Text>
+      <ScrollView style={style.terms} contentContainerStyle={style.termsContent}>
+        <Text allowFontScaling={false} style={style.termsText}>
+          {formattedTextViewParser(parseStringWithNewLines(TNC), dispatch)}
         </Text>
-        <ScrollView style={style.terms} contentContainerStyle={style.termsContent}>
-          <Text allowFontScaling={false} style={style.termsText}>
-            {formattedTextViewParser(parseStringWithNewLines(TNC), dispatch)}
-          </Text>
-        </ScrollView>
-        <View style={style.warning}>
-          <Text allowFontScaling={false} style={style.star}>
-            *
-          </Text>
-          <Text allowFontScaling={false} style={style.warningText}>
-            {warning}
-          </Text>
+      </ScrollView>
+      <View style={style.warning}>
+        <Text allowFontScaling={false} style={style.star}>
+          *
+        </Text>
+        <Text allowFontScaling={false} style={style.warningText}>
+          {warning}
+        </Text>
+      </View>
+      <Button
+        label={checkbox}
+        accessibilityRole="checkbox"
+        aria-checked={isCheckboxChecked}
+        disabled={isLoading}
+        style={style.agreement}
+        onPress={() => setCheckboxChecked(!isCheckboxChecked)}
+      >
+        <View style={[style.box, isCheckboxChecked && style.ticked]}>
+          {isCheckboxChecked && <Image source={checkboxTick} style={style.tick} />}
         </View>
+        <Text allowFontScaling={false} style={style.agreementText}>
+          {checkbox}
+        </Text>
+      </Button>
+      <View style={style.buttons}>
         <Button
-          label={checkbox}
-          accessibilityRole="checkbox"
-          aria-checked={isCheckboxChecked}
+          label={t('accountMerge.cancelMerge')}
           disabled={isLoading}
-          style={style.agreement}
-          onPress={() => setCheckboxChecked(!isCheckboxChecked)}
+          style={[style.button, isLoading && style.dimmed]}
+          onPress={onPressCancel}
         >
-          <View style={[style.box, isCheckboxChecked && style.ticked]}>
-            {isCheckboxChecked && <Image source={checkboxTick} style={style.tick} />}
-          </View>
-          <Text allowFontScaling={false} style={style.agreementText}>
-            {checkbox}
+          <Text allowFontScaling={false} style={style.cancel}>
+            {t('accountMerge.cancelMerge')}
           </Text>
         </Button>
-        <View style={style.buttons}>
-          <Button
-            label={t('accountMerge.cancelMerge')}
-            disabled={isLoading}
-            style={[style.button, isLoading && style.dimmed]}
-            onPress={onPressCancel}
-          >
-            <Text allowFontScaling={false} style={style.cancel}>
-              {t('accountMerge.cancelMerge')}
+        <View style={style.divider} />
+        <Button
+          label={t('accountMerge.confirmMerge')}
+          disabled={!canConfirm}
+          style={[style.button, !canConfirm && style.dimmed]}
+          onPress={onPressConfirm}
+        >
+          {isLoading ? (
+            <Spinner color={Colors.blue500} />
+          ) : (
+            <Text allowFontScaling={false} style={style.confirm}>
+              {t('accountMerge.confirmMerge')}
             </Text>
-          </Button>
-          <View style={style.divider} />
-          <Button
-            label={t('accountMerge.confirmMerge')}
-            disabled={!canConfirm}
-            style={[style.button, !canConfirm && style.dimmed]}
-            onPress={onPressConfirm}
-          >
-            {isLoading ? (
-              <Spinner color={Colors.blue500} />
-            ) : (
-              <Text allowFontScaling={false} style={style.confirm}>
-                {t('accountMerge.confirmMerge')}
-              </Text>
-            )}
-          </Button>
-        </View>
+          )}
+        </Button>
       </View>
     </View>
   );
 }
 
 const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(4, 4, 15, 0.4)',
-  },
   panel: {
     width: 320,
     height: 560,

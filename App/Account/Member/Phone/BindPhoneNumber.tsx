@@ -9,16 +9,16 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { useTexts } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { getSignOnId, isSignedOn } from '../../SignOn/AuthSelectors';
 import { standingOf } from '../../standing';
 import { TncPrivacyText } from '../../TncPrivacyText';
-import { privacyPage, termsPage } from '../../termsPages';
 import { AccountErrorCodes } from '../AccountErrorCodes';
 import { getOtpAction } from '../Form/getOtpAction';
+import { Refusal } from '../Form/Refusal';
 import { SessionActions } from '../SessionRedux';
 import { AccountMergePrompt } from './AccountMergePrompt';
 import { PhoneNumberInput } from './PhoneNumberInput';
@@ -39,7 +39,6 @@ export function BindPhoneNumber() {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { dispatch, getState } = useStore();
-  const { navigate: navigateSoon } = useNavigation();
   const { key, routeName, params = {} } = useScreen<'BindPhoneNumber' | 'LoginWithPhoneNumber'>();
   const isSeen = useIsScreenSeen();
   const isAuthenticateAction = useSelector(standingOf) !== 'member';
@@ -156,18 +155,11 @@ export function BindPhoneNumber() {
         isPhoneError={refusal !== null}
         isPending={isPending}
       />
-      {refusal && (
-        <Text allowFontScaling={false} style={style.refusal}>
-          {t(refusal)}
-        </Text>
-      )}
+      <Refusal reason={refusal} />
       <Text allowFontScaling={false} style={style.tip}>
         {t(isAuthenticateAction ? 'loginByPhoneTip' : 'bindPhoneNumberTip')}
       </Text>
-      <TncPrivacyText
-        handleTapTNC={() => navigateSoon(...termsPage())}
-        handleTapPrivacyTerms={() => navigateSoon(...privacyPage())}
-      />
+      <TncPrivacyText />
       <AccountMergePrompt
         isOpen={isSeen && (isOfAnother || (isMergeAction && isPending))}
         isLoading={isPending}
@@ -180,6 +172,5 @@ export function BindPhoneNumber() {
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({
-  refusal: { ...style.error, marginTop: 4 },
   tip: { ...style.p3Dim, marginVertical: 12 },
 }));

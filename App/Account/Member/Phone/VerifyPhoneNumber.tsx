@@ -3,10 +3,7 @@ import { Keyboard, Text, View } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { AppConstants } from '@/Backend/AppConstants';
-import { Button } from '@/Components/Button';
 import { FormScreen } from '@/Components/FormScreen';
-import { Countdown } from '@/Components/Text/Countdown';
 import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
 import { useTexts } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -15,6 +12,8 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
 import { getOtpAction } from '../Form/getOtpAction';
+import { Refusal } from '../Form/Refusal';
+import { SendLink } from '../Form/SendLink';
 import { SessionActions } from '../SessionRedux';
 import { getFormattedPhoneNumber } from './phoneNumber';
 import { useMergeResult } from './useMergeResult';
@@ -32,7 +31,6 @@ export function VerifyPhoneNumber() {
 
   const focus = useFocus();
   const [verificationCode, setVerificationCode] = useState('');
-  const [showResendCountDown, setShowResendCountDown] = useState(true);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
   const { status } = usePhoneOtp((now) => {
@@ -58,7 +56,6 @@ export function VerifyPhoneNumber() {
     const action =
       isMergeAction && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, bound);
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber));
-    setShowResendCountDown(true);
   };
 
   return (
@@ -83,25 +80,14 @@ export function VerifyPhoneNumber() {
         isPending={isLoading}
         isError={isError}
       />
-      {isError && (
-        <Text allowFontScaling={false} style={style.refusal}>
-          {t('incorrectVerificationCodeMessage')}
-        </Text>
-      )}
+      <Refusal reason={isError && 'incorrectVerificationCodeMessage'} />
       <View style={style.resend}>
-        {showResendCountDown ? (
-          <Countdown
-            count={AppConstants.resendCountdownInSeconds}
-            message="resendVerificationCodeCountdownMessage"
-            onFinish={() => setShowResendCountDown(false)}
-          />
-        ) : (
-          <Button label={t('resendVerificationCode')} onPress={handleResendPress}>
-            <Text allowFontScaling={false} style={style.link}>
-              {t('resendVerificationCode')}
-            </Text>
-          </Button>
-        )}
+        <SendLink
+          label="resendVerificationCode"
+          pause="resendVerificationCodeCountdownMessage"
+          isSent
+          onPress={handleResendPress}
+        />
       </View>
       <FormButton
         text={t(isAuthenticateAction ? 'loginBtn' : 'finish')}
@@ -115,11 +101,9 @@ export function VerifyPhoneNumber() {
   );
 }
 
-const styles = StyleFactory.createStyle(({ colors, style }) => ({
+const styles = StyleFactory.createStyle(({ style }) => ({
   tip: { ...style.p2Dim, marginTop: 8 },
   number: { ...style.h1, marginBottom: 16 },
   code: { height: 42 },
-  refusal: { ...style.error, marginTop: 4 },
   resend: { height: 44, marginTop: 4, marginBottom: 24, justifyContent: 'center' },
-  link: { ...style.p2, color: colors.link },
 }));

@@ -7,7 +7,7 @@ import { Navigation } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { createAppStore } from '@/Store/createAppStore';
 import { Auth } from '../../SignOn/AuthRedux';
-import { Session, SessionTypes } from '../SessionRedux';
+import { Session, SessionActions } from '../SessionRedux';
 import { useMergeResult } from './useMergeResult';
 
 jest.mock('@/Navigation/useNavigation', () => ({ useScreen: jest.fn() }));
@@ -23,7 +23,7 @@ async function merge() {
     workers: [],
     middlewares: [
       () => (next) => (action) => {
-        if ((action as { type: string }).type === SessionTypes.REDIRECT_LOGIN) ends();
+        if ((action as { type: string }).type === SessionActions.redirectLogin.type) ends();
         return next(action);
       },
     ],

@@ -1,0 +1,22 @@
+import { Text } from 'react-native';
+import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+
+type Props = { reason: PlainTextKey | false | null | undefined };
+
+/** Below a field: why its text was not taken, if it was not. */
+export function Refusal({ reason }: Props) {
+  const t = useTexts();
+  const style = useThemeStyle(styles);
+  if (!reason) return null;
+  return (
+    <Text allowFontScaling={false} style={style.text}>
+      {t(reason)}
+    </Text>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ style }) => ({
+  text: { ...style.error, marginTop: 4 },
+}));
