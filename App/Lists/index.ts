@@ -13,7 +13,7 @@ export { NormalImageListItem } from './items/NormalImageListItem';
 export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';
-export { ListNotice } from './ListNotice';
+export { ListScreen } from './ListScreen';
 export {
   type ListKind,
   type ListParams,
