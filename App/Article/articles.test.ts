@@ -30,7 +30,7 @@ function start() {
     for (const action of actions) dispatch(action);
     for (let turns = 0; turns < 30; turns++) await new Promise((resolve) => setImmediate(resolve));
   };
-  return { run, stored: (id: string) => getState().article.data.get(id) };
+  return { run, stored: (id: string) => getState().article.get(id) };
 }
 
 test('an article keeps the language in which it was asked for, and knows its comments', async () => {

@@ -38,7 +38,7 @@ function start() {
       return { ...list, ids: listItemInfos.map(({ id }) => id).join() };
     },
   });
-  return { run, people, getState, stored: (id: string) => getState().vxGuest.data.get(id) };
+  return { run, people, getState, stored: (id: string) => getState().vxGuest.get(id) };
 }
 
 /** What the server answers when the test lets it. */
