@@ -5,8 +5,8 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { ArticleContentType, ListItemPressType } from '@/News';
 import { customParamsOf } from '@/Player';
 import { type ReadingReports, TextPage, type TextRow } from '@/Reading/views';
-import { useDispatch, useSelector } from '@/Store/hooks';
-import { FloatingArticleReactions } from './ArticleReactions';
+import { useDispatch } from '@/Store/hooks';
+import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
 import { ArticleActions, type RelatedArticle } from './ArticleRedux';
 import type { ArticleReports } from './ArticleTracking';
 import { articleRows, type PageContent } from './articleRows';
@@ -42,9 +42,7 @@ export const ArticleContent = memo((props: Props) => {
     },
     [article, related, reports, navigate],
   );
-  const hasReactions = useSelector(
-    ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
-  );
+  const hasReactions = useHasReactions(article);
   const { key } = useScreen();
   const comments = useCommentRows(key, isWhole ? article : undefined);
   const known = useMemo(

@@ -3,5 +3,6 @@ export * from './ArticleTransforms';
 export * from './articlePictures';
 export type { ArticleEntry, EntryData, EntryType, ListEntry } from './entries';
 export { readFeed } from './feed';
+export { useArticleShareInfo } from './useArticleShareInfo';
 export * from './VxGuest';
 export * from './vocabulary';
