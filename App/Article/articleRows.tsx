@@ -6,7 +6,7 @@ import { ToCome } from '@/Components/ToCome';
 import type { Visibility } from '@/Lists';
 import { bigPictureOf } from '@/News';
 import { each, rowsOf, type Section } from '@/Reading/views';
-import { AdRow } from './AdRow';
+import { ArticleAdvertisement } from './ArticleAdvertisement';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
 import { ArticleReactionBar } from './ArticleReactions';
@@ -54,7 +54,9 @@ const head: Record<string, Section<PageContent>> = {
 /** All that follows, from top to bottom. */
 const body: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
-    !article.blockAd && <AdRow article={article} visibility={visibility} row={row} />,
+    !article.blockAd && (
+      <ArticleAdvertisement article={article} visibility={visibility} row={row} />
+    ),
   teasers: ({ article: { teaser = [] } }) =>
     teaser.length > 0 && <ArticleTeasers teasers={teaser} />,
   block: each(

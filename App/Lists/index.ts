@@ -14,6 +14,7 @@ export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';
 export { ListScreen } from './ListScreen';
+export { reportPlayerTap } from './ListTracking';
 export {
   type ListKind,
   type ListParams,

@@ -13,7 +13,6 @@ import { useSearchTracking } from './SearchTracking';
 type Props = {
   /** The term that was searched for; a new one replaces what the reader has typed. */
   searchTerm?: string;
-  placeholder?: string;
   testIdScreenName: string;
   onSearch?: (term: string) => void;
   onClearSearchTerm?: () => void;
@@ -22,7 +21,6 @@ type Props = {
 /** The field in which the reader types what to search for. */
 export function SearchInputBar({
   searchTerm = '',
-  placeholder,
   testIdScreenName,
   onSearch,
   onClearSearchTerm,
@@ -49,7 +47,7 @@ export function SearchInputBar({
     onClearSearchTerm?.();
   };
 
-  const hint = placeholder ?? t('searchPlaceholder');
+  const hint = t('searchPlaceholder');
   return (
     <View style={style.bar}>
       <View style={style.field}>
