@@ -2,7 +2,7 @@ import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from '
 import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { ArticleContentType, ListItemPressType } from '@/News';
+import { destinationAlone, ListItemPressType } from '@/News';
 import { customParamsOf } from '@/Player';
 import { type ReadingReports, TextPage, type TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
@@ -35,10 +35,7 @@ export const ArticleContent = memo((props: Props) => {
       const isImage = target === ListItemPressType.Image;
       reports.related(isImage ? 'pressRelatedImage' : 'pressRelatedText', article, related, at);
       const next = related[at]?.data;
-      if (!next) return;
-      if (next.contentType === ArticleContentType.PHOTOSTORY) {
-        navigate('PhotoStoryV2', { articleId: next.articleId });
-      } else navigate('ArticleDetail', { articleId: next.articleId, isSingleArticle: true });
+      if (next) navigate(...destinationAlone(next));
     },
     [article, related, reports, navigate],
   );

@@ -13,8 +13,8 @@ import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation } from '@/Navigation/useNavigation';
 import {
   type Article,
-  ArticleContentType,
   bigPictureOf,
+  destinationAlone,
   ListItemPressType,
   smallPictureOf,
 } from '@/News';
@@ -71,16 +71,15 @@ function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
   return useMemo(
     () =>
-      ClickThrottle(({ articleId, contentType }: Article, target: Target) => {
+      ClickThrottle((article: Article, target: Target) => {
         lockPortrait();
-        if (contentType === ArticleContentType.PHOTOSTORY) navigate(storyRoute, { articleId });
-        else navigate('ArticleDetail', { articleId, isSingleArticle: true });
+        navigate(...destinationAlone(article, storyRoute));
         Tracker.trackEvent(
           EVT_CATEGORY.ALBUM_VIEW,
           target === ListItemPressType.Text
             ? EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_TEXT
             : EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_IMAGE,
-          toGaPiwikData({ articleId }),
+          toGaPiwikData({ articleId: article.articleId }),
         );
       }),
     [navigate, storyRoute],
