@@ -7,24 +7,14 @@ import { customParamsOf } from '@/Player';
 import { type ReadingReports, TextPage, type TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
-import { ArticleActions, type RelatedArticle } from './ArticleRedux';
-import type { ArticleReports } from './ArticleTracking';
+import { ArticleActions } from './ArticleRedux';
 import { articleRows, type PageContent } from './articleRows';
-import type { KnownArticle } from './useArticle';
 
-type Props = {
-  article: KnownArticle;
-  related: readonly RelatedArticle[];
-  isWhole: boolean;
-  problem: string | null;
-  isAlone: boolean;
-  reports: ArticleReports;
-  onLoad: () => void;
-};
+type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 
 /** An article from its picture down to the related ones. */
 export const ArticleContent = memo((props: Props) => {
-  const { article, related, isWhole, problem, isAlone, reports, onLoad } = props;
+  const { article, related, isWhole, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibility);
@@ -42,34 +32,11 @@ export const ArticleContent = memo((props: Props) => {
   const hasReactions = useHasReactions(article);
   const { key } = useScreen();
   const comments = useCommentRows(key, isWhole ? article : undefined);
+  // `memo` gives the same props until one of them changes.
   const known = useMemo(
     () =>
-      articleRows({
-        article,
-        related,
-        isWhole,
-        problem,
-        isAlone,
-        hasReactions,
-        reports,
-        visibility,
-        comments: comments.rows,
-        onPressRelated,
-        onTryAgain: onLoad,
-      }),
-    [
-      article,
-      related,
-      isWhole,
-      problem,
-      isAlone,
-      hasReactions,
-      reports,
-      visibility,
-      comments.rows,
-      onPressRelated,
-      onLoad,
-    ],
+      articleRows({ ...props, hasReactions, visibility, comments: comments.rows, onPressRelated }),
+    [props, hasReactions, visibility, comments.rows, onPressRelated],
   );
   // A text that arrives while the reader turns on is drawn between the frames.
   const rows = useDeferredValue(known);

@@ -25,7 +25,8 @@ export type PageContent = {
   isWhole: boolean;
   /** Why it is not. */
   problem: string | null;
-  onTryAgain: () => void;
+  /** Fetches it anew. */
+  onLoad: () => void;
   /** There is no other article to turn to. */
   isAlone: boolean;
   /** The reader may react to it. */
@@ -84,8 +85,8 @@ const body: Record<string, Section<PageContent>> = {
 };
 
 const inPlaceOfBody: Record<string, Section<PageContent>> = {
-  text: ({ problem, onTryAgain }) => (
-    <ToCome problem={problem} onPress={onTryAgain}>
+  text: ({ problem, onLoad }) => (
+    <ToCome problem={problem} onPress={onLoad}>
       <ArticleTextSkeleton />
     </ToCome>
   ),

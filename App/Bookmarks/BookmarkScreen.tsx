@@ -33,13 +33,7 @@ export function BookmarkScreen() {
     setEditing(!isEditing);
   };
   useHeader({
-    right: (
-      <BookmarkEditButton
-        bookmarkIsEmpty={isEmpty}
-        isEditing={isEditing}
-        handlePressed={toggleEditing}
-      />
-    ),
+    right: isEmpty ? null : <BookmarkEditButton isEditing={isEditing} onPress={toggleEditing} />,
   });
 
   const renderRow = useCallback(
@@ -49,7 +43,12 @@ export function BookmarkScreen() {
       const draw = (onPressItem: OnPressItem) => {
         const item = { listIndex: index, onPressItem };
         return entry.type === 'article' ? (
-          <ArticleItem article={entry.data} {...item} {...look} />
+          <ArticleItem
+            article={entry.data}
+            {...item}
+            displayMode="leftImage"
+            testIdScreenName="bookmarkList"
+          />
         ) : (
           <VxGuestListItem post={entry.data} {...item} />
         );
@@ -77,5 +76,3 @@ export function BookmarkScreen() {
     </ListScreen>
   );
 }
-
-const look = { displayMode: 'leftImage', hasSeparator: true, testIdScreenName: 'bookmarkList' };
