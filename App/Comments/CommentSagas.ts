@@ -114,7 +114,7 @@ function* addComment(action: Adding): Steps {
 
   if (fate === 'awaitingApproval') {
     yield* end({ type });
-    return yield* tellCode(resultCode(response) ?? '', 'SUCCESS');
+    return yield* tellCode(resultCode(response), 'SUCCESS');
   }
   const answer = readAnswer(response, fields({ comment: renderCommentObject(articleId) }));
   if (answer.ok) {

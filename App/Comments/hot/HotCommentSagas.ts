@@ -47,7 +47,7 @@ function* addHotComment({
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* untilProfileIsHere();
   const response = yield* commentService.addHotComment(content, comment);
-  const code = resultCode(response) ?? '';
+  const code = resultCode(response);
   const fate = fateOf(response);
 
   if (pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction))) {
