@@ -2,29 +2,19 @@ import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from '
 import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { ArticleContentType, ListItemPressType } from '@/News';
+import { destinationAlone, ListItemPressType } from '@/News';
 import { customParamsOf } from '@/Player';
 import { type ReadingReports, TextPage, type TextRow } from '@/Reading/views';
-import { useDispatch, useSelector } from '@/Store/hooks';
-import { FloatingArticleReactions } from './ArticleReactions';
-import { ArticleActions, type RelatedArticle } from './ArticleRedux';
-import type { ArticleReports } from './ArticleTracking';
+import { useDispatch } from '@/Store/hooks';
+import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
+import { ArticleActions } from './ArticleRedux';
 import { articleRows, type PageContent } from './articleRows';
-import type { KnownArticle } from './useArticle';
 
-type Props = {
-  article: KnownArticle;
-  related: readonly RelatedArticle[];
-  isWhole: boolean;
-  problem: string | null;
-  isAlone: boolean;
-  reports: ArticleReports;
-  onLoad: () => void;
-};
+type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 
 /** An article from its picture down to the related ones. */
 export const ArticleContent = memo((props: Props) => {
-  const { article, related, isWhole, problem, isAlone, reports, onLoad } = props;
+  const { article, related, isWhole, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const [visibility] = useState(createVisibility);
@@ -35,46 +25,18 @@ export const ArticleContent = memo((props: Props) => {
       const isImage = target === ListItemPressType.Image;
       reports.related(isImage ? 'pressRelatedImage' : 'pressRelatedText', article, related, at);
       const next = related[at]?.data;
-      if (!next) return;
-      if (next.contentType === ArticleContentType.PHOTOSTORY) {
-        navigate('PhotoStoryV2', { articleId: next.articleId });
-      } else navigate('ArticleDetail', { articleId: next.articleId, isSingleArticle: true });
+      if (next) navigate(...destinationAlone(next));
     },
     [article, related, reports, navigate],
   );
-  const hasReactions = useSelector(
-    ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
-  );
+  const hasReactions = useHasReactions(article);
   const { key } = useScreen();
   const comments = useCommentRows(key, isWhole ? article : undefined);
+  // `memo` gives the same props until one of them changes.
   const known = useMemo(
     () =>
-      articleRows({
-        article,
-        related,
-        isWhole,
-        problem,
-        isAlone,
-        hasReactions,
-        reports,
-        visibility,
-        comments: comments.rows,
-        onPressRelated,
-        onTryAgain: onLoad,
-      }),
-    [
-      article,
-      related,
-      isWhole,
-      problem,
-      isAlone,
-      hasReactions,
-      reports,
-      visibility,
-      comments.rows,
-      onPressRelated,
-      onLoad,
-    ],
+      articleRows({ ...props, hasReactions, visibility, comments: comments.rows, onPressRelated }),
+    [props, hasReactions, visibility, comments.rows, onPressRelated],
   );
   // A text that arrives while the reader turns on is drawn between the frames.
   const rows = useDeferredValue(known);

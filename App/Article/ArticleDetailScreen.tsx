@@ -1,11 +1,9 @@
-import { useCallback, useDeferredValue, useEffect, useState } from 'react';
+import { useCallback, useDeferredValue } from 'react';
 import { View } from 'react-native';
-import { Tracker } from '@/Analytics/Tracker';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
-import { textScreenNames } from '@/Reading';
-import { useStore } from '@/Store/hooks';
+import { useTextReports } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleFrame } from './ArticleFrame';
@@ -16,14 +14,9 @@ import { useArticlePages } from './useArticlePages';
 /** The article that was tapped, and a swipe away those beside it in its list. */
 export function ArticleDetailScreen() {
   const style = useThemeStyle(styles);
-  const { key, params = {} } = useScreen<'ArticleDetail'>();
-  const { getState } = useStore();
+  const { params = {} } = useScreen<'ArticleDetail'>();
   const { pages, selected, select } = useArticlePages(params);
-  const [reports] = useState(() => trackArticles(key, getState));
-  useEffect(() => {
-    Tracker.dispatchEvents();
-    return () => void textScreenNames.delete(key);
-  }, [key]);
+  const reports = useTextReports(trackArticles);
   // The article itself comes first, its neighbours when there is time.
   const neighbours = useDeferredValue(1, 0);
 

@@ -1,15 +1,14 @@
 import { useEffect } from 'react';
 import { FontScaleButton } from '@/Blocks';
-import { useBookmark } from '@/Bookmarks';
 import { DetailActionBar, useCommentBar } from '@/Comments/views';
 import { useHeader } from '@/Components/Header/useHeader';
 import { useScreen } from '@/Navigation/useNavigation';
-import { getArticleShareInfo } from '@/News';
 import { checkShowPopUpReview } from '@/Settings';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { useArticle } from './useArticle';
+import { useArticleActions } from './useArticleActions';
 
 const fontScaleButton = <FontScaleButton />;
 
@@ -31,22 +30,6 @@ export function ArticleFrame({ page, reports }: { page: PageArticle; reports: Ar
     if (article) reports.view(article);
   }, [article, reports]);
 
-  const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
-  const webHost = useSelector(({ app }) => app.appConfig.webHost);
-  const shared = getArticleShareInfo(article, sponsorMessage, webHost);
-  const { isBookmarked, toggleBookmark } = useBookmark(
-    { articleId: page.articleId, articleUrl: article?.canonicalUrl || shared.url },
-    reports,
-  );
-  return (
-    <DetailActionBar
-      article={article}
-      shared={shared}
-      onPressShare={() => reports.share(article ?? page)}
-      isBookmarked={isBookmarked}
-      onPressBookmarkButton={toggleBookmark}
-      {...bar}
-      testIdScreenName="articleDetail"
-    />
-  );
+  const actions = useArticleActions(page.articleId, article, reports);
+  return <DetailActionBar {...actions} {...bar} />;
 }

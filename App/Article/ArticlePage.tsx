@@ -4,7 +4,7 @@ import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToCome } from '@/Components/ToCome';
 import { CurrentPageProvider } from '@/Navigation/useIsPageSeen';
-import { ArticleContentType } from '@/News';
+import { isPhotoStory } from '@/News';
 import { ArticleContent } from './ArticleContent';
 import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
@@ -27,14 +27,14 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
   const { articleId } = page;
   const { article, held, related, error } = useArticle(page);
   const load = useArticleLoading({ articleId, held, isCurrent, isFromLink });
-  const isPhotoStory = article?.contentType === ArticleContentType.PHOTOSTORY;
+  const isStory = article !== undefined && isPhotoStory(article);
 
   // While pages move nothing but the head of the next one is drawn; once read, it stays whole.
   const [isOpened, setOpened] = useState(isCurrent);
   if (isCurrent && !isOpened) setOpened(true);
 
   const content = () => {
-    if (held ? !held.hasDetail && !isPhotoStory : error === NOT_FOUND) return <NoSuchArticle />;
+    if (held ? !held.hasDetail && !isStory : error === NOT_FOUND) return <NoSuchArticle />;
     if (!article) {
       return (
         <ToCome problem={error} onPress={load}>
@@ -42,7 +42,7 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
         </ToCome>
       );
     }
-    if (isPhotoStory) return <StoryPage story={article} isAlone={isAlone} />;
+    if (isStory) return <StoryPage story={article} isAlone={isAlone} />;
     const isWhole = held !== undefined && isOpened;
     return (
       <ArticleContent

@@ -19,6 +19,10 @@ type Props = {
   testIdScreenName?: string;
 };
 
+/** Whether readers can react to it at all. */
+export const useHasReactions = ({ blockReaction = false }: { blockReaction?: boolean }) =>
+  useSelector(({ app }) => app.appConfig.isPGCReactionEnable === true && !blockReaction);
+
 /** What lets a reader react, in one of the two places where he can. */
 function useReactionHost(
   { article, reports, testIdScreenName = 'articleDetail' }: Props,

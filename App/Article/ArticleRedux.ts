@@ -1,7 +1,6 @@
-import { Map } from 'immutable';
+import { OrderedMap } from 'immutable';
 import type { Article } from '@/News';
-import { keepLatest, latestFirst } from '@/Reading';
-import { defineRecord } from '@/Store/record';
+import { type HeldText, holdTexts } from '@/Reading';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { ArticleDetail } from './ArticleDetail';
@@ -9,54 +8,25 @@ import type { ArticleDetail } from './ArticleDetail';
 /** An article that the server names beside another one. */
 export type RelatedArticle = { data: Article; source: string };
 
-/** An article of this run, as far as it has come. */
-export type StoredArticle = {
-  articleId: string;
-  detail?: ArticleDetail & { commentUrl: string; language: string };
-  fetching: boolean;
-  error: string | null;
-  related: readonly RelatedArticle[];
-};
+type Detail = ArticleDetail & { commentUrl: string; language: string };
 
-const ArticleStateRecord = defineRecord('ArticleStateRecord', {
-  data: Map<string, StoredArticle>(),
-  /** Of the articles that have arrived, the latest first. */
-  lruArticleIds: [] as readonly string[],
-});
+export type StoredArticle = HeldText<Detail> & { related: readonly RelatedArticle[] };
 
-const INITIAL_STATE = ArticleStateRecord();
-type State = typeof INITIAL_STATE;
-
-const change = (state: State, articleId: string, changes: Partial<StoredArticle>) =>
-  state.setIn(['data', articleId], {
-    ...(state.data.get(articleId) ?? { articleId, fetching: false, error: null, related: [] }),
-    ...changes,
-  });
+const blank: StoredArticle = { fetching: false, error: null, related: [] };
+const INITIAL_STATE = OrderedMap<string, StoredArticle>();
+const { request, success, failure } = holdTexts(blank);
 
 export const ArticleSlice = defineSlice(
   { key: 'article', initial: INITIAL_STATE, clearedBy: 'nothing' },
   (on) => ({
-    articleRequest: on(
-      (articleId: string | number) => ({ articleId: String(articleId) }),
-      (state, { articleId }) => change(state, articleId, { fetching: true, error: null }),
-    ),
-    articleSuccess: on(
-      (articleId: string, detail: NonNullable<StoredArticle['detail']>) => ({ articleId, detail }),
-      (state, { articleId, detail }) => {
-        const latest = latestFirst(state.lruArticleIds, articleId);
-        return change(state, articleId, { detail, fetching: false })
-          .set('lruArticleIds', latest)
-          .update('data', (articles) => keepLatest(articles, latest));
-      },
-    ),
-    articleFailure: on(
-      (articleId: string, error: string) => ({ articleId, error }),
-      (state, { articleId, error }) => change(state, articleId, { fetching: false, error }),
-    ),
+    articleRequest: on((articleId: string | number) => ({ articleId: String(articleId) }), request),
+    articleSuccess: on((articleId: string, detail: Detail) => ({ articleId, detail }), success),
+    articleFailure: on((articleId: string, error: string) => ({ articleId, error }), failure),
     relatedArticleRequest: on((articleId: string | number) => ({ articleId: String(articleId) })),
     relatedArticleSuccess: on(
       (articleId: string, related: readonly RelatedArticle[]) => ({ articleId, related }),
-      (state, { articleId, related }) => change(state, articleId, { related }),
+      (articles, { articleId, related }) =>
+        articles.update(articleId, blank, (article) => ({ ...article, related })),
     ),
   }),
 );
@@ -65,7 +35,7 @@ export const { Actions: ArticleActions } = ArticleSlice;
 
 /** What is known of an article that was opened from beside another one. */
 export function summariesOf({ article }: StoreState, articleId: string): Article[] {
-  for (const { related } of article.data.values()) {
+  for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);
     if (found) return [found.data];
   }

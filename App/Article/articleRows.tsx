@@ -6,7 +6,7 @@ import { ToCome } from '@/Components/ToCome';
 import type { Visibility } from '@/Lists';
 import { bigPictureOf } from '@/News';
 import { each, rowsOf, type Section } from '@/Reading/views';
-import { AdRow } from './AdRow';
+import { ArticleAdvertisement } from './ArticleAdvertisement';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
 import { ArticleReactionBar } from './ArticleReactions';
@@ -25,7 +25,8 @@ export type PageContent = {
   isWhole: boolean;
   /** Why it is not. */
   problem: string | null;
-  onTryAgain: () => void;
+  /** Fetches it anew. */
+  onLoad: () => void;
   /** There is no other article to turn to. */
   isAlone: boolean;
   /** The reader may react to it. */
@@ -54,7 +55,9 @@ const head: Record<string, Section<PageContent>> = {
 /** All that follows, from top to bottom. */
 const body: Record<string, Section<PageContent>> = {
   ad: ({ article, visibility }, row) =>
-    !article.blockAd && <AdRow article={article} visibility={visibility} row={row} />,
+    !article.blockAd && (
+      <ArticleAdvertisement article={article} visibility={visibility} row={row} />
+    ),
   teasers: ({ article: { teaser = [] } }) =>
     teaser.length > 0 && <ArticleTeasers teasers={teaser} />,
   block: each(
@@ -82,8 +85,8 @@ const body: Record<string, Section<PageContent>> = {
 };
 
 const inPlaceOfBody: Record<string, Section<PageContent>> = {
-  text: ({ problem, onTryAgain }) => (
-    <ToCome problem={problem} onPress={onTryAgain}>
+  text: ({ problem, onLoad }) => (
+    <ToCome problem={problem} onPress={onLoad}>
       <ArticleTextSkeleton />
     </ToCome>
   ),

@@ -23,7 +23,7 @@ const server = fakeServer();
 async function start() {
   server.answer = answerAll;
   const app = await startApp(article, stateOf(account, backend, i18n, navigation));
-  return { ...app, stored: (id: string) => app.getState().article.data.get(id) };
+  return { ...app, stored: (id: string) => app.getState().article.get(id) };
 }
 
 test('an article keeps the language in which it was asked for, and knows its comments', async () => {

@@ -13,11 +13,11 @@ const none: readonly RelatedArticle[] = [];
 export function useArticle({ articleId, summary }: PageArticle) {
   const last = useLastHeld(
     useSelector(({ article }) => {
-      const stored = article.data.get(articleId);
+      const stored = article.get(articleId);
       return stored?.detail && stored;
     }),
   );
-  const error = useSelector(({ article }) => article.data.get(articleId)?.error ?? null);
+  const error = useSelector(({ article }) => article.get(articleId)?.error ?? null);
   const held = last?.detail;
   const article: KnownArticle | undefined = held ?? summary;
   return { article, held, related: last?.related ?? none, error };

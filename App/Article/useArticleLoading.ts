@@ -23,7 +23,7 @@ export function useArticleLoading({ articleId, held, isCurrent, isFromLink }: Op
   const language = useSelector((state) => state.language.current);
   const isLinkNew = useRef(isFromLink);
   const arrive = useEffectEvent(() => {
-    const isOnItsWay = getState().article.data.get(articleId)?.fetching;
+    const isOnItsWay = getState().article.get(articleId)?.fetching;
     const asked = { language, isFromLink: isLinkNew.current };
     if (!isOnItsWay && isFetchNeeded(held, asked)) load();
     isLinkNew.current = false;

@@ -1,4 +1,5 @@
-export { FloatingArticleReactions } from './ArticleReactions';
+export { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
 export { trackArticles } from './ArticleTracking';
 export { useArticle } from './useArticle';
+export { useArticleActions } from './useArticleActions';
 export { useArticleLoading } from './useArticleLoading';

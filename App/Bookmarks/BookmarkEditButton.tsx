@@ -4,15 +4,14 @@ import { useTexts } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-type Props = { bookmarkIsEmpty: boolean; isEditing: boolean; handlePressed: () => void };
+type Props = { isEditing: boolean; onPress: () => void };
 
-export function BookmarkEditButton({ bookmarkIsEmpty, isEditing, handlePressed }: Props) {
+export function BookmarkEditButton({ isEditing, onPress }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  if (bookmarkIsEmpty) return null;
   const text = t(isEditing ? 'cancel' : 'edit');
   return (
-    <Button label={text} onPress={handlePressed} hitSlop={12}>
+    <Button label={text} onPress={onPress} hitSlop={12}>
       <Text allowFontScaling={false} style={style.text}>
         {text}
       </Text>

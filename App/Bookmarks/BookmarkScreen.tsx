@@ -1,24 +1,17 @@
 import { useCallback, useState } from 'react';
-import { View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
-import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import {
   ArticleItem,
   cardOf,
   getListFromState,
-  ListNotice,
-  NewsList,
+  ListScreen,
   type OnPressItem,
   type RowProps,
   VxGuestListItem,
 } from '@/Lists';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { ListType } from '@/News';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { Metrics } from '@/Themes/Metrics';
-import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkDeleteBar } from './BookmarkDeleteBar';
 import { BookmarkEditButton } from './BookmarkEditButton';
 import { BookmarkActions } from './BookmarkRedux';
@@ -29,9 +22,7 @@ const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 /** What the member has kept: to read, and to clear away. */
 export function BookmarkScreen() {
   const t = useTexts();
-  const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const isSeen = useIsScreenSeen();
   const isEmpty = useSelector(
     (state) => getListFromState(state, listParams).listItemInfos.length === 0,
   );
@@ -42,13 +33,7 @@ export function BookmarkScreen() {
     setEditing(!isEditing);
   };
   useHeader({
-    right: (
-      <BookmarkEditButton
-        bookmarkIsEmpty={isEmpty}
-        isEditing={isEditing}
-        handlePressed={toggleEditing}
-      />
-    ),
+    right: isEmpty ? null : <BookmarkEditButton isEditing={isEditing} onPress={toggleEditing} />,
   });
 
   const renderRow = useCallback(
@@ -58,7 +43,12 @@ export function BookmarkScreen() {
       const draw = (onPressItem: OnPressItem) => {
         const item = { listIndex: index, onPressItem };
         return entry.type === 'article' ? (
-          <ArticleItem article={entry.data} {...item} {...look} />
+          <ArticleItem
+            article={entry.data}
+            {...item}
+            displayMode="leftImage"
+            testIdScreenName="bookmarkList"
+          />
         ) : (
           <VxGuestListItem post={entry.data} {...item} />
         );
@@ -74,31 +64,15 @@ export function BookmarkScreen() {
   );
 
   return (
-    <View style={style.screen}>
-      <View style={style.list}>
-        <NewsList
-          {...listParams}
-          categoryId="bookmark"
-          categoryName={t('myBookmark')}
-          layout="plain"
-          isActive={isSeen}
-          renderRow={renderRow}
-          emptyNotice={<ListNotice text="emptyBookmark" />}
-        />
-        <ToastContainer />
-      </View>
+    <ListScreen
+      {...listParams}
+      categoryId="bookmark"
+      categoryName={t('myBookmark')}
+      layout="plain"
+      renderRow={renderRow}
+      emptyText="emptyBookmark"
+    >
       {isEditing && !isEmpty && <BookmarkDeleteBar />}
-    </View>
+    </ListScreen>
   );
 }
-
-const look = { displayMode: 'leftImage', hasSeparator: true, testIdScreenName: 'bookmarkList' };
-
-const styles = StyleFactory.createStyle(({ colors }) => ({
-  screen: {
-    flex: 1,
-    paddingBottom: Metrics.bottomSafeAreaPadding,
-    backgroundColor: colors.background,
-  },
-  list: { flex: 1 },
-}));

@@ -2,18 +2,13 @@ import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { vxkMemberApi } from '@/Backend/clients';
 import { fields, list, number, optional, type Read, text, Unreadable } from '@/Backend/read';
 import type { ListKind } from '@/Lists';
-import { handleVxGuestData, type ListEntry, ListItemType, readArticle } from '@/News';
+import { handleVxGuestData, type ListEntry, readArticleEntry } from '@/News';
 import { put } from '@/Store/effects';
 import { BookmarkActions } from './BookmarkRedux';
 
-function handleArticleData(article: unknown): ListEntry<'article'> {
-  const data = readArticle(article);
-  return { type: ListItemType.ARTICLE, id: data.articleId, data };
-}
-
 /** What members keep, by its `vxktype`. */
 const bookmarkTypes = new Map<number, Read<ListEntry>>([
-  [1, handleArticleData],
+  [1, readArticleEntry],
   [2, handleVxGuestData],
 ]);
 
@@ -32,7 +27,7 @@ const readBookmarks = fields({
 });
 
 /** What the member has kept for later. */
-export const bookmarks: ListKind = {
+export const bookmarkList: ListKind = {
   keyOf: () => 'bookmarkArticles',
   isOwn: true,
   ask: () =>

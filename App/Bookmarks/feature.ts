@@ -5,9 +5,9 @@ import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { Bookmark } from './BookmarkRedux';
 import { bookmarkWorkers } from './BookmarkSagas';
-import { bookmarks as list } from './bookmarkList';
+import { bookmarkList } from './bookmarkList';
 
-listKinds.add(ListType.BOOKMARK_ARTICLE, list);
+listKinds.add(ListType.BOOKMARK_ARTICLE, bookmarkList);
 
 export const bookmarks: Feature = {
   slices: [Bookmark],

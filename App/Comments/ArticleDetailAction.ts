@@ -22,5 +22,7 @@ export type ArticleDetailAction =
   | { type: 'successComment' | 'successReply'; newComment?: CommentRenderObject }
   | { type: 'successReport' };
 
+export const idle: ArticleDetailAction = { type: 'idle' };
+
 export const isTyping = (action: ArticleDetailAction): action is Typing =>
   action.type === 'comment' || action.type === 'reply' || action.type === 'report';

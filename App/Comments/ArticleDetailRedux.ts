@@ -1,13 +1,9 @@
 import { OrderedMap } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
-import type { ArticleDetailAction } from './ArticleDetailAction';
+import { type ArticleDetailAction, idle } from './ArticleDetailAction';
 
-type ScreenState = { articleDetailAction: ArticleDetailAction };
-
-const idle: ArticleDetailAction = { type: 'idle' };
-
-const INITIAL_STATE = OrderedMap<string, ScreenState>();
+const INITIAL_STATE = OrderedMap<string, ArticleDetailAction>();
 
 /** What the comment bar of each open screen is doing, by the key of the screen. The front one stands last. */
 export const ArticleDetail = defineSlice(
@@ -15,12 +11,12 @@ export const ArticleDetail = defineSlice(
     key: 'ui.articleDetail',
     initial: INITIAL_STATE,
     clearedBy: 'signOnEnd',
-    afterSignOut: (state) => state.map(() => ({ articleDetailAction: idle })),
+    afterSignOut: (state) => state.map(() => idle),
   },
   (on) => ({
     setArticleDetailAction: on(
       (key: string, articleDetailAction: ArticleDetailAction) => ({ key, articleDetailAction }),
-      (state, { key, articleDetailAction }) => state.set(key, { articleDetailAction }),
+      (state, { key, articleDetailAction }) => state.set(key, articleDetailAction),
     ),
     deleteScreenState: on(
       (key: string) => ({ key }),
@@ -34,7 +30,7 @@ export const { Actions: ArticleDetailActions } = ArticleDetail;
 export const articleDetailActionSelector =
   ({ ui }: StoreState) =>
   (key: string): ArticleDetailAction =>
-    ui.articleDetail.get(key)?.articleDetailAction ?? idle;
+    ui.articleDetail.get(key) ?? idle;
 
 declare module '@/Store/state' {
   interface UiState {

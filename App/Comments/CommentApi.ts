@@ -42,6 +42,16 @@ export const commentToken: ReaderToken = {
 export const isLost = (response: ApiResponse) =>
   isUnanswered(response) && resultCode(response) === undefined;
 
+/** Taken, but seen by others only once somebody has approved it. */
+const awaitingApproval = ['P0022', 'P0023'];
+
+/** What becomes of a comment that was sent. */
+export function fateOf(response: ApiResponse): 'shown' | 'awaitingApproval' | 'refused' {
+  const code = resultCode(response) ?? '';
+  if (response.ok && code === 'P0000') return 'shown';
+  return response.ok && awaitingApproval.includes(code) ? 'awaitingApproval' : 'refused';
+}
+
 const CommentApi = defineClient(
   { baseUrl: 'COMMENT_API_BASE_URL', token: commentToken },
   {

@@ -42,7 +42,7 @@ type Props = {
   onPressSendButton: (text: string) => void;
   /** The reader has turned away from what he was writing. It is not called while that is being sent. */
   onEndEditing: () => void;
-  /** The bar goes while words stand in it. */
+  /** The bar goes while words stand in it that nobody sends. */
   onLeave?: (text: string) => void;
   /** Putting the keyboard away doesn't end editing. */
   staysWithoutKeyboard?: boolean;
@@ -96,7 +96,8 @@ export function CommentInput({
   );
 
   const leave = useEffectEvent(() => {
-    if (text.trim() !== '') onLeave?.(text);
+    // Who sends his words keeps them as well.
+    if (text.trim() !== '' && phase !== 'pending') onLeave?.(text);
   });
   useEffect(() => () => leave(), []);
 

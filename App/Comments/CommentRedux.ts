@@ -84,7 +84,7 @@ type Added = InThread & OfComment & { replyComment?: CommentRenderObject };
 
 /** One that a page of the thread has brought already is not counted again. */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: Added) {
-  const { count = 0, commentIds = [] } = state.articleComments.get(articleId) ?? {};
+  const { count, commentIds } = listOf(state, articleId);
   const answered = replyComment && state.commentMap.get(replyComment.id);
   const isThere = (answered ? answered.replies : commentIds).includes(comment.id);
   if (isThere) return answered ? state : changeList(state, articleId, { newCommentId: comment.id });
@@ -166,8 +166,7 @@ export const Comments = defineSlice(
       ) => ({ article, page, reload, since }),
       (state, { article: { articleId }, page, reload, since }) => {
         const { comments, hasMore, loadMoreKey, count } = page;
-        const before = state.articleComments.get(articleId) ?? initialListState;
-        const held = reload ? initialListState : before;
+        const held = reload ? initialListState : listOf(state, articleId);
         const answered = changeList(hold(state, comments), articleId, {
           isFetchingComments: false,
           problem: null,
@@ -220,7 +219,7 @@ export const Comments = defineSlice(
     commentArrived: on(
       (articleId: string, writer: string, content: string) => ({ articleId, writer, content }),
       (state, { articleId, writer, content }) => {
-        const { unsent } = state.articleComments.get(articleId) ?? initialListState;
+        const { unsent } = listOf(state, articleId);
         const isWaiting = unsent[writer]?.text === content;
         return changeList(state, articleId, {
           arrived: { content },
@@ -232,7 +231,7 @@ export const Comments = defineSlice(
     keepUnsentComment: on(
       (articleId: string, writer: string, words?: Typing) => ({ articleId, writer, words }),
       (state, { articleId, writer, words }) => {
-        const { unsent } = state.articleComments.get(articleId) ?? initialListState;
+        const { unsent } = listOf(state, articleId);
         return changeList(state, articleId, { unsent: { ...unsent, [writer]: words } });
       },
     ),

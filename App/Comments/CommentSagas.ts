@@ -10,15 +10,16 @@ import type { Action, ActionOf } from '@/Store/action';
 import { call, put, race, type Steps, select, take } from '@/Store/effects';
 import { leavings } from '@/Store/leaving';
 import { endedBy, every, inTurnBy, latestBy } from '@/Store/worker';
+import type { Typing } from './ArticleDetailAction';
 import { awaitComment, lookForComment } from './arrival';
-import { commentApi, isLost, resultCode } from './CommentApi';
+import { commentApi, fateOf, isLost, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
 import { loadThread } from './loadThread';
 import { showPending } from './pending';
 import { tellCode } from './resultCodes';
 import { tellFailure } from './tellFailure';
-import { sendWords, writerOf } from './unsentWords';
+import { sendWords } from './unsentWords';
 
 const {
   commentListRequest,
@@ -79,24 +80,25 @@ const sendLike = (isLike: boolean) =>
     if (!isDone) yield* tellFailure(response);
   };
 
-/** Taken, but seen by others only once somebody has approved it. */
-export const awaitingApproval = ['P0022', 'P0023'];
+type Adding = ActionOf<typeof addCommentRequest>;
 
-function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
+const wordsOf = ({ content: text, replyComment: comment }: Adding): Typing =>
+  comment ? { type: 'reply', comment, text } : { type: 'comment', text };
+
+function* addComment(action: Adding): Steps {
   const { article, content, replyComment } = action;
   const { articleId } = article;
-  const end = yield* showPending({
+  const end = yield* showPending(articleId, {
     type: replyComment ? 'pendingReply' : 'pendingComment',
     comment: replyComment,
   });
   yield* untilProfileIsHere();
   const known = yield* select(({ comments }) => comments.commentMap);
   const response = yield* commentApi.addComment(article, content, replyComment);
-  const code = resultCode(response) ?? '';
-  const isAwaitingApproval = awaitingApproval.includes(code);
+  const fate = fateOf(response);
   const type = replyComment ? 'successReply' : 'successComment';
 
-  if (!response.ok || (code !== 'P0000' && !isAwaitingApproval)) {
+  if (fate === 'refused') {
     const mayHaveArrived = isLost(response);
     const arrived = mayHaveArrived ? yield* lookForComment(action, known) : undefined;
     if (arrived) {
@@ -104,20 +106,15 @@ function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
       yield* end({ type, newComment: arrived });
       return;
     }
-    const isBack = yield* end(
-      replyComment
-        ? { type: 'reply', comment: replyComment, text: content }
-        : { type: 'comment', text: content },
-    );
-    if (!isBack) yield* put(keepWords(action, yield* select(writerOf)));
+    yield* end(wordsOf(action));
     yield* tellFailure(response);
     if (mayHaveArrived) yield* put(commentLost(action, known));
     return;
   }
 
-  if (isAwaitingApproval) {
+  if (fate === 'awaitingApproval') {
     yield* end({ type });
-    return yield* tellCode(code, 'SUCCESS');
+    return yield* tellCode(resultCode(response), 'SUCCESS');
   }
   const answer = readAnswer(response, fields({ comment: renderCommentObject(articleId) }));
   if (answer.ok) {
@@ -130,15 +127,8 @@ function* addComment(action: ActionOf<typeof addCommentRequest>): Steps {
   }
 }
 
-const keepWords = (
-  { article, content: text, replyComment: comment }: ActionOf<typeof addCommentRequest>,
-  writer: string,
-) =>
-  keepUnsentComment(
-    article.articleId,
-    writer,
-    comment ? { type: 'reply', comment, text } : { type: 'comment', text },
-  );
+const keepWords = (action: Adding, writer: string) =>
+  keepUnsentComment(action.article.articleId, writer, wordsOf(action));
 
 /** Everybody reads the comments, but each with his own likes. */
 function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Steps {

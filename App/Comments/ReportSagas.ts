@@ -7,6 +7,7 @@ import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
 import { endedBy, every, latest } from '@/Store/worker';
+import type { Typing } from './ArticleDetailAction';
 import { commentApi, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { showPending } from './pending';
@@ -34,35 +35,36 @@ function* getReportCommentTypes(): Steps {
   );
 }
 
-function* reportComment(action: ActionOf<typeof reportCommentRequest>): Steps {
+type Reporting = ActionOf<typeof reportCommentRequest>;
+
+const wordsOf = ({ comment, reportCommentType, reportContent: text }: Reporting): Typing => ({
+  type: 'report',
+  comment,
+  reportCommentType,
+  text,
+});
+
+function* reportComment(action: Reporting): Steps {
   const { comment, reportCommentType, reportContent } = action;
-  const end = yield* showPending({ type: 'pendingReport', comment });
+  const end = yield* showPending(comment.articleId, { type: 'pendingReport', comment });
   yield* untilProfileIsHere();
   const response = yield* commentApi.reportComment({
     commentId: comment.id,
     reportTypeId: reportCommentType.id,
-    reportContent,
+    reportContent: reportContent.trim() ? reportContent : reportCommentType.title,
   });
   const code = resultCode(response) ?? '';
   if (code === 'P0000') {
     yield* end({ type: 'successReport' });
     yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
   } else {
-    yield* end({ type: 'report', comment, reportCommentType });
+    yield* end(wordsOf(action));
     yield* tellFailure(response);
   }
 }
 
-const keepWords = (
-  { comment, reportCommentType, reportContent: text }: ActionOf<typeof reportCommentRequest>,
-  writer: string,
-) =>
-  CommentActions.keepUnsentComment(comment.articleId, writer, {
-    type: 'report',
-    comment,
-    reportCommentType,
-    text,
-  });
+const keepWords = (action: Reporting, writer: string) =>
+  CommentActions.keepUnsentComment(action.comment.articleId, writer, wordsOf(action));
 
 export const reportWorkers = [
   latest(AppActions.reportReasonsChanged, () => put(getReportCommentTypesRequest())),

@@ -273,10 +273,23 @@ test.each(['P0000', 'P0018'])(
     await begin(deleteScreenState(front), setArticleDetailAction('other', draft));
     slow.letGo();
     await run();
-    expect(getState().ui.articleDetail.toJS()).toEqual({ other: { articleDetailAction: draft } });
+    expect(getState().ui.articleDetail.toJS()).toEqual({ other: draft });
     expect(unsent()).toEqual(code === 'P0000' ? {} : { 7: { type: 'comment', text: '好' } });
   },
 );
+
+test('a report that is refused when the reader has left waits for him as well', async () => {
+  const slow = held(says('P0021'));
+  const { run, at, front, unsent } = await start({ report_comment_info: slow.answer });
+  const reportCommentType = { id: '1', title: '垃圾广告' };
+  const comment = at(0);
+  await run(ReportActions.reportCommentRequest(comment, reportCommentType, '重复发布'));
+  await run(deleteScreenState(front));
+  slow.letGo();
+  await run();
+  const words = { type: 'report', comment, reportCommentType, text: '重复发布' };
+  expect(unsent()).toEqual({ 7: words });
+});
 
 test('right after a sign-in a comment waits for the token with which it is accepted', async () => {
   const { run, sent } = await start({ insert_comment_info: () => says('P0000') });

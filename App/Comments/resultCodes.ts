@@ -47,7 +47,7 @@ export function errorMessageFromCode(code: string, language?: Language): string 
 }
 
 /** Says what the service means by its code. */
-export function* tellCode(code: string, type: 'ERROR' | 'SUCCESS' = 'ERROR'): Steps {
+export function* tellCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): Steps {
   const language = yield* select((state) => state.language.current);
   yield* put(ToastrActions.addToast(errorMessageFromCode(code, language), type));
 }

@@ -8,5 +8,5 @@ import { tellCode } from './resultCodes';
 /** Says why something came to nothing; not that it did when nobody knows. */
 export function* tellFailure(response: ApiResponse): Steps {
   if (isLost(response)) yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
-  else yield* tellCode(resultCode(response) ?? '');
+  else yield* tellCode(resultCode(response));
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useSignInFirst } from '@/Account';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { type ArticleDetailAction, isTyping, type Typing } from './ArticleDetailAction';
+import { idle, isTyping, type Typing } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
@@ -13,7 +13,6 @@ import { writerOf } from './unsentWords';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
-const idle: ArticleDetailAction = { type: 'idle' };
 
 /**
  * What a screen's comment bar is doing, and what its buttons do. `screenKey` is the key of the screen's
@@ -65,9 +64,7 @@ export function useCommentBar(
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
     writer,
     onLeave(text) {
-      const hasLeft = writerOf(getState()) !== writer;
-      // Who sends his words keeps them as well.
-      if (!article || !hasLeft || action.type.startsWith('pending')) return;
+      if (!article || writerOf(getState()) === writer) return;
       const words: Typing = isTyping(action) ? { ...action, text } : { type: 'comment', text };
       dispatch(CommentActions.keepUnsentComment(article.articleId, writer, words));
     },
@@ -80,10 +77,7 @@ function sendingOf(action: Typing, article: CommentArticle, text: string) {
       return CommentActions.addCommentRequest(article, text);
     case 'reply':
       return CommentActions.addCommentRequest(article, text, action.comment);
-    case 'report': {
-      const { comment, reportCommentType } = action;
-      const reason = text.trim() ? text : reportCommentType.title;
-      return ReportActions.reportCommentRequest(comment, reportCommentType, reason);
-    }
+    case 'report':
+      return ReportActions.reportCommentRequest(action.comment, action.reportCommentType, text);
   }
 }

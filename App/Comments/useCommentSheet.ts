@@ -1,6 +1,7 @@
 import { isSignedOn } from '@/Account';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { idle } from './ArticleDetailAction';
 import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
@@ -20,7 +21,7 @@ export function useCommentSheet(
     else navigate('Auth');
   };
   return {
-    articleDetailAction: { type: 'idle' },
+    articleDetailAction: idle,
     isNoComment,
     onPressCommentButton: article && commentArticleOf(article) && (() => open(article)),
     onPressSendButton() {},

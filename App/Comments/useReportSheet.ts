@@ -3,7 +3,7 @@ import { getSignOnId } from '@/Account';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { t } from '@/I18n/translator';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import type { ArticleDetailAction } from './ArticleDetailAction';
+import { type ArticleDetailAction, idle } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { isOwnComment } from './isOwnComment';
 import { ReportActions } from './ReportRedux';
@@ -23,7 +23,7 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
     const { comment } = action;
     const become = (next: ArticleDetailAction) =>
       dispatch(ArticleDetailActions.setArticleDetailAction(screenKey, next));
-    if (isOwnComment(comment, getSignOnId(getState().auth))) return become({ type: 'idle' });
+    if (isOwnComment(comment, getSignOnId(getState().auth))) return become(idle);
     if (types.length === 0 && asked.current !== action) {
       asked.current = action;
       return void dispatch(ReportActions.getReportCommentTypesRequest());
@@ -39,9 +39,7 @@ export function useReportSheet(screenKey: string, action: ArticleDetailAction) {
       (chosen = types.length) => {
         isOpen.current = false;
         const reportCommentType = types[chosen];
-        become(
-          reportCommentType ? { type: 'report', comment, reportCommentType } : { type: 'idle' },
-        );
+        become(reportCommentType ? { type: 'report', comment, reportCommentType } : idle);
       },
     );
   });

@@ -1,15 +1,12 @@
 import { useMemo } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
-import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { type Translate, useTexts } from '@/I18n/translator';
-import { ListNotice, NewsList, type RowProps } from '@/Lists';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { ListScreen, type RowProps } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
 import { useSelector } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
-import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FollowUserListItem } from './FollowUserListItem';
@@ -35,7 +32,6 @@ export function FollowFanScreen() {
   const style = useThemeStyle(styles);
   const { routeName } = useScreen<'Follow' | 'Fan'>();
   const { listType, emptyText, countOf } = screens[routeName];
-  const isSeen = useIsScreenSeen();
 
   const count = useSelector(({ auth }) => countOf(auth, t)) || '';
   const right = useMemo(
@@ -48,27 +44,13 @@ export function FollowFanScreen() {
   );
   useHeader({ right });
   return (
-    <View style={style.screen}>
-      <NewsList
-        listType={listType}
-        layout="plain"
-        isActive={isSeen}
-        renderRow={renderPerson}
-        emptyNotice={<ListNotice text={emptyText} />}
-      />
-      <ToastContainer />
-    </View>
+    <ListScreen listType={listType} layout="plain" renderRow={renderPerson} emptyText={emptyText} />
   );
 }
 
 const renderPerson = ({ entry }: RowProps) =>
   entry.type === 'vxGuests' ? <FollowUserListItem person={entry.data} /> : undefined;
 
-const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  screen: {
-    flex: 1,
-    paddingBottom: Metrics.bottomSafeAreaPadding,
-    backgroundColor: colors.background,
-  },
+const styles = StyleFactory.createStyle(({ style }) => ({
   count: { ...style.p3, paddingRight: 10 },
 }));

@@ -1,10 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
-import { FloatingArticleReactions } from '@/Article/views';
+import { FloatingArticleReactions, useHasReactions } from '@/Article/views';
 import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { type ReadingReports, TextPage } from '@/Reading/views';
-import { useSelector } from '@/Store/hooks';
 import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
 import type { VxGuestReports } from './VxGuestTracking';
 import { vxGuestRows } from './vxGuestRows';
@@ -24,9 +23,7 @@ export function VxGuestContentList({ article, reports, onLoad }: Props) {
     () => vxGuestRows({ article, comments: comments.rows }),
     [article, comments.rows],
   );
-  const hasReactions = useSelector(
-    ({ app }) => app.appConfig.isPGCReactionEnable === true && !article.blockReaction,
-  );
+  const hasReactions = useHasReactions(article);
   const [visibility] = useState(createVisibility);
   const { blocks } = article;
   const readingReports = useMemo<ReadingReports>(

@@ -1,6 +1,5 @@
-import { type ReactElement, useEffect, useState } from 'react';
+import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
-import { Tracker } from '@/Analytics/Tracker';
 import { FontScaleButton } from '@/Blocks';
 import { useHeader } from '@/Components/Header/useHeader';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
@@ -8,8 +7,7 @@ import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
-import { textScreenNames } from '@/Reading';
-import { useStore } from '@/Store/hooks';
+import { useTextReports } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useVxGuest } from './useVxGuest';
@@ -20,15 +18,10 @@ import { trackVxGuest } from './VxGuestTracking';
 /** One post of a blogger. */
 export function VxGuestDetailScreen() {
   const style = useThemeStyle(styles);
-  const { key, params = {} } = useScreen<'VxGuestDetail'>();
-  const { getState } = useStore();
+  const { params = {} } = useScreen<'VxGuestDetail'>();
   const articleId = String(params.articleId ?? '');
   const { post, error, load } = useVxGuest(articleId, params.openViaDeeplink !== undefined);
-  const [reports] = useState(() => trackVxGuest(key, getState));
-  useEffect(() => {
-    Tracker.dispatchEvents();
-    return () => void textScreenNames.delete(key);
-  }, [key]);
+  const reports = useTextReports(trackVxGuest);
   useEffect(() => {
     if (post) reports.view(post);
   }, [post, reports]);

@@ -32,7 +32,7 @@ async function start() {
       return { ...list, ids: listItemInfos.map(({ id }) => id).join() };
     },
   });
-  return { ...app, people, stored: (id: string) => getState().vxGuest.data.get(id) };
+  return { ...app, people, stored: (id: string) => getState().vxGuest.get(id) };
 }
 
 /** What the server answers when the test lets it. */

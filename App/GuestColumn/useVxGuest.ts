@@ -7,14 +7,14 @@ import { VxGuestActions } from './VxGuestRedux';
 export function useVxGuest(articleId: string, isFromLink: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const post = useLastHeld(useSelector(({ vxGuest }) => vxGuest.data.get(articleId)?.detail));
-  const error = useSelector(({ vxGuest }) => vxGuest.data.get(articleId)?.error ?? null);
+  const post = useLastHeld(useSelector(({ vxGuest }) => vxGuest.get(articleId)?.detail));
+  const error = useSelector(({ vxGuest }) => vxGuest.get(articleId)?.error ?? null);
   const load = useCallback(
     () => dispatch(VxGuestActions.vxguestRequest(articleId)),
     [dispatch, articleId],
   );
   useEffect(() => {
-    const held = getState().vxGuest.data.get(articleId);
+    const held = getState().vxGuest.get(articleId);
     if (!held?.fetching && (!held?.detail || isFromLink)) load();
   }, [getState, articleId, isFromLink, load]);
   return { post, error, load };

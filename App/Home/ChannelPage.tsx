@@ -66,7 +66,7 @@ function WebChannel({ url }: { url: string }) {
     <ChannelWebPage
       key={readers}
       url={url}
-      bottom={roomBelow}
+      bottom={Metrics.roomForTabs}
       showBackButton
       style={styles.webPage}
     />
@@ -79,8 +79,6 @@ const PageToCome = ({ listType }: { listType: string }) => (
     <NewsListSkeleton listType={listType} />
   </View>
 );
-
-const roomBelow = Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding;
 
 const styles = StyleSheet.create({
   belowHeader: { flex: 1, paddingTop: Metrics.vxHeaderHeight },

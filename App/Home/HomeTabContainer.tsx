@@ -53,7 +53,9 @@ export function HomeTabContainer() {
         }}
         below={
           shown &&
-          listTypeOf(shown) === ListType.RECOMMEND && <HotCommentInput bottom={roomBelow} />
+          listTypeOf(shown) === ListType.RECOMMEND && (
+            <HotCommentInput bottom={Metrics.roomForTabs} />
+          )
         }
       >
         <Pager
@@ -85,5 +87,3 @@ export function HomeTabContainer() {
     </>
   );
 }
-
-const roomBelow = Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding;

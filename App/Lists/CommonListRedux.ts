@@ -14,7 +14,7 @@ import {
 import { rowKinds } from './rowKinds';
 
 /** Stored under this name with its entries: a new name drops entries that lack what is read now. */
-export const CommonListRecord = defineRecord('CommonListRecord', {
+const CommonListRecord = defineRecord('CommonListRecord', {
   fetching: false,
   /** The start has asked for its first page before there was a list to show it. */
   isAhead: false,
@@ -26,7 +26,7 @@ export const CommonListRecord = defineRecord('CommonListRecord', {
   isEndOfList: false,
   listItemInfos: [] as readonly ListEntry[],
 });
-export type CommonListRecord = ReturnType<typeof CommonListRecord>;
+type CommonListRecord = ReturnType<typeof CommonListRecord>;
 
 const INITIAL_STATE = Map<string, CommonListRecord>();
 type Lists = typeof INITIAL_STATE;

@@ -5,7 +5,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** For the `emptyNotice` of a list that holds something else than articles. */
+/** Stands in the middle of a list without entries. */
 export function ListNotice({ text }: { text: PlainTextKey }) {
   const t = useTexts();
   const style = useThemeStyle(styles);

@@ -2,7 +2,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_MODIFIERS } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
-import { ArticleContentType, ListItemPressType, ListItemType } from '@/News';
+import { ArticleContentType, ListItemPressType, ListItemType, type Video } from '@/News';
 import { getAppVersion } from '@/Platform/device';
 import type { OnPressItem } from './cards/cardProps';
 import { type ReportedIds, rowKinds } from './rowKinds';
@@ -115,13 +115,16 @@ export function trackList({
       };
       report(EVT_ACTION.TAP_ARTICLE_FOOTER_SHARE_BUTTON, payload, category + v2Suffix);
     },
-    playVideo({ type, videoId }: { type: string; videoId: string }) {
-      Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
-        ga: `${type}/${videoId}`,
-        piwik: { videoID: videoId, videoType: type, ts: Date.now(), appVer: getAppVersion() },
-      });
-    },
   };
+}
+
+/** A film in a list is started. */
+export function reportPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'>) {
+  if (!videoId) return;
+  Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
+    ga: `${type}/${videoId}`,
+    piwik: { videoID: videoId, videoType: type, ts: Date.now(), appVer: getAppVersion() },
+  });
 }
 
 /** Ads and carousels are not among the entries that a reader reaches. */

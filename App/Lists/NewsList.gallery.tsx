@@ -12,5 +12,5 @@ export function SampleList() {
     const params = { listType: ListType.ISSUE };
     dispatch(CommonListActions.categoryListSuccess(params, sampleEntries(500), null, null));
   }, [dispatch]);
-  return <NewsList listType={ListType.ISSUE} isActive={false} style={{ flex: 1 }} />;
+  return <NewsList listType={ListType.ISSUE} isActive={false} />;
 }

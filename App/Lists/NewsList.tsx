@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type FlatListInstance, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type FlatListInstance, StyleSheet } from 'react-native';
 import { isSignedOn } from '@/Account';
 import { List, type ListProps } from '@/Components/List/List';
 import { rushSettings } from '@/Components/List/listSettings';
@@ -51,7 +51,6 @@ type Props = ListParams & {
   progressViewOffset?: number;
   /** Follows the scrolling, for bars that hide. */
   scrollProps?: Partial<ListProps<ShownEntry>>;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** The news of a channel: loads, pages, refreshes, and opens what is tapped. */
@@ -65,7 +64,6 @@ export function NewsList({
   emptyNotice = <NoSuchArticle />,
   progressViewOffset,
   scrollProps,
-  style,
   ...listParams
 }: Props) {
   const params = useSame(listParams);
@@ -135,7 +133,6 @@ export function NewsList({
       renderItem={renderItem}
       keyExtractor={keyOf}
       maintainVisibleContentPosition={staysInPlace}
-      style={style}
       ListHeaderComponent={header}
       contentContainerStyle={entries.length === 0 && styles.empty}
       ListEmptyComponent={

@@ -13,7 +13,8 @@ export { NormalImageListItem } from './items/NormalImageListItem';
 export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';
-export { ListNotice } from './ListNotice';
+export { ListScreen } from './ListScreen';
+export { reportPlayerTap } from './ListTracking';
 export {
   type ListKind,
   type ListParams,

@@ -76,7 +76,7 @@ export function MeScreen() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   // The tab bar lies over the screen.
-  page: { marginBottom: Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding, paddingTop: 0 },
+  page: { marginBottom: Metrics.roomForTabs, paddingTop: 0 },
   note: { marginTop: 8 },
   noteText: { marginRight: 0, color: colors.secondaryText3 },
 }));

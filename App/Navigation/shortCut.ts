@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useState } from 'react';
 import { useStore } from '@/Store/hooks';
 import { getCurrentRouteKey, getCurrentStackFirstRoute } from './NavigationHelpers';
 import type { Level, RouteState } from './state';
@@ -50,12 +50,14 @@ const showsPicturesOf = (route: RouteState, below: RouteState | undefined) =>
 const articleIdOf = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';
 
-/** Closes all stories that lie over the listing. */
-export function useBackToListing() {
+/** Closes all stories that lie over the listing. Nothing where that was one step when the screen opened. */
+export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { back } = useNavigation();
-  return useCallback(() => {
+  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
+  if (!hasShortCut) return;
+  return () => {
     const firstStory = getShortCutInfo(getState().navigation).backStack.at(-2);
     if (firstStory) back(firstStory.key);
-  }, [getState, back]);
+  };
 }

@@ -1,5 +1,21 @@
 import { getArticleUrlById } from '@/Backend/webAddresses';
+import type { Destination } from '@/Navigation/actions';
 import type { Article } from './Article';
+import { ArticleContentType } from './vocabulary';
+
+export const isPhotoStory = ({ contentType }: Pick<Article, 'contentType'>) =>
+  contentType === ArticleContentType.PHOTOSTORY;
+
+/** Where an article opens that was named beside another one: there is no list to turn through. */
+export const destinationAlone = (
+  article: Article,
+  storyRoute: 'PhotoStory' | 'PhotoStoryV2' = 'PhotoStoryV2',
+): Destination => {
+  const { articleId } = article;
+  return isPhotoStory(article)
+    ? [storyRoute, { articleId }]
+    : ['ArticleDetail', { articleId, isSingleArticle: true }];
+};
 
 /** A summary will do; only whole articles may carry a sponsor's message. */
 type Known = Pick<Article, 'articleId' | 'title'> & { hasFootnote?: boolean };

@@ -1,16 +1,18 @@
 import { askedList, fields, number, optional, type Read, text, Unreadable } from '@/Backend/read';
 import { readArticle, readIssue, readListedVideo } from './Article';
-import type { ListEntry } from './entries';
+import type { ArticleEntry, ListEntry } from './entries';
 import { ListItemType } from './vocabulary';
+
+export const readArticleEntry: Read<ArticleEntry> = (value) => {
+  const data = readArticle(value);
+  return { type: ListItemType.ARTICLE, id: data.articleId, data };
+};
 
 const readType = fields({ type: number });
 
 /** The kinds of feed items, by the number that the server gives them. */
 const kinds: Partial<Record<number, Read<ListEntry>>> = {
-  1: (data) => {
-    const article = readArticle(data);
-    return { type: ListItemType.ARTICLE, id: article.articleId, data: article };
-  },
+  1: readArticleEntry,
   2: (data) => {
     const issue = readIssue(data);
     return { type: ListItemType.ISSUE, id: issue.issueId, data: issue };

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { getCurrentStackFirstRoute } from '@/Navigation/NavigationHelpers';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { getArticleShareInfo } from '@/News';
+import { useArticleShareInfo } from '@/News';
 import { onBackButton } from '@/Platform/backButton';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useStore } from '@/Store/hooks';
 import { useStoryViewer } from './useStoryViewer';
 import { Viewer } from './Viewer/Viewer';
 
@@ -17,15 +17,7 @@ export function PhotoStoryScreen() {
     mediaId: params?.mediaId,
     isFromLink: params?.timestamp !== undefined,
   });
-  const sponsorMessage = useSelector(({ app }) => app.appConfig.share?.sponsorMessage ?? '');
-  const webHost = useSelector(({ app }) => app.appConfig.webHost);
-  return (
-    <Viewer
-      {...viewer}
-      shared={getArticleShareInfo(article, sponsorMessage, webHost)}
-      onClose={useWayOut()}
-    />
-  );
+  return <Viewer {...viewer} shared={useArticleShareInfo(article)} onClose={useWayOut()} />;
 }
 
 /** The article screen that found a photo story and handed it over shows nothing itself: it closes too. */

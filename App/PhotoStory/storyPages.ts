@@ -2,7 +2,7 @@ import { mixAds } from '@/Ads/galleryAds';
 import type { ArticleDetail } from '@/Article';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import type { Block } from '@/Blocks';
-import { ArticleContentType } from '@/News';
+import { isPhotoStory } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import type { ViewerPage } from './Viewer/ViewerPage';
 
@@ -36,7 +36,7 @@ export const pageOfMedia = (pages: readonly ViewerPage[], mediaId: string | numb
 function firstPage(article: ArticleDetail): ViewerPage[] {
   const { title, teaser, mainImage, originalImage, video } = article;
   const isTopFilm = article.detailPageTopDisplay === 'video';
-  if (article.contentType === ArticleContentType.PHOTOSTORY) {
+  if (isPhotoStory(article)) {
     const words = { title, text: teaser.join('\n\n') };
     return isTopFilm && video
       ? [{ kind: 'film', video, words }]

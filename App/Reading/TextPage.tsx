@@ -6,9 +6,9 @@ import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import type { Visibility } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
+import { useBackToListing } from '@/Navigation/shortCut';
 import type { CustomParams } from '@/Player';
-import { useDispatch, useStore } from '@/Store/hooks';
+import { useDispatch } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { PageSight } from './PageSight';
@@ -59,7 +59,6 @@ export function TextPage({
 }: Props) {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const { getState } = useStore();
   const backToListing = useBackToListing();
 
   const { reach, isEndInSight } = useReach({
@@ -91,7 +90,6 @@ export function TextPage({
     }),
     [articleId, openPicture, videoParams, link, dispatch],
   );
-  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   return (
     <View style={style.page}>
       <PageSight {...{ threadId, visibility, showComments }} />
@@ -102,7 +100,7 @@ export function TextPage({
           data={rows}
           renderItem={renderRow}
           keyExtractor={keyOf}
-          contentContainerStyle={hasShortCut && style.roomForShortCut}
+          contentContainerStyle={backToListing && style.roomForShortCut}
           // Who writes a comment answers or likes another with one tap.
           keyboardShouldPersistTaps="handled"
           // What grows or arrives above the line that is read leaves that line where it is.
@@ -117,7 +115,7 @@ export function TextPage({
         />
       </BlockHostProvider>
       {children}
-      {hasShortCut && isEndInSight && (
+      {backToListing && isEndInSight && (
         <BackToListingButton
           style={style.shortCut}
           onPress={() => {

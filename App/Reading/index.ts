@@ -1,2 +1,2 @@
-export { keepLatest, latestFirst } from './latestTexts';
+export { type HeldText, holdTexts } from './heldTexts';
 export { textScreenNames, trackText } from './trackText';

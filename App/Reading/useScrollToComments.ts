@@ -1,4 +1,11 @@
-import { type RefObject, useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import {
+  type RefObject,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import type { FlatListInstance } from 'react-native';
 import type { Visibility } from '@/Lists';
 import type { TextRow } from './textRows';
@@ -24,16 +31,31 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     () => isWanted && visibility.isSeen(),
   );
   const isOnItsWay = mayScroll && first >= 0;
+  /** What is drawn above the comments pushes them down, on a slow phone for some time. */
+  const hasGrown = useRef(true);
+  const grow = () => {
+    hasGrown.current = true;
+  };
   useEffect(() => {
     if (!isOnItsWay) return;
+    hasGrown.current = true;
     // The rows up to there are drawn first, and the keyboard takes its room.
-    const timer = setTimeout(() => {
+    const timer = setInterval(() => {
+      if (!hasGrown.current) return setWanted(false);
+      hasGrown.current = false;
       // A slow way would end beside them: pictures and embedded pages on it still grow.
       list.current?.scrollToIndex({ index: first, animated: false });
-      setWanted(false);
     }, 500);
-    return () => clearTimeout(timer);
+    return () => clearInterval(timer);
   }, [isOnItsWay, first, list]);
-  // With fewer rows below it the first comment does not reach the top.
-  return { scrolling: isOnItsWay ? { initialNumToRender: first + 10 } : {}, showComments };
+  const scrolling = {
+    // With fewer rows below it the first comment does not reach the top.
+    initialNumToRender: first + 10,
+    onContentSizeChange: grow,
+    // Until the rows have been measured there is no place to go to.
+    onScrollToIndexFailed: grow,
+    // A reader who goes his own way is not called back.
+    onScrollBeginDrag: () => setWanted(false),
+  };
+  return { scrolling: isOnItsWay ? scrolling : {}, showComments };
 }

@@ -19,7 +19,7 @@ export const HomeHeader = memo(() => {
           source={isTraditional ? ThemeImages.logoHant : ThemeImages.logo}
           style={style.logo}
         />
-        <SearchEntrance testIdScreenName="home" />
+        <SearchEntrance />
       </View>
     </TouchableWithoutFeedback>
   );

@@ -58,7 +58,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     paddingBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: colors.background,
   },
-  aboveTabs: { paddingBottom: Metrics.tabBarHeight + Metrics.bottomSafeAreaPadding },
+  aboveTabs: { paddingBottom: Metrics.roomForTabs },
   // What the bars always cover stays free. The lists leave room for the header, which can hide.
   lists: { flex: 1 },
   bars: {

@@ -15,7 +15,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { searchPlaceholderSelector } from './HotTagsRedux';
 
 /** Looks like the search field, with a hot tag in it, and opens the screen that has it. */
-export function SearchEntrance({ testIdScreenName }: { testIdScreenName: string }) {
+export function SearchEntrance() {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
@@ -29,7 +29,7 @@ export function SearchEntrance({ testIdScreenName }: { testIdScreenName: string 
         Tracker.trackEvent(EVT_CATEGORY.HEADER, EVT_ACTION.TAP_SEARCH_BOX);
         navigate('Search');
       }}
-      {...testProps(`${testIdScreenName}-searchBar-touchable`)}
+      {...testProps('home-searchBar-touchable')}
     >
       <Text numberOfLines={1} allowFontScaling={false} style={style.text}>
         {text}

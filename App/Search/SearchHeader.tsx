@@ -21,7 +21,7 @@ export function SearchHeader(search: Props) {
   return (
     <View style={style.header}>
       <View style={style.row}>
-        <SearchInputBar {...search} testIdScreenName="searchResult" />
+        <SearchInputBar {...search} />
         <Button label={t('cancel')} style={style.cancel} onPress={() => back()}>
           <Text allowFontScaling={false} style={style.cancelText}>
             {t('cancel')}

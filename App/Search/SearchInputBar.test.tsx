@@ -12,12 +12,7 @@ async function start(searchTerm?: string) {
   const [onSearch, onClear] = [jest.fn(), jest.fn()];
   const bar = (term?: string) => (
     <Provider store={store}>
-      <SearchInputBar
-        testIdScreenName="searchResult"
-        searchTerm={term}
-        onSearch={onSearch}
-        onClearSearchTerm={onClear}
-      />
+      <SearchInputBar searchTerm={term} onSearch={onSearch} onClearSearchTerm={onClear} />
     </Provider>
   );
   const { rerender } = await render(bar(searchTerm));

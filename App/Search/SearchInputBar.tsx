@@ -13,20 +13,12 @@ import { useSearchTracking } from './SearchTracking';
 type Props = {
   /** The term that was searched for; a new one replaces what the reader has typed. */
   searchTerm?: string;
-  placeholder?: string;
-  testIdScreenName: string;
-  onSearch?: (term: string) => void;
-  onClearSearchTerm?: () => void;
+  onSearch: (term: string) => void;
+  onClearSearchTerm: () => void;
 };
 
 /** The field in which the reader types what to search for. */
-export function SearchInputBar({
-  searchTerm = '',
-  placeholder,
-  testIdScreenName,
-  onSearch,
-  onClearSearchTerm,
-}: Props) {
+export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { submitTyped } = useSearchTracking();
@@ -40,16 +32,16 @@ export function SearchInputBar({
 
   const submit = () => {
     if (!typed) return;
-    onSearch?.(typed);
+    onSearch(typed);
     submitTyped(typed);
   };
   const clear = () => {
     setTyped('');
     input.current?.focus();
-    onClearSearchTerm?.();
+    onClearSearchTerm();
   };
 
-  const hint = placeholder ?? t('searchPlaceholder');
+  const hint = t('searchPlaceholder');
   return (
     <View style={style.bar}>
       <View style={style.field}>
@@ -67,7 +59,7 @@ export function SearchInputBar({
           style={style.textInput}
           onChangeText={setTyped}
           onSubmitEditing={submit}
-          {...testProps(`${testIdScreenName}-searchBar-input`)}
+          {...testProps('searchResult-searchBar-input')}
         />
         <Image source={Images.vxSearch} style={style.searchIcon} />
       </View>

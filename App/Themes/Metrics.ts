@@ -9,6 +9,8 @@ const screenHeight = Math.max(windowSize.width, windowSize.height);
 
 const statusBarHeight = isIos ? 20 : 0;
 
+const tabBarHeight = 49;
+
 const smallImageWidth = (screenWidth - 4) / 3;
 const smallImageHeight = Math.trunc((3 * smallImageWidth) / 4);
 /** 1 on a phone 375 wide; titles grow with the picture beside them. */
@@ -48,7 +50,9 @@ export const Metrics = {
     forwardButtonMarginLeft: 48,
     shareBtnMarginLeft: 24,
   },
-  tabBarHeight: 49,
+  tabBarHeight,
+  /** What the buttons of the tabs and the phone's own bar take of a screen. */
+  roomForTabs: tabBarHeight + safeArea.bottom,
   menuBarTabHeight: 40,
   actionBarHeight: 44,
   toastHeight: 42,

@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { ArticleContentType, bigPictureOf, ListType, SHOP_GUIDE } from '@/News';
+import { bigPictureOf, isPhotoStory, ListType, SHOP_GUIDE } from '@/News';
 import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -55,7 +55,7 @@ export function HotCommentEntranceCard({ entrance, position, turning, tracking }
         listIndex={position}
         title={title}
         imageUri={bigPictureOf(entrance)}
-        isPhotoStory={entrance.contentType === ArticleContentType.PHOTOSTORY}
+        isPhotoStory={isPhotoStory(entrance)}
         imageCount={entrance.imageCount}
         mainCategory={entrance.mainCategory}
         tags={entrance.tags}

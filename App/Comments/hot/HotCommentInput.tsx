@@ -46,9 +46,7 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
     if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
   };
   const keep = (text: string) => {
-    const hasLeft = writerOf(getState()) !== writer;
-    // Who sends his words keeps them as well.
-    if (type === 'reply' && hasLeft) dispatch(keepUnsentReply(writer, comment, text));
+    if (writerOf(getState()) !== writer) dispatch(keepUnsentReply(writer, comment, text));
   };
   return (
     <CommentInput

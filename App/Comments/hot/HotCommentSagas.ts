@@ -8,8 +8,7 @@ import type { ActionOf } from '@/Store/action';
 import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
 import { endedBy, every, latest } from '@/Store/worker';
-import { resultCode } from '../CommentApi';
-import { awaitingApproval } from '../CommentSagas';
+import { fateOf, resultCode } from '../CommentApi';
 import { tellCode } from '../resultCodes';
 import { tellFailure } from '../tellFailure';
 import { sendWords } from '../unsentWords';
@@ -48,18 +47,18 @@ function* addHotComment({
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* untilProfileIsHere();
   const response = yield* commentService.addHotComment(content, comment);
-  const code = resultCode(response) ?? '';
-  const isAwaitingApproval = awaitingApproval.includes(code);
-  const isTaken = response.ok && (code === 'P0000' || isAwaitingApproval);
+  const code = resultCode(response);
+  const fate = fateOf(response);
 
   if (pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction))) {
     yield* put(
-      setHotCommentAction(isTaken ? { type: 'idle' } : { type: 'reply', comment, text: content }),
+      setHotCommentAction(
+        fate === 'refused' ? { type: 'reply', comment, text: content } : { type: 'idle' },
+      ),
     );
   }
-  if (isTaken && !isAwaitingApproval) {
-    yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
-  } else if (isTaken) yield* tellCode(code, 'SUCCESS');
+  if (fate === 'shown') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
+  else if (fate === 'awaitingApproval') yield* tellCode(code, 'SUCCESS');
   else yield* isConnected ? tellFailure(response) : tellCode(code);
 }
 

@@ -4,7 +4,7 @@ import { defineSlice } from '@/Store/slice';
 import { shouldPatch } from './ReactionRules';
 
 /** One reaction to one thing: how often the reader gave it, and all readers together. */
-export type ReactionEntry = {
+type ReactionEntry = {
   reactionId: string;
   count: number;
   totalCount: number;

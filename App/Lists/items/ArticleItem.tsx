@@ -2,9 +2,9 @@ import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
 import type { Article } from '@/News';
 import {
-  ArticleContentType,
   ArticleDisplayMode,
   bigPictureOf,
+  isPhotoStory,
   smallPictureOf,
   threePicturesOf,
 } from '@/News';
@@ -43,12 +43,18 @@ export function ArticleItem({
         isFeatured: article.isFeatured,
       }
     : undefined;
-  const isPhotoStory = article.contentType === ArticleContentType.PHOTOSTORY;
-  const item = { ...own, title, footer, isPhotoStory, imageCount: article.imageCount, video };
+  const item = {
+    ...own,
+    title,
+    footer,
+    isPhotoStory: isPhotoStory(article),
+    imageCount: article.imageCount,
+    video,
+  };
 
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = bigPictureOf(article);
-    return video && !isPhotoStory && isVideoCanPlay !== undefined ? (
+    return video && !item.isPhotoStory && isVideoCanPlay !== undefined ? (
       <VideoBigImageListItem
         {...own}
         title={title}

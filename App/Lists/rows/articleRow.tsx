@@ -3,9 +3,9 @@ import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
 import {
   type Article,
-  ArticleContentType,
   ArticleDisplayMode,
   bigPictureOf,
+  isPhotoStory,
   readArticle,
   SHOP_GUIDE,
   smallPictureOf,
@@ -26,8 +26,9 @@ export const articleRow: RowKind<'article'> = {
   read: readArticle,
   Card: ArticleCard,
   Item: PlainArticle,
-  open({ data: { articleId, contentType } }, list, state) {
-    if (contentType === ArticleContentType.PHOTOSTORY) return ['PhotoStoryV2', { articleId }];
+  open({ data }, list, state) {
+    const { articleId } = data;
+    if (isPhotoStory(data)) return ['PhotoStoryV2', { articleId }];
     // The article page turns through the articles of this list, and through nothing else.
     const articles = getArticlesFromState(state, list);
     const itemIndex = articles.findIndex((article) => article.articleId === articleId);
@@ -54,17 +55,16 @@ const footerOf = (article: Article) => ({
 function ArticleCard(row: RowProps<'article'>) {
   const article = row.entry.data;
   const { title, video, displayMode } = article;
-  const isPhotoStory = article.contentType === ArticleContentType.PHOTOSTORY;
   const card = {
     title,
-    isPhotoStory,
+    isPhotoStory: isPhotoStory(article),
     imageCount: article.imageCount,
     ...footerOf(article),
     ...cardOf(row),
   };
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
     const imageUri = bigPictureOf(article);
-    return video && !isPhotoStory ? (
+    return video && !card.isPhotoStory ? (
       <PlayingCard
         {...card}
         imageUri={imageUri}

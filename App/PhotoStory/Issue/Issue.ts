@@ -1,18 +1,18 @@
 import { fields, id, list, optional, type Read, text, Unreadable } from '@/Backend/read';
 import { readBlock } from '@/Blocks';
 import { readMedia } from '@/Components/Pictures/readMedia';
-import { type ArticleEntry, type Issue, readArticle, readIssue, readVideo } from '@/News';
+import { type ArticleEntry, type Issue, readArticleEntry, readIssue, readVideo } from '@/News';
 
-const readArticleEntry: Read<ArticleEntry> = (value) => {
-  const { data } = fields({ data: readArticle })(value);
-  return { type: 'article', id: data.articleId, data };
-};
+const readListed = fields({ data: readArticleEntry });
 
 const readArticles = fields({
   title: optional(text, ''),
   /** Under which the server knows all its articles. */
   blockId: optional(id, undefined),
-  articles: optional(list(readArticleEntry), []),
+  articles: optional(
+    list((value) => readListed(value).data),
+    [],
+  ),
 });
 
 /** The kinds of blocks by the name that the server gives them, and how each is read. */

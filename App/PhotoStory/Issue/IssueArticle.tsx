@@ -4,7 +4,7 @@ import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { ArticleListCard } from '@/Lists';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { type Article, ArticleContentType, ListType, smallPictureOf } from '@/News';
+import { type Article, isPhotoStory, ListType, smallPictureOf } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import type { IssueDetail } from './Issue';
@@ -28,7 +28,7 @@ export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports 
   const { articleId } = article;
   const press = (target: string) => {
     reports.article(articleId, itemIndex, target);
-    if (article.contentType === ArticleContentType.PHOTOSTORY) {
+    if (isPhotoStory(article)) {
       navigate('PhotoStoryV2', { articleId });
     } else {
       const listParams = { listType: ListType.ISSUE_BLOCK, issueId: issue.issueId };

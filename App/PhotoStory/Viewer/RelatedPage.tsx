@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, useState } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
@@ -9,17 +9,16 @@ import { List } from '@/Components/List/List';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { ArticleListCard } from '@/Lists';
-import { getShortCutInfo, useBackToListing } from '@/Navigation/shortCut';
+import { useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation } from '@/Navigation/useNavigation';
 import {
   type Article,
-  ArticleContentType,
   bigPictureOf,
+  destinationAlone,
   ListItemPressType,
   smallPictureOf,
 } from '@/News';
 import { lockPortrait } from '@/Platform/orientation';
-import { useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
@@ -34,9 +33,7 @@ export function RelatedPage({
   page: { articles, storyRoute = 'PhotoStoryV2' },
   onBackToListing,
 }: Props) {
-  const { getState } = useStore();
   const backToListing = useBackToListing();
-  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
   const open = useOpenRelated(storyRoute);
   const renderItem = useCallback(
     ({ item }: { item: Article }) => <RelatedCard article={item} onPress={open} />,
@@ -50,9 +47,9 @@ export function RelatedPage({
         keyExtractor={idOf}
         ListHeaderComponent={Header}
         ItemSeparatorComponent={Separator}
-        contentContainerStyle={hasShortCut && styles.roomForShortCut}
+        contentContainerStyle={backToListing && styles.roomForShortCut}
       />
-      {hasShortCut && (
+      {backToListing && (
         <BackToListingButton
           style={styles.shortCut}
           onPress={() => {
@@ -71,16 +68,15 @@ function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
   return useMemo(
     () =>
-      ClickThrottle(({ articleId, contentType }: Article, target: Target) => {
+      ClickThrottle((article: Article, target: Target) => {
         lockPortrait();
-        if (contentType === ArticleContentType.PHOTOSTORY) navigate(storyRoute, { articleId });
-        else navigate('ArticleDetail', { articleId, isSingleArticle: true });
+        navigate(...destinationAlone(article, storyRoute));
         Tracker.trackEvent(
           EVT_CATEGORY.ALBUM_VIEW,
           target === ListItemPressType.Text
             ? EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_TEXT
             : EVT_ACTION.ALBUM_VIEW_TAP_ARTICLE_BIG_IMAGE_IMAGE,
-          toGaPiwikData({ articleId }),
+          toGaPiwikData({ articleId: article.articleId }),
         );
       }),
     [navigate, storyRoute],

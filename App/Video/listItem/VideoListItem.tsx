@@ -1,5 +1,5 @@
 import { getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
-import { WideListItem } from '@/Lists';
+import { reportPlayerTap, WideListItem } from '@/Lists';
 import type { ListParams } from '@/Navigation/ListParams';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
@@ -9,7 +9,7 @@ import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';
 import { filmOf, type VideoItem } from './VideoItem';
 import { VideoItemInfo, type VideoItemInfoProps } from './VideoItemInfo';
-import { type ItemPlace, reportItemTap, reportPlayerTap } from './videoItemReports';
+import { type ItemPlace, reportItemTap } from './videoItemReports';
 
 type Props = Omit<VideoItemInfoProps, 'onOpen'> &
   ItemPlace & {

@@ -3,8 +3,8 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_MODIFIERS } from '@/Analytics/trackingTables';
 import { t } from '@/I18n/translator';
-import type { ListItemPressType, Video } from '@/News';
-import { getAppVersion, getDeviceId } from '@/Platform/device';
+import type { ListItemPressType } from '@/News';
+import { getDeviceId } from '@/Platform/device';
 import type { StoreState } from '@/Store/state';
 import type { VideoItem } from './VideoItem';
 
@@ -69,12 +69,4 @@ export function reportItemTap(
         : { itemPosition: position },
     ),
   );
-}
-
-export function reportPlayerTap({ type, videoId }: Video) {
-  if (!videoId) return;
-  Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
-    ga: `${type}/${videoId}`,
-    piwik: { videoID: videoId, videoType: type, ts: Date.now(), appVer: getAppVersion() },
-  });
 }

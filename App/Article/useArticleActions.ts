@@ -1,0 +1,25 @@
+import { useBookmark } from '@/Bookmarks';
+import { useArticleShareInfo } from '@/News';
+import type { ArticleReports } from './ArticleTracking';
+import type { KnownArticle } from './useArticle';
+
+/** What the bar below an article, or below its pictures, lets the reader do with it besides commenting. */
+export function useArticleActions(
+  articleId: string,
+  article: KnownArticle | undefined,
+  reports: ArticleReports,
+) {
+  const shared = useArticleShareInfo(article);
+  const { isBookmarked, toggleBookmark } = useBookmark(
+    { articleId, articleUrl: article?.canonicalUrl || shared.url },
+    reports,
+  );
+  return {
+    article,
+    shared,
+    onPressShare: () => reports.share(article ?? { articleId }),
+    isBookmarked,
+    onPressBookmarkButton: toggleBookmark,
+    testIdScreenName: 'articleDetail',
+  };
+}

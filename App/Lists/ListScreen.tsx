@@ -1,0 +1,45 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { View } from 'react-native';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import type { PlainTextKey } from '@/I18n/translator';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { Metrics } from '@/Themes/Metrics';
+import { StyleFactory } from '@/Themes/StyleFactory';
+import { useThemeStyle } from '@/Themes/ThemeContext';
+import { ListNotice } from './ListNotice';
+import { NewsList } from './NewsList';
+
+type Props = Omit<ComponentProps<typeof NewsList>, 'isActive' | 'emptyNotice'> & {
+  /** Where there are no entries; for lists that hold something else than articles. */
+  emptyText?: PlainTextKey;
+  /** A bar below the list. */
+  children?: ReactNode;
+};
+
+/** A whole screen for one list. */
+export function ListScreen({ emptyText, children, ...list }: Props) {
+  const style = useThemeStyle(styles);
+  const isSeen = useIsScreenSeen();
+  return (
+    <View style={style.screen}>
+      <View style={style.list}>
+        <NewsList
+          {...list}
+          isActive={isSeen}
+          emptyNotice={emptyText && <ListNotice text={emptyText} />}
+        />
+        <ToastContainer />
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleFactory.createStyle(({ colors }) => ({
+  screen: {
+    flex: 1,
+    paddingBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.background,
+  },
+  list: { flex: 1 },
+}));
