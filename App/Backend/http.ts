@@ -50,7 +50,7 @@ export const notSent = (config: HttpRequest): ApiResponse => ({
 export const NOT_FOUND = 'NOT_FOUND';
 
 /** It broke off with the network, and comes back with it. */
-export const isCutOff = (problem: string | null) =>
+export const isCutOff = (problem?: string | null) =>
   problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
 /**
