@@ -61,7 +61,7 @@ export const isUnanswered = ({ status }: ApiResponse): boolean =>
   status === null || status === 502 || status === 504;
 
 /** The server was slow, not out of reach: it may have done what it was asked. */
-export const mayHaveArrived = ({ status, problem }: ApiResponse): boolean =>
+export const wasSlow = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 
 const TIMEOUT = 10_000;

@@ -68,8 +68,7 @@ export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY
 export const getDayDiffFromNow = (date: Date | number) => Math.trunc(getMSDiffFromNow(date) / DAY);
 export const getMSDiffFromNow = (date: Date | number) => Date.now() - dayjs(date).valueOf();
 
-/** In seconds, whatever its name says. */
-export const getCurrentMSTimeStamp = () => Math.trunc(Date.now() / SECOND);
+export const nowInSeconds = () => Math.trunc(Date.now() / SECOND);
 
 /** The date of a birthday that may come with a time behind it. */
 export const getBirthday = (text: string | null | undefined) => text?.split(' ')[0] ?? '';
