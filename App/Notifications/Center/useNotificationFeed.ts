@@ -6,8 +6,8 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { ClickThrottle } from '@/Components/ClickThrottle';
 import { useReload } from '@/Components/useReload';
+import { useWhenDue } from '@/Components/useWhenDue';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { memberFeed } from '../activityFeed';
@@ -33,12 +33,6 @@ const itemsOf =
   (feed: string) =>
   ({ notification }: StoreState) =>
     notification.notifications.get(feed) ?? none;
-
-const throttled = () =>
-  ClickThrottle(
-    (press: () => void) => press(),
-    NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS,
-  );
 
 const { NOTIFICATION_CENTER } = EVT_CATEGORY;
 
@@ -98,11 +92,11 @@ export function useNotificationFeed({
     [list, getState, feed],
   );
 
-  const [whenItemIsDue] = useState(throttled);
+  const whenDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
   // Stays the same function: the rows are not drawn again for what happens to another one.
   const press = useCallback(
     (item: NotificationItem) =>
-      whenItemIsDue(() => {
+      whenDue(() => {
         const payload = NotificationCenterTracking.payloadForItemClick(reportOf(item));
         Tracker.trackEvent(
           NOTIFICATION_CENTER,
@@ -112,7 +106,7 @@ export function useNotificationFeed({
         if (!item.isRead) dispatch(Actions.markNotificationAsRead(feed, item.id));
         performItemNavigation(item);
       }),
-    [whenItemIsDue, reportOf, dispatch, feed, performItemNavigation],
+    [whenDue, reportOf, dispatch, feed, performItemNavigation],
   );
 
   const [reached] = useState(() => new Set<string>());
@@ -130,9 +124,8 @@ export function useNotificationFeed({
     }
   };
 
-  const [whenSignInIsDue] = useState(throttled);
   const signIn = () =>
-    whenSignInIsDue(() => {
+    whenDue(() => {
       Tracker.trackEvent(
         NOTIFICATION_CENTER,
         EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,

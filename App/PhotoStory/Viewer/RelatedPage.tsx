@@ -1,11 +1,11 @@
-import { memo, useCallback, useMemo, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { BackToListingButton } from '@/Components/BackToListingButton';
-import { ClickThrottle } from '@/Components/ClickThrottle';
 import { List } from '@/Components/List/List';
+import { useWhenDue } from '@/Components/useWhenDue';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { ArticleListCard } from '@/Lists';
@@ -69,9 +69,10 @@ type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
 function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
-  return useMemo(
-    () =>
-      ClickThrottle(({ articleId, contentType }: Article, target: Target) => {
+  const whenDue = useWhenDue();
+  return useCallback(
+    ({ articleId, contentType }: Article, target: Target) =>
+      whenDue(() => {
         lockPortrait();
         if (contentType === ArticleContentType.PHOTOSTORY) navigate(storyRoute, { articleId });
         else navigate('ArticleDetail', { articleId, isSingleArticle: true });
@@ -83,7 +84,7 @@ function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
           toGaPiwikData({ articleId }),
         );
       }),
-    [navigate, storyRoute],
+    [whenDue, navigate, storyRoute],
   );
 }
 
