@@ -9,7 +9,9 @@ import {
   happenTo,
   look,
   openLink,
+  pass,
   see,
+  seeNo,
   start,
   tap,
   tapPush,
@@ -61,6 +63,18 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   phone.traces = new Set(['cookies', 'pages']);
   await dispatch(signedOn(8));
   await waitFor(() => expect(phone.traces).toEqual(new Set()));
+
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await tap('退出');
+  const question = '确定要退出？';
+  if (os === 'ios') expect(phone.sheet).toBe(question);
+  else await see(question);
+  // While it still comes, it takes no answer.
+  await pass(500);
+  await openLink('zabro://article?id=1002');
+  await see(/^农历八月十八/);
+  await seeNo(question);
+  expect(phone.sheet).toBeNull();
 
   connection.isOnline = false;
   await start();

@@ -65,6 +65,12 @@ export const see = (text: string | RegExp) =>
     throw new Error(`${text} is not among: ${seen.join(' | ')}`);
   });
 
+export const seeNo = (text: string) =>
+  waitFor(() => expect(library.screen.queryByText(text)).toBeNull());
+
+/** In milliseconds. */
+export const pass = (time: number) => library.act(() => jest.advanceTimersByTimeAsync(time));
+
 /** What the reader sees on the screen in front, also in fields and on web pages. */
 export function look() {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');

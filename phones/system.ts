@@ -13,6 +13,8 @@ export const phone = {
   /** The screen turns with the phone. */
   isTurning: false,
   question: null as { about: string; agree: () => void } | null,
+  /** What an iPhone's action sheet asks. Android's is drawn by the app. */
+  sheet: null as string | null,
 };
 
 /** Tells the running app of something. */
@@ -46,6 +48,14 @@ type Done = (errors: null, found?: unknown) => void;
 
 /** Modules for React Native. One that is asked for what does not stand here does nothing. */
 export const nativeModules: Record<string, object> = {
+  ActionSheetManager: {
+    showActionSheetWithOptions({ title }: { title: string }) {
+      phone.sheet = title;
+    },
+    dismissActionSheet() {
+      phone.sheet = null;
+    },
+  },
   AppState: constants({ initialAppState: 'active' }),
   Appearance: { getColorScheme: () => 'light' },
   CookieManager: {

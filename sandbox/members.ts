@@ -1,4 +1,4 @@
-import type { Sandbox } from './service.ts';
+import { shared } from './service.ts';
 import { readJwt, signJwt } from './services/auth.ts';
 
 /** The readers of the single sign-on. */
@@ -58,17 +58,8 @@ const DAY = 24 * 3600;
 /** How all services but the member's own know a member. */
 export const accountIdOf = (memberId: number) => String(memberId + 70_000);
 
-/** Other services ask who somebody is, so the members live beside the sandbox they belong to. */
-const running = new WeakMap<Sandbox, ReturnType<typeof open>>();
-
-export function openMembers(sandbox: Sandbox) {
-  const members = running.get(sandbox) ?? open();
-  running.set(sandbox, members);
-  return members;
-}
-
-/** The members of one sandbox, and what the service says of them. */
-function open() {
+/** The members of one sandbox, and what the service says of them. Other services ask who somebody is. */
+export const openMembers = shared(() => {
   let all = known();
   let lastId = 6000;
   const by = (method: string, authId: string) =>
@@ -101,7 +92,7 @@ function open() {
     },
     tell,
   };
-}
+});
 
 function tell(member: Member) {
   const { id, logins, isNew, first_name = '' } = member;

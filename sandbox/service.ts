@@ -21,6 +21,16 @@ export type Sandbox = {
   feeds: ActivityFeeds;
 };
 
+/** What several services know: opened once for each sandbox, by whichever of them asks first. */
+export function shared<Thing>(open: (sandbox: Sandbox) => Thing): (sandbox: Sandbox) => Thing {
+  const opened = new WeakMap<Sandbox, Thing>();
+  return (sandbox) => {
+    const thing = opened.get(sandbox) ?? open(sandbox);
+    opened.set(sandbox, thing);
+    return thing;
+  };
+}
+
 export type Request<Param extends string = string> = {
   method: string;
   /** Below the service, without a slash in front. */

@@ -1,12 +1,10 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-const DebugDialogStateRecord = defineRecord('DebugDialogStateRecord', {
+const INITIAL_STATE = defineRecord('DebugDialogStateRecord', {
   /** What was reported, newest first. */
   messages: [] as readonly string[],
-});
-
-const INITIAL_STATE = DebugDialogStateRecord();
+})();
 
 export const DebugDialog = defineSlice(
   { key: 'debugDialog', initial: INITIAL_STATE, clearedBy: 'nothing' },

@@ -1,7 +1,7 @@
 import { Map } from 'immutable';
 import { buildConfig } from '@/Backend/buildConfig';
 import { defineClient, post } from '@/Backend/client';
-import { mayHaveArrived } from '@/Backend/http';
+import { wasSlow } from '@/Backend/http';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps } from '@/Store/effects';
 import { defineSlice } from '@/Store/slice';
@@ -38,7 +38,7 @@ const TrackApi = defineClient(
   {
     baseUrl: 'TRACK_BASE_URL',
     headers: () => ({ 'x-api-key': buildConfig.X_API_KEY }),
-    retries: (failed) => !mayHaveArrived(failed),
+    retries: (failed) => !wasSlow(failed),
   },
   { postTrack: (report: PushReport) => post('track', { json: report }) },
 );

@@ -1,4 +1,4 @@
-import { type HttpRequest, mayHaveArrived, send } from '@/Backend/http';
+import { type HttpRequest, send, wasSlow } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
@@ -137,7 +137,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
       const answer = await send({ method: 'POST', headers: {}, ...request });
       // With 400 the server refuses some and has the others. What it may have would count twice.
       const isAnswered = answer.ok || answer.status === 400;
-      if (!isAnswered && !mayHaveArrived(answer)) {
+      if (!isAnswered && !wasSlow(answer)) {
         waiting = [...sent, ...waiting];
         for (const { piece } of sent) changed.add(piece);
       }

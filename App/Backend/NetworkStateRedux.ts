@@ -1,14 +1,12 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-const NetworkStateRecord = defineRecord('NetworkStateRecord', {
+const INITIAL_STATE = defineRecord('NetworkStateRecord', {
   isConnected: true,
   /** As the platform names it; "wifi" is the one value that anybody asks for. */
   connectionType: 'unknown',
   effectiveType: 'unknown',
-});
-
-const INITIAL_STATE = NetworkStateRecord();
+})();
 
 export const NetworkState = defineSlice(
   { key: 'networkState', initial: INITIAL_STATE, clearedBy: 'nothing' },

@@ -4,13 +4,6 @@ import { signOn } from './signOn';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
 
-const VxkMemberApiPaths = {
-  getBookmarks: 'collection_list_app_vxk',
-  addBookmark: 'collection',
-  removeBookmark: 'del_collect',
-  referrals: '',
-};
-
 /** What the guest columns' platform keeps of a member. */
 export const VxkMemberApi = defineClient(
   {
@@ -20,18 +13,18 @@ export const VxkMemberApi = defineClient(
     token: signOn,
   },
   {
-    getBookmark: (page: string | null) => get(VxkMemberApiPaths.getBookmarks, { params: { page } }),
+    getBookmark: (page: string | null) => get('collection_list_app_vxk', { params: { page } }),
     /** The service takes one at a time. */
     addBookmark: ({ articleId, articleUrl }: BookmarkParam) =>
-      get(VxkMemberApiPaths.addBookmark, { params: { articleId, articleUrl } }),
+      get('collection', { params: { articleId, articleUrl } }),
     removeBookmark: (bookmarkParams: readonly BookmarkParam[]) =>
-      get(VxkMemberApiPaths.removeBookmark, {
+      get('del_collect', {
         params: {
           del_info_collection: JSON.stringify(
             bookmarkParams.map(({ articleId, articleUrl }) => ({ articleId, articleUrl })),
           ),
         },
       }),
-    referrals: (code: string) => post(VxkMemberApiPaths.referrals, { json: { code } }),
+    referrals: (code: string) => post('', { json: { code } }),
   },
 );

@@ -1,17 +1,12 @@
 import { call, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
+import { repeated, whenOnline, withToken } from './attempts';
 import { type BuildKey, buildConfig } from './buildConfig';
 import { handlePostData } from './handlePostData';
 import { type ApiResponse, type Fields, type HttpRequest, notSent, send } from './http';
 import { memberSlots, type Refusal, type SignIn } from './memberSlots';
 import type { Read } from './read';
 import { reading } from './unreadable';
-import {
-  type ApiFunction,
-  callApiWhenNetworkAvailable,
-  callApiWithRenewToken,
-  callApiWithRetry,
-} from './wrappers';
 
 /**
  * A client is a table of operations:
@@ -89,7 +84,7 @@ type Operation = (...args: never[]) => Request;
 
 type Client<Operations> = {
   [Name in keyof Operations]: Operations[Name] extends (...args: infer Args) => Request<infer Data>
-    ? ApiFunction<Args, Data>
+    ? (...args: Args) => Steps<ApiResponse<Data>>
     : never;
 };
 
@@ -139,13 +134,13 @@ function* perform<Data>(
   const asker = yield* select(holder);
   // What a guest began goes on, whoever has signed in since.
   const isHere = (state: StoreState) => !asker || holder(state) === asker;
-  let attempt: ApiFunction<[], unknown> = () => sendOnce(baseUrl, options, name, request, isHere);
+  const bare = () => sendOnce(baseUrl, options, name, request, isHere);
   // Beside the request itself: while a call waits for the network, the token may become another.
-  if (token) attempt = callApiWithRenewToken(token)(attempt);
-  if (waitsForNetwork) attempt = callApiWhenNetworkAvailable()(attempt);
-  if (retries) attempt = callApiWithRetry(5, retries === true ? undefined : retries)(attempt);
+  const known = token ? () => withToken(token, bare) : bare;
+  const attempt = waitsForNetwork ? () => whenOnline(known) : known;
+  const isWanted = typeof retries === 'function' ? retries : () => retries;
   // Read last: asking again would not make an answer readable, and a post would be done twice.
-  return readAnswer(yield* attempt(), request.read ?? ((body) => body as Data));
+  return readAnswer(yield* repeated(attempt, isWanted), request.read ?? ((body) => body as Data));
 }
 
 function* sendOnce(

@@ -50,7 +50,7 @@ export const notSent = (config: HttpRequest): ApiResponse => ({
 export const NOT_FOUND = 'NOT_FOUND';
 
 /** It broke off with the network, and comes back with it. */
-export const isCutOff = (problem: string | null) =>
+export const isCutOff = (problem?: string | null) =>
   problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
 /**
@@ -61,7 +61,7 @@ export const isUnanswered = ({ status }: ApiResponse): boolean =>
   status === null || status === 502 || status === 504;
 
 /** The server was slow, not out of reach: it may have done what it was asked. */
-export const mayHaveArrived = ({ status, problem }: ApiResponse): boolean =>
+export const wasSlow = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 
 const TIMEOUT = 10_000;

@@ -50,7 +50,7 @@ function* getComments({
   if (!failure) return;
   yield* put(commentListFailure(article, failure.problem));
   // Nobody has to hear again that the network is away.
-  if (!reload || !isCutOff(list?.problem ?? null)) yield* tellCode(failure.code);
+  if (!reload || !isCutOff(list?.problem)) yield* tellCode(failure.code);
 }
 
 type Liking = ActionOf<typeof likeCommentRequest>;

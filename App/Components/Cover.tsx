@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackButton } from '@/Platform/backButton';
 import { lay, useIsCovered } from './covers';
-import { Page } from './Pager/Page';
+import { Hideable } from './Hideable';
 
 type Props = {
   /** It may still be seen when it isn't: it leaves. */
@@ -40,18 +40,18 @@ export function Cover({ isOpen, onBack, style, children }: Props) {
       accessibilityViewIsModal={isOpen}
       style={[styles.cover, { pointerEvents: isOpen ? 'auto' : 'box-only' }, style]}
     >
-      <Page isHidden={!isOpen || isCovered} style={styles.content}>
+      <Hideable isHidden={!isOpen || isCovered} style={styles.content}>
         {children}
-      </Page>
+      </Hideable>
     </View>
   );
 }
 
 /** Around the screens, for which the same holds as below a cover. */
 export const Covered = ({ children }: { children: ReactNode }) => (
-  <Page isHidden={useIsCovered()} style={styles.content}>
+  <Hideable isHidden={useIsCovered()} style={styles.content}>
     {children}
-  </Page>
+  </Hideable>
 );
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import { hideSplashScreen } from '@/Platform/splashScreen';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from './Button';
-import { Page } from './Pager/Page';
+import { Hideable } from './Hideable';
 
 type Props = { isSeen?: boolean; children: ReactNode };
 
@@ -46,9 +46,9 @@ function ScreenBoundary({ children }: { children: ReactNode }) {
   const isSeen = useIsFocused();
   return (
     // Below an open sheet nothing is to be read aloud, or reached with the keyboard.
-    <Page isHidden={!isSeen} style={screenStyle}>
+    <Hideable isHidden={!isSeen} style={screenStyle}>
       <ErrorBoundary isSeen={isSeen}>{children}</ErrorBoundary>
-    </Page>
+    </Hideable>
   );
 }
 

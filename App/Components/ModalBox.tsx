@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Animated, Modal, StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
+import { useIsSeen } from '@/Platform/WhenSeen';
 import { Cover } from './Cover';
 import { useComing } from './useComing';
 
@@ -12,19 +13,20 @@ type Props = {
   onBack?: () => void;
   onPressOutside?: () => void;
   backdropOpacity?: number;
-  /** It lies over everything all the same. */
+  /** It lies over everything all the same, while the reader is on that screen. */
   isWithinScreen?: boolean;
 };
 
 /** Fades in over the whole app, with its content in the middle. */
 export function ModalBox({
-  isOpen,
+  isOpen: isWanted,
   children,
   onBack,
   onPressOutside,
   backdropOpacity = 0.5,
   isWithinScreen = false,
 }: Props) {
+  const isOpen = useIsSeen() && isWanted;
   const { presence, isDrawn } = useComing(isOpen, MODAL_ANIMATION);
   // What was shown last stays while the box fades, though its owner has forgotten it.
   const content = useRef(children);

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { isCutOff, NOT_FOUND } from '@/Backend/http';
-import { useComeback } from '@/Platform/comeback';
+import { NOT_FOUND } from '@/Backend/http';
 import { NoSuchArticle } from './NoSuchArticle';
 import { TryAgain, type TryAgainProps } from './TryAgain';
+import { useReload } from './useReload';
 
 type Props = TryAgainProps & {
   /** Why it is not here, as the request for it says; null while it is on its way. */
@@ -19,7 +19,7 @@ type Props = TryAgainProps & {
  * What broke off with the network is asked for again when that is back.
  */
 export function ToCome({ problem, children, ...tryAgain }: Props) {
-  useComeback(isCutOff(problem) ? 'failed' : 'coming', tryAgain.onPress);
+  useReload({ isLoading: problem === null, problem }, tryAgain.onPress);
   if (problem === null) return children;
   return problem === NOT_FOUND ? <NoSuchArticle /> : <TryAgain {...tryAgain} />;
 }

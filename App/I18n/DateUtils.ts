@@ -9,14 +9,12 @@ export type Time = Date | number | string | null | undefined;
 
 /** Milliseconds; NaN where there is no time, so that nothing is ever dated 1970. */
 const toMilliseconds = (time: Time) =>
-  time instanceof Date ? time.getTime() : toUnixTimestamp(Number(time) || Number.NaN);
+  time instanceof Date ? time.getTime() : (Number(time) || Number.NaN) * SECOND;
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
-
-const toUnixTimestamp = (seconds: number) => seconds * SECOND;
 
 /** How long ago, up to a day; then the date. Empty when there is no time. */
 export function distanceFromNow(time: Time, pattern: string): string {
@@ -50,7 +48,7 @@ export function utcToLocalDateTime(time: Time, pattern: string): string {
 export const getFormattedDateString = utcToLocalDateTime;
 export const getMonthFromTimestamp = (seconds: number) => localDate(seconds).month() + 1;
 export const getYearFromTimestamp = (seconds: number) => localDate(seconds).year();
-const localDate = (seconds: number) => dayjs(toUnixTimestamp(seconds));
+const localDate = (seconds: number) => dayjs(seconds * SECOND);
 
 /** The length of a video: 02:05, and 1:02:05 from an hour on. */
 export function secondToDuration(seconds: number): string {
@@ -70,8 +68,7 @@ export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY
 export const getDayDiffFromNow = (date: Date | number) => Math.trunc(getMSDiffFromNow(date) / DAY);
 export const getMSDiffFromNow = (date: Date | number) => Date.now() - dayjs(date).valueOf();
 
-/** In seconds, whatever its name says. */
-export const getCurrentMSTimeStamp = () => Math.trunc(Date.now() / SECOND);
+export const nowInSeconds = () => Math.trunc(Date.now() / SECOND);
 
 /** The date of a birthday that may come with a time behind it. */
 export const getBirthday = (text: string | null | undefined) => text?.split(' ')[0] ?? '';

@@ -7,15 +7,13 @@ import {
   type LanguageSetting,
 } from './LanguageConstants';
 
-const LanguageRecord = defineRecord('LanguageRecord', {
+const INITIAL_STATE = defineRecord('LanguageRecord', {
   setting: LANGUAGE_SETTING.SYSTEM as LanguageSetting,
   current: LANGUAGE_CURRENT.ZH as Language,
   isRedDotMeEnabled: false,
   isRedDotAccountSettingEnabled: false,
   isRedDotLanguageSettingEnabled: false,
-});
-
-const INITIAL_STATE = LanguageRecord();
+})();
 
 export const LanguageState = defineSlice(
   { key: 'language', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },

@@ -34,7 +34,7 @@ export function getShortCutInfo(state: Level, minLevel = 1) {
 
 /** The reader is on that screen, or on the pictures to which its article has handed over. */
 export function isStillAt(state: Level, key: string | null) {
-  const [top, below] = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
+  const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
     getCurrentRouteKey(state) === key ||
     (below?.key === key && top !== undefined && showsPicturesOf(top, below))

@@ -5,9 +5,11 @@ import { onAppStateChange } from './appState';
 /** A hook that tells whether the reader sees the place that it is used in. The screens know that. */
 export const SeenHook = createContext<() => boolean>(() => true);
 
+/** Whether the reader sees the place that it is used in; above the screens he always does. */
+export const useIsSeen = () => use(SeenHook)();
+
 /** Stands in a place, and does something once the reader is in the app and sees it. */
 export function WhenSeen({ run }: { run: () => void }) {
-  const useIsSeen = use(SeenHook);
   const isSeen = useIsSeen();
   const appState = useSyncExternalStore(onAppStateChange, () => AppState.currentState);
   const isDue = isSeen && appState === 'active';

@@ -3,7 +3,6 @@ import { type ComponentProps, createRef, useMemo } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import type * as phone from './actionSheet';
 import { onBackButton } from './backButton';
-import { device } from './browserDevice.web';
 import { putOutOfReach } from './outOfReach.web';
 
 /** All that the sheet lies over. */
@@ -20,30 +19,34 @@ export const ActionSheetProvider = ({
   </sheet.ActionSheetProvider>
 );
 
+let isOpen = false;
+
 /** The sheet itself hears the Escape key only. */
 const close = () => void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+
+export const closeActionSheet = () => {
+  if (isOpen) close();
+};
 
 export const useActionSheet: typeof phone.useActionSheet = () => {
   const { showActionSheetWithOptions: show } = sheet.useActionSheet();
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // Here a view is its element.
-        const content = below.current as unknown as HTMLElement;
         // Over an open sheet the library opens no other, and never answers.
-        if (content.inert) return callback(options.cancelButtonIndex);
+        if (isOpen) return callback(options.cancelButtonIndex);
+        isOpen = true;
         // The sheet hides nothing but on phones.
         const endings = [
           onBackButton(() => {
             close();
             return true;
           }),
-          putOutOfReach(content),
-          // The question was about the screen that the reader leaves.
-          device.openedLink.listen(close),
-          device.openedPush.listen(close),
+          // Here a view is its element.
+          putOutOfReach(below.current as unknown as HTMLElement),
         ];
         show(options, (index) => {
+          isOpen = false;
           for (const end of endings) end();
           return callback(index);
         });
@@ -54,3 +57,5 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
 };
 
 const styles = StyleSheet.create({ below: { flex: 1 } });
+
+({ useActionSheet, closeActionSheet }) satisfies Partial<typeof phone>;

@@ -1,3 +1,4 @@
+import { closeActionSheet } from './actionSheet';
 import { closeInAppBrowser } from './inAppBrowser';
 import { lockPortrait, unlockOrientation } from './orientation';
 
@@ -19,8 +20,9 @@ export function leaveFullScreen(film: Film): void {
   lockPortrait();
 }
 
-/** iOS: closes what would cover the screen that a link opens. */
+/** Closes what would cover the screen that a link opens. */
 export function dismissTopFullScreen(): void {
+  closeActionSheet();
   closeInAppBrowser();
   // Fails when it has closed by itself.
   shown?.exitFullscreen().catch(() => {});

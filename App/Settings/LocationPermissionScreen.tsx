@@ -6,7 +6,7 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { useFadingScreen } from '@/Components/useFadingScreen';
-import { getCurrentMSTimeStamp } from '@/I18n/DateUtils';
+import { nowInSeconds } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { onBackButton } from '@/Platform/backButton';
@@ -124,7 +124,7 @@ const payloadOf = ({ session, geolocation }: StoreState, service: string) =>
     account_Id: session.profile?.accountId,
     service,
     mode: geolocation.requestRecords[service] ? 'update' : 'first_time',
-    ts: getCurrentMSTimeStamp(),
+    ts: nowInSeconds(),
   });
 
 const styles = StyleSheet.create({

@@ -23,22 +23,16 @@ const channelOfZone = new Map([
   [15, 39],
 ]);
 
-const getChannelNameByChannelId = (channelId: number | string, channels: Channels) =>
-  channels.find(({ actionLink }) => actionLink === String(channelId))?.name;
-
-const getChannelNameByZoneId = (zoneId: number, channels: Channels) =>
-  getChannelNameByChannelId(channelOfZone.get(zoneId) ?? -1, channels);
-
 /** The position of the channel that a link means, -1 when it is not among them. */
 export function channelOfLink(
   { channelId, zoneId, targetMenuItem, targetLink }: ChannelParams,
   channels: Channels,
 ): number {
-  let name = targetMenuItem;
-  if (zoneId !== undefined) name = getChannelNameByZoneId(zoneId, channels);
-  if (channelId !== undefined) name = getChannelNameByChannelId(channelId, channels);
-  if (name) return channels.findIndex((channel) => channel.name === name);
-  if (!targetLink) return -1;
+  const id = channelId ?? channelOfZone.get(zoneId ?? -1);
+  const named = channels.findIndex(({ name, actionLink }) =>
+    id === undefined ? name === targetMenuItem : actionLink === String(id),
+  );
+  if (named >= 0 || !targetLink) return named;
   // A channel without a page only sends the reader to the same link again.
   return channels.findIndex(
     (channel) => hasPage(channel) && pageOf(channel.actionLink) === pageOf(targetLink),

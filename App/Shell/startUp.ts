@@ -1,4 +1,4 @@
-import { memberIdSelector as memberAccountId } from '@/Account/Member/SessionSelectors';
+import { memberIdSelector } from '@/Account/Member/SessionSelectors';
 import { hasMemberSession } from '@/Account/Member/SessionUtils';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { getSignOnId } from '@/Account/SignOn/AuthSelectors';
@@ -140,7 +140,7 @@ function* fillCarousels(): Steps {
 function* handIdsToNativePart(): Steps {
   const state = yield* select((all) => all);
   // A member without a single sign-on has an account too.
-  yield* call(setAccountIdToNative, getSignOnId(state.auth) ?? memberAccountId(state));
+  yield* call(setAccountIdToNative, getSignOnId(state.auth) ?? memberIdSelector(state));
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 

@@ -142,8 +142,8 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
   const writeAll = () => {
     for (const slice of slices) {
       if (current(slice) === written.get(slice)) continue;
-      const writing = write(slice).finally(() => underWay.delete(writing));
-      underWay.add(writing);
+      const run = write(slice).finally(() => underWay.delete(run));
+      underWay.add(run);
     }
   };
   store.subscribe(writeAll);

@@ -16,25 +16,17 @@ export const TextWeightOptions = {
   bold: typeface('PingFangSC-Medium'),
 } as const satisfies Record<string, TextStyle>;
 
-const TextColorOptions = {
-  primary: 'primary',
-  secondary: 'secondary',
-  secondary2: 'secondary2',
-  highlight: 'highlight',
-  link: 'link',
-} as const;
-
-const paletteKeys = {
+const colorKeys = {
   primary: 'primaryText',
   secondary: 'secondaryText',
   secondary2: 'secondaryText2',
   highlight: 'highlight',
   link: 'link',
-} as const satisfies Record<keyof typeof TextColorOptions, keyof Palette>;
+} as const satisfies Record<string, keyof Palette>;
 
 type Options = {
   size?: (typeof TextSizeOptions)[keyof typeof TextSizeOptions];
-  color?: keyof typeof TextColorOptions;
+  color?: keyof typeof colorKeys;
   weight?: (typeof TextWeightOptions)[keyof typeof TextWeightOptions];
 };
 
@@ -43,7 +35,7 @@ export const textStyleFactory =
   (colors: Palette) =>
   ({ size, color = 'primary', weight }: Options) => ({
     ...typeface('PingFangSC-Regular'),
-    color: colors[paletteKeys[color]],
+    color: colors[colorKeys[color]],
     ...size,
     ...weight,
   });

@@ -5,13 +5,6 @@ import {
   showInAppBrowser,
 } from '@/Platform/inAppBrowser';
 
-const ERRORS = {
-  WEBVIEW_NOT_AVAILABLE: 'WEBVIEW_NOT_AVAILABLE',
-  MALFORM_URL: 'MALFORM_URL',
-} as const;
-
-const IN_APP_BROWSER_INFO = { CHROME_PACKAGE_NAME: 'com.android.chrome' } as const;
-
 const look: BrowserOptions = {
   dismissButtonStyle: 'close',
   readerMode: false,
@@ -24,13 +17,13 @@ type Result = { isSuccess: boolean; message: string };
 
 /** Shows a page in the system's own browser, over the app. Never fails: the result tells. */
 export async function openInAppBrowser(url: string, useChrome = false): Promise<Result> {
-  if (!isHttpProtocol(parseLink(url)) || url.includes(' ')) return failed(ERRORS.MALFORM_URL);
+  if (!isHttpProtocol(parseLink(url)) || url.includes(' ')) return failed('MALFORM_URL');
   try {
-    if (!(await isInAppBrowserAvailable())) return failed(ERRORS.WEBVIEW_NOT_AVAILABLE);
+    if (!(await isInAppBrowserAvailable())) return failed('WEBVIEW_NOT_AVAILABLE');
   } catch (error) {
     return failed(messageOf(error));
   }
-  const browserPackage = useChrome ? IN_APP_BROWSER_INFO.CHROME_PACKAGE_NAME : undefined;
+  const browserPackage = useChrome ? 'com.android.chrome' : undefined;
   try {
     const result = await showInAppBrowser(url, { ...look, browserPackage });
     return { isSuccess: true, message: JSON.stringify(result) };

@@ -32,27 +32,13 @@ export function useWebViewReports() {
         }),
       // iPhones and Android phones report their share menus each in its own way.
       openActionSheet: (url: string) =>
-        report(WEBVIEW_TRIGGER_SHARE, {
-          account_Id: accountId(),
-          current_url: url,
-        }),
+        report(WEBVIEW_TRIGGER_SHARE, { account_Id: accountId(), current_url: url }),
       shareFromSheet: (type: ShareType, url: string) =>
-        report(WEBVIEW_CLICK_SHARE, {
-          account_Id: accountId(),
-          type,
-          current_url: url,
-        }),
+        report(WEBVIEW_CLICK_SHARE, { account_Id: accountId(), type, current_url: url }),
       openShareMenu: (url: string) =>
-        report(WEBVIEW_TRIGGER_SHARE, {
-          account_id: accountId(),
-          current_url: url,
-        }),
+        report(WEBVIEW_TRIGGER_SHARE, { account_id: accountId(), current_url: url }),
       shareFromMenu: (type: ShareType, url: string) =>
-        report(WEBVIEW_CLICK_SHARE, {
-          account_id: accountId(),
-          current_url: url,
-          type,
-        }),
+        report(WEBVIEW_CLICK_SHARE, { account_id: accountId(), current_url: url, type }),
     };
   }, [getState]);
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Sandbox } from '../service.ts';
+import { shared } from '../service.ts';
 import { longHistory } from './history.ts';
 
 /** One line of an account; points that were given away are below 0. */
@@ -32,17 +32,11 @@ const printed: readonly [string, Code][] = [
   ['old', { memberId: 4001, until: 0 }],
 ];
 
-/** Two accounts that become one have their points together, so the books live beside the sandbox they belong to. */
-const running = new WeakMap<Sandbox, ReturnType<typeof open>>();
-
-export function openBooks(sandbox: Sandbox) {
-  const books = running.get(sandbox) ?? open(sandbox.startedAt);
-  running.set(sandbox, books);
-  return books;
-}
-
-/** The points of all members. What a balance says is the sum of its account. */
-function open(startedAt: Date) {
+/**
+ * The points of all members. What a balance says is the sum of its account; when two members become one, so do
+ * their accounts.
+ */
+export const openBooks = shared(({ startedAt }) => {
   const accounts = new Map<number, Booked[]>();
   const codes = new Map(printed);
   let lastId = 0;
@@ -82,4 +76,4 @@ function open(startedAt: Date) {
     },
     codeOf: (token: string) => codes.get(token),
   };
-}
+});

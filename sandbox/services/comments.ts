@@ -4,7 +4,7 @@ import { filmTalk, smallTalk, threads } from '../comments/threads.ts';
 import { postRemarks } from '../guestColumn/remarks.ts';
 import { readerName } from '../members.ts';
 import { openNewsroom } from '../news/newsroom.ts';
-import { post, refuse, type Sandbox, type Service } from '../service.ts';
+import { post, refuse, type Service, shared } from '../service.ts';
 import { readJwt } from './auth.ts';
 
 export type Comment = {
@@ -41,7 +41,7 @@ const fail = (applicationCode: string) => ({ applicationCode });
  * Members are known by the token of their profile; one that has run out is refused. Threads are kept under
  * the address of what they are about.
  */
-function open({ startedAt }: Sandbox) {
+export const openComments = shared(({ startedAt }) => {
   const newsroom = openNewsroom(startedAt);
   const now = Math.floor(startedAt.getTime() / 1000);
   const all = new Map<string, Comment>();
@@ -195,16 +195,7 @@ function open({ startedAt }: Sandbox) {
       return member || operation in forAll ? answer(form, member) : fail('P0010');
     },
   };
-}
-
-/** Hot comments come from the same threads, so these live beside the sandbox they belong to. */
-const running = new WeakMap<Sandbox, ReturnType<typeof open>>();
-
-export function openComments(sandbox: Sandbox) {
-  const comments = running.get(sandbox) ?? open(sandbox);
-  running.set(sandbox, comments);
-  return comments;
-}
+});
 
 export const comments: Service = (sandbox) => [
   post('', ({ body }) => openComments(sandbox).answer(body)),

@@ -2,7 +2,7 @@ import { openGuestColumn } from '../guestColumn/guestColumn.ts';
 import { readerName } from '../members.ts';
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
-import { get, post, type Request, type Sandbox, type Service } from '../service.ts';
+import { get, post, type Request, type Service, shared } from '../service.ts';
 import { readJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
@@ -29,12 +29,9 @@ const keptBefore: Record<string, Bookmark[]> = {
 /** How both services refuse a token: with status 200. */
 const refused = { code: 200, msg: 'fail' };
 
-/** The bookmarks of each member. Both services know them, so they live beside the sandbox they belong to. */
-const shelves = new WeakMap<Sandbox, Map<string, Bookmark[]>>();
-
-function openShelves(sandbox: Sandbox) {
-  const shelf = shelves.get(sandbox) ?? new Map<string, Bookmark[]>();
-  shelves.set(sandbox, shelf);
+/** The bookmarks of each member. Both services know them. */
+const openShelves = shared(() => {
+  const shelf = new Map<string, Bookmark[]>();
   return {
     /** Answers a member; a token that names nobody or has run out is refused. */
     forMember:
@@ -54,7 +51,7 @@ function openShelves(sandbox: Sandbox) {
         return answer(kept, request, (all) => shelf.set(member, all), member);
       },
   };
-}
+});
 
 export const vxk: Service = (sandbox) => {
   const newsroom = openNewsroom(sandbox.startedAt);

@@ -1,6 +1,6 @@
 import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { Animated, View } from 'react-native';
-import { Page } from '@/Components/Pager/Page';
+import { Hideable } from '@/Components/Hideable';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -63,7 +63,7 @@ function Rolling({ turn, position, isNext, children }: RollingProps) {
   );
   return (
     <Animated.View style={[style.rolling, { transform: [{ translateY }] }]}>
-      <Page isHidden={isNext}>{children}</Page>
+      <Hideable isHidden={isNext}>{children}</Hideable>
     </Animated.View>
   );
 }

@@ -18,7 +18,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Page } from '../Pager/Page';
+import { Hideable } from '../Hideable';
 import { PagerHold } from '../Pager/PagerHold';
 import { useRest } from '../Pager/useRest';
 import { testProps } from '../testProps';
@@ -203,7 +203,7 @@ export function CardSwiper<Entry>({
           const { style: moving, ...view } = motion.propsOf(page);
           return (
             // A screen reader finds each card once.
-            <Page
+            <Hideable
               key={page}
               isHidden={page !== originalOf(page)}
               style={[styles.page, { width, height }]}
@@ -223,7 +223,7 @@ export function CardSwiper<Entry>({
                   card
                 )}
               </Animated.View>
-            </Page>
+            </Hideable>
           );
         })}
       </Animated.ScrollView>

@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
-import { Page } from './Page';
+import { Hideable } from '../Hideable';
 import { type PagerProps, usePages } from './usePages';
 import { useRest } from './useRest';
 
@@ -66,13 +66,13 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       }}
     >
       {placesOf(pages, near).map(({ key, page, isDrawn, count }) => (
-        <Page
+        <Hideable
           key={key}
           isHidden={page !== selected}
           style={count === 1 ? pageStyle : [styles.page, { width: count * width }]}
         >
           {isDrawn && renderPage(page, drawn)}
-        </Page>
+        </Hideable>
       ))}
     </ScrollView>
   );

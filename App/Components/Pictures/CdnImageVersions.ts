@@ -13,14 +13,6 @@ const sizes = new Map(
   widths.flatMap((width) => ratios.map((ratio) => [`w${width}${ratio}`, `${width}w`])),
 );
 
-/** All names by their upper-case form. */
-const VERSIONS: Readonly<Record<string, string>> = Object.fromEntries(
-  [...sizes.keys(), ...ratios.map((ratio) => `wall${ratio}`)].map((name) => [
-    name.toUpperCase(),
-    name,
-  ]),
-);
-
 function getCdnUrl(address: string | null | undefined, version: string): string | null {
   if (address == null) return null;
   const wanted = version.replace(/^wall/, DEFAULT);
@@ -28,9 +20,7 @@ function getCdnUrl(address: string | null | undefined, version: string): string 
 }
 
 const formatSrcset = (address: string | null | undefined, versions: readonly string[]) =>
-  versions
-    .map((version) => `${getCdnUrl(address, version)} ${sizes.get(version) ?? sizes.get(DEFAULT)}`)
-    .join(',');
+  versions.map((version) => `${getCdnUrl(address, version)} ${sizes.get(version)}`).join(',');
 
 export const getMediaAttr = (address: string | null | undefined, version: string) => ({
   srcset: formatSrcset(address, versionsIn(version)),
@@ -38,7 +28,8 @@ export const getMediaAttr = (address: string | null | undefined, version: string
 });
 
 function versionsIn(version: string): string[] {
-  if (!(version.toUpperCase() in VERSIONS)) return [DEFAULT];
-  if (!version.startsWith('wall')) return [version];
-  return widths.map((width) => version.replace('wall', `w${width}`));
+  const versions = version.startsWith('wall')
+    ? widths.map((width) => version.replace('wall', `w${width}`))
+    : [version];
+  return versions.every((one) => sizes.has(one)) ? versions : [DEFAULT];
 }

@@ -44,15 +44,10 @@ export function getPictureUrl(media: Media | null | undefined, place: keyof type
   return getMediaImageUrl(media, version) ?? getMediaUri(media, size);
 }
 
-const calculateHeightByDeviceWidth = (width: number, height: number) =>
-  (Metrics.screenWidth / width) * height;
-
 export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({
   width: Metrics.screenWidth,
   height:
-    width > 0 && height > 0
-      ? calculateHeightByDeviceWidth(width, height)
-      : Metrics.ratioHeight16To9,
+    width > 0 && height > 0 ? (Metrics.screenWidth / width) * height : Metrics.ratioHeight16To9,
 });
 
 /** Brings the newsfeed's form into the app's own; what has that form already stays as it is. */

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { ClickThrottle } from '@/Components/ClickThrottle';
+import { useWhenDue } from '@/Components/useWhenDue';
 import { os } from '@/Platform/os';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -20,12 +19,7 @@ type Props = {
 /** The names of the feeds. A red dot tells of what the reader has not seen. */
 export function NotificationCenterTabBar(props: Props) {
   const { tabs, activeTab, unseenTabLabels, goToPage, trackTabClick } = props;
-  const [whenDue] = useState(() =>
-    ClickThrottle(
-      (press: () => void) => press(),
-      NotificationCenterConstants.TRIGGER_RESTORE_TAB_CLICK_MS,
-    ),
-  );
+  const whenDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_TAB_CLICK_MS);
   return (
     <View role="tablist" style={styles.bar}>
       {tabs.map((label, tab) => {

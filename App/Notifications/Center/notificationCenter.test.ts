@@ -1,4 +1,3 @@
-import { ClickThrottle } from '@/Components/ClickThrottle';
 import { setLocale } from '@/I18n/translator';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { filledMessage, messageRuns } from './messageRuns';
@@ -111,18 +110,6 @@ test('a week parts the list; positions run on, and what has no time is left out'
     'notificationOneWeekEarlier',
     '3 old',
   ]);
-});
-
-test('a press counts again when more than its time has passed', () => {
-  const now = jest.spyOn(Date, 'now');
-  const pressed: number[] = [];
-  const press = ClickThrottle((at: number) => pressed.push(at), 1000);
-  for (const at of [0, 1000, 1001, 1500]) {
-    now.mockReturnValue(at);
-    press(at);
-  }
-  now.mockRestore();
-  expect(pressed).toEqual([0, 1001]);
 });
 
 test('a failed request leaves the list, and a mark finds its notification', () => {

@@ -6,8 +6,8 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { ClickThrottle } from '@/Components/ClickThrottle';
 import { useReload } from '@/Components/useReload';
+import { useWhenDue } from '@/Components/useWhenDue';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -32,12 +32,6 @@ const itemsOf =
   (feed: string) =>
   ({ notification }: StoreState) =>
     notification.notifications.get(feed) ?? none;
-
-const throttled = () =>
-  ClickThrottle(
-    (press: () => void) => press(),
-    NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS,
-  );
 
 const { NOTIFICATION_CENTER } = EVT_CATEGORY;
 
@@ -93,11 +87,11 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     [list, getState, feed],
   );
 
-  const [whenItemIsDue] = useState(throttled);
+  const whenDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
   // Stays the same function: the rows are not drawn again for what happens to another one.
   const press = useCallback(
     (item: NotificationItem) =>
-      whenItemIsDue(() => {
+      whenDue(() => {
         const payload = NotificationCenterTracking.payloadForItemClick(reportOf(item));
         Tracker.trackEvent(
           NOTIFICATION_CENTER,
@@ -110,7 +104,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
           navigate('ArticleDetail', { articleId: item.articleId, isSingleArticle: true });
         }
       }),
-    [whenItemIsDue, reportOf, dispatch, feed, navigate],
+    [whenDue, reportOf, dispatch, feed, navigate],
   );
 
   const [reached] = useState(() => new Set<string>());
@@ -128,9 +122,8 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     }
   };
 
-  const [whenSignInIsDue] = useState(throttled);
   const signIn = () =>
-    whenSignInIsDue(() => {
+    whenDue(() => {
       Tracker.trackEvent(
         NOTIFICATION_CENTER,
         EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,

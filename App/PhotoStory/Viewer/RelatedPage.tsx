@@ -1,11 +1,11 @@
-import { memo, useCallback, useMemo } from 'react';
+import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { BackToListingButton } from '@/Components/BackToListingButton';
-import { ClickThrottle } from '@/Components/ClickThrottle';
 import { List } from '@/Components/List/List';
+import { useWhenDue } from '@/Components/useWhenDue';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { ArticleListCard } from '@/Lists';
@@ -66,9 +66,10 @@ type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
 function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
-  return useMemo(
-    () =>
-      ClickThrottle((article: Article, target: Target) => {
+  const whenDue = useWhenDue();
+  return useCallback(
+    (article: Article, target: Target) =>
+      whenDue(() => {
         lockPortrait();
         navigate(...destinationAlone(article, storyRoute));
         Tracker.trackEvent(
@@ -79,7 +80,7 @@ function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
           toGaPiwikData({ articleId: article.articleId }),
         );
       }),
-    [navigate, storyRoute],
+    [whenDue, navigate, storyRoute],
   );
 }
 

@@ -1,11 +1,11 @@
 import { useDeferredValue, useRef, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
-import { ClickThrottle } from '@/Components/ClickThrottle';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { ToCome } from '@/Components/ToCome';
 import { testProps } from '@/Components/testProps';
+import { useWhenDue } from '@/Components/useWhenDue';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { GestureRoot } from '@/Platform/GestureRoot';
 import { Colors } from '@/Themes/Colors';
@@ -35,7 +35,7 @@ export function Viewer(props: ViewerProps) {
   const isThere = useDeferredValue(true, false);
   const { keys, first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } =
     useViewing(props);
-  const [closeOnce] = useState(() => ClickThrottle((close: () => void) => close()));
+  const whenDue = useWhenDue();
   const [areWordsShown, setWordsShown] = useState(true);
   /** An enlarged picture moves under the finger, and the pages do not. */
   const [isHeld, setHeld] = useState(false);
@@ -105,7 +105,7 @@ export function Viewer(props: ViewerProps) {
                 onToggleGrid={toggleGrid}
                 onShare={() => onStep?.('share', current)}
                 onClose={() =>
-                  closeOnce(() => {
+                  whenDue(() => {
                     onClose();
                     onStep?.('close', current);
                   })

@@ -4,16 +4,14 @@ import { type CardSet, readSetOrNone } from './CardSet';
 
 type Params = { key: string; type: string };
 
-const GetCardStateRecord = defineRecord('GetCardStateRecord', {
+const INITIAL_STATE = defineRecord('GetCardStateRecord', {
   /** Null while a request runs, after a failure and once they are cleared. */
   cards: { serviceName: '', destinations: [] } as CardSet | null,
   getCardsState: 'INIT' as 'INIT' | 'REQUESTING' | 'SUCCESS' | 'FAILURE',
   /** Of the last request. */
   params: null as Params | null,
   error: null as string | null,
-});
-
-const INITIAL_STATE = GetCardStateRecord();
+})();
 export type GetCardState = typeof INITIAL_STATE;
 
 /** One set for all card widgets: that of the latest request. */

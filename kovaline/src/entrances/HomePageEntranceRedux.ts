@@ -8,16 +8,14 @@ import {
 
 type Params = { version: string; bucketId: string; label: string };
 
-const HomePageEntranceRecord = defineRecord('HomePageEntranceRecord', {
+const INITIAL_STATE = defineRecord('HomePageEntranceRecord', {
   serviceEntrances: [] as readonly HomePageEntranceItem[],
   promotionEntrances: [] as readonly HomePageEntranceItem[],
   /** Of the last request. */
   params: null as Params | null,
   hasError: false,
   isFetching: false,
-});
-
-const INITIAL_STATE = HomePageEntranceRecord();
+})();
 export type HomePageEntranceState = typeof INITIAL_STATE;
 
 export const HomePageEntrance = defineSlice(

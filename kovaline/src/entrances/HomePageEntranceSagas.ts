@@ -20,7 +20,7 @@ function* getHomePageService({ params }: Request): Steps<boolean> {
   yield* stateRestored();
   if (!response.ok) {
     yield* put(getHomePageEntranceFailure());
-    return isCutOff(response.problem ?? null);
+    return isCutOff(response.problem);
   }
   const { data } = reading('the entrances', () => readPage(response.data));
   yield* put(getHomePageEntranceSuccess(data));

@@ -1,7 +1,7 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { getCurrentMSTimeStamp } from '@/I18n/DateUtils';
+import { nowInSeconds } from '@/I18n/DateUtils';
 import { getDeviceId } from '@/Platform/device';
 import type { StoreState } from '@/Store/state';
 import { getSignOnId } from '../../SignOn/AuthSelectors';
@@ -12,7 +12,7 @@ export function trackMerge({ auth, app }: StoreState, action: string, more?: obj
     uid: getDeviceId(),
     account_id: getSignOnId(auth),
     bucket_id: app.bucketId,
-    ts: getCurrentMSTimeStamp(),
+    ts: nowInSeconds(),
     ...more,
   };
   Tracker.trackEvent(EVT_CATEGORY.ACCOUNT_MERGE, action, toGaPiwikData(payload));

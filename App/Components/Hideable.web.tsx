@@ -1,10 +1,10 @@
 import { memo, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, View } from 'react-native';
 import { putOutOfReach } from '@/Platform/outOfReach.web';
-import type * as phone from './Page';
+import type * as phone from './Hideable';
 
 /** A browser brings what its Tab key reaches into sight: from a list's end it would turn the page. */
-export const Page = memo(({ isHidden, ...view }: phone.PageProps) => {
+export const Hideable = memo(({ isHidden, ...view }: phone.HideableProps) => {
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {
     // Here a view is its element.
@@ -13,4 +13,4 @@ export const Page = memo(({ isHidden, ...view }: phone.PageProps) => {
   return <View ref={ref} aria-hidden={isHidden} {...view} />;
 });
 
-({ Page }) satisfies typeof phone;
+({ Hideable }) satisfies typeof phone;

@@ -1,0 +1,12 @@
+import { memo } from 'react';
+import { View, type ViewProps } from 'react-native';
+
+export type HideableProps = Pick<ViewProps, 'style' | 'children'> & { isHidden: boolean };
+
+/**
+ * A view that may be there while neither keyboard nor screen reader gets to it: what lies below a cover, pages
+ * beside the one that is read. Most of those are empty, and are not drawn again when the reader turns a page.
+ */
+export const Hideable = memo(({ isHidden, ...view }: HideableProps) => (
+  <View aria-hidden={isHidden} {...view} />
+));

@@ -1,0 +1,19 @@
+import { useCallback, useRef } from 'react';
+
+/**
+ * Of presses that come too soon after the last one that counted, none counts:
+ *
+ *   const whenDue = useWhenDue(250);
+ *   <Button onPress={() => whenDue(() => open(item))} />
+ */
+export function useWhenDue(pause = 800): (press: () => void) => void {
+  const lastAt = useRef(Number.NEGATIVE_INFINITY);
+  return useCallback(
+    (press) => {
+      if (Date.now() - lastAt.current <= pause) return;
+      press();
+      lastAt.current = Date.now();
+    },
+    [pause],
+  );
+}
