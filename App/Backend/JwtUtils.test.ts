@@ -1,5 +1,6 @@
 import { createHmac } from 'node:crypto';
-import { decodeJwt, getJwtExpTsInMS, isTokenExpired, verifyJwt } from './JwtUtils';
+import { decodeJwt, getJwtExpTsInMS, isTokenExpired } from './JwtUtils';
+import { verifyJwt } from './verifyJwt';
 
 const encode = (text: string) => Buffer.from(text).toString('base64url');
 const KEY = '00112233445566778899aabbccddeeff';

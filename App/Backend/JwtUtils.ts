@@ -1,6 +1,3 @@
-import { hmac } from '@noble/hashes/hmac.js';
-import { sha256, sha384, sha512 } from '@noble/hashes/sha2.js';
-import type { CHash } from '@noble/hashes/utils.js';
 import type { HttpRequest } from './http';
 
 type Claims = Readonly<Record<string, unknown>>;
@@ -10,22 +7,6 @@ type Answer = { ok: boolean; config: Pick<HttpRequest, 'headers'> };
 export function decodeJwt(token: string | null | undefined): Claims {
   return readObject(token?.split('.')[1]) ?? {};
 }
-
-/** Whether the token was signed with this key. What it says, its expiry included, is not looked at. */
-export function verifyJwt(token: string, key: string): boolean {
-  const [header, payload, signature, ...rest] = token.split('.');
-  const hash = hashes.get(readObject(header)?.alg)?.();
-  if (!hash || !signature || !key || rest.length > 0) return false;
-  // As texts: several of them spell the same bytes, and only one is the signature.
-  return signature === toBase64Url(hmac(hash, toBytes(key), toBytes(`${header}.${payload}`)));
-}
-
-// Every start reads tokens, few check one: only then is this code worth running.
-const hashes = new Map<unknown, () => CHash>([
-  ['HS256', () => sha256],
-  ['HS384', () => sha384],
-  ['HS512', () => sha512],
-]);
 
 /** When the token runs out, in milliseconds; 0 when it does not say. */
 export function getJwtExpTsInMS(token: string | null | undefined): number {
@@ -39,14 +20,6 @@ export function isTokenExpired({ ok, config }: Answer): boolean {
   return !ok && expiry > 0 && expiry < Date.now();
 }
 
-const toBytes = (text: string) => new TextEncoder().encode(text);
-
-const toBase64Url = (bytes: Uint8Array) =>
-  btoa(String.fromCharCode(...bytes))
-    .replaceAll('+', '-')
-    .replaceAll('/', '_')
-    .replace(/=+$/, '');
-
 function readBytes(base64Url: string | undefined): Uint8Array | undefined {
   if (!base64Url || !/^[\w-]+=*$/.test(base64Url)) return undefined;
   try {
@@ -57,7 +30,8 @@ function readBytes(base64Url: string | undefined): Uint8Array | undefined {
   }
 }
 
-function readObject(base64Url: string | undefined): Claims | undefined {
+/** A part of a token. */
+export function readObject(base64Url: string | undefined): Claims | undefined {
   const bytes = readBytes(base64Url);
   try {
     const value: unknown = JSON.parse(new TextDecoder().decode(bytes));

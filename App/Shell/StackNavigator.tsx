@@ -1,4 +1,3 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { screenWithBoundary } from '@/Components/ErrorBoundary';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
@@ -9,10 +8,11 @@ import { openOnce } from '@/Navigation/openOnce';
 import { os } from '@/Platform/os';
 import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
+import { createStack } from './createStack';
 import { screenOf } from './laterScreens';
 import { needsArrow } from './needsArrow';
 
-const Stack = createNativeStackNavigator();
+const Stack = createStack();
 
 const wayOut: ScreenOptions = {
   headerLeft: ({ tintColor }) => (

@@ -1,5 +1,6 @@
-import { decodeJwt, verifyJwt } from '@/Backend/JwtUtils';
+import { decodeJwt } from '@/Backend/JwtUtils';
 import { fields, list, optional, text } from '@/Backend/read';
+import { verifyJwt } from '@/Backend/verifyJwt';
 import { isInDomainList, parseLink } from '@/Links';
 
 /** What a key that the publisher signed allows the pages of some domains. */

@@ -1,0 +1,120 @@
+import {
+  createNavigatorFactory,
+  NavigationProvider,
+  type ParamListBase,
+  type StackNavigationState,
+  StackRouter,
+  type StackRouterOptions,
+  useNavigationBuilder,
+  useTheme,
+} from '@react-navigation/native';
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { ScreenOptions } from '@/Navigation/feature';
+import type * as phone from './createStack';
+
+/** The phones' stack brings search bars, colours and buttons with it: a lot to load for pages with a title. */
+export const createStack: typeof phone.createStack = createNavigatorFactory(Stack);
+
+function Stack(props: { children: ReactNode }) {
+  const { state, descriptors, render } = useStack(props);
+  // Where pages are transparent, those behind them show.
+  const lowest = state.routes.findLastIndex(
+    ({ key }) => descriptors[key]?.options.presentation === undefined,
+  );
+  return render(
+    <View style={styles.fill}>
+      {state.routes.map(({ key }, at) => {
+        const page = descriptors[key];
+        const isInFront = at === state.index;
+        return page && <Page key={key} {...page} isInFront={isInFront} isHidden={at < lowest} />;
+      })}
+    </View>,
+  );
+}
+
+const useStack = (props: { children: ReactNode }) =>
+  useNavigationBuilder<
+    StackNavigationState<ParamListBase>,
+    StackRouterOptions,
+    Record<string, () => void>,
+    ScreenOptions,
+    Record<string, never>
+  >(StackRouter, props);
+
+type PageProps = ReturnType<typeof useStack>['descriptors'][string] & {
+  isInFront: boolean;
+  isHidden: boolean;
+};
+
+const Page = memo(({ options, route, navigation, render, isInFront, isHidden }: PageProps) => {
+  const { colors } = useTheme();
+  const backgroundColor = options.presentation ? 'transparent' : colors.background;
+  return (
+    <View
+      aria-hidden={!isInFront}
+      style={[StyleSheet.absoluteFill, { backgroundColor }, isHidden && styles.hidden]}
+    >
+      {options.headerShown !== false && (
+        <NavigationProvider route={route} navigation={navigation}>
+          <Header {...options} />
+        </NavigationProvider>
+      )}
+      <View style={styles.fill}>{render()}</View>
+    </View>
+  );
+});
+
+function Header({
+  title = '',
+  headerTitle = title,
+  headerTitleAlign,
+  headerTitleStyle,
+  headerStyle,
+  headerTintColor: tintColor,
+  headerLeft,
+  headerRight,
+}: ScreenOptions) {
+  const { colors, fonts } = useTheme();
+  const isCentred = headerTitleAlign === 'center';
+  return (
+    <View style={[styles.header, { borderBottomColor: colors.border }, headerStyle]}>
+      <View style={[styles.side, isCentred && styles.wide]}>{headerLeft?.({ tintColor })}</View>
+      <View style={[styles.title, isCentred && styles.centred]}>
+        {typeof headerTitle === 'function' ? (
+          headerTitle({ children: title, tintColor })
+        ) : (
+          <Text
+            role="heading"
+            aria-level={1}
+            numberOfLines={1}
+            style={[fonts.medium, styles.text, headerTitleStyle]}
+          >
+            {headerTitle}
+          </Text>
+        )}
+      </View>
+      <View style={[styles.side, styles.wide, styles.right]}>{headerRight?.({ tintColor })}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  hidden: { display: 'none' },
+  header: {
+    zIndex: 1,
+    height: 64,
+    flexDirection: 'row',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  // Never narrower than its buttons: a long title gives way.
+  side: { flexDirection: 'row', alignItems: 'center', minWidth: 'auto' },
+  wide: { flexGrow: 1, flexBasis: 0 },
+  right: { justifyContent: 'flex-end' },
+  title: { flexShrink: 1, justifyContent: 'center', marginStart: 4, marginEnd: 16 },
+  centred: { marginStart: 16 },
+  text: { fontSize: 18 },
+});
+
+({ createStack }) satisfies typeof phone;
