@@ -13,7 +13,7 @@ type Wait = { hasFailed: boolean; askAgain: () => void };
  */
 export function later<Props extends object>(
   fetchCode: () => Promise<ComponentType<Props>>,
-  Waiting: ComponentType<Wait> = ToCome,
+  Waiting: ComponentType<Wait> = StandIn,
 ) {
   let loaded: ComponentType<Props> | undefined;
   const load = async () => {
@@ -40,5 +40,5 @@ export function later<Props extends object>(
   return { Later, load };
 }
 
-const ToCome = ({ hasFailed, askAgain }: Wait) =>
+const StandIn = ({ hasFailed, askAgain }: Wait) =>
   hasFailed ? <TryAgain reason="networkIssue" onPress={askAgain} /> : <ListLoadingFooter />;
