@@ -13,7 +13,7 @@ type TextToRead = FromLink & {
 };
 
 /**
- * What each screen reads when it is opened, for all navigators in one flat table. A route that stands
+ * What each screen can be opened with, for all navigators in one flat table. A route that stands
  * for `None` takes nothing.
  */
 export type RouteParams = {
