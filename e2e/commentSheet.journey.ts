@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { journey, type Phone, until } from './app.ts';
 import { signInWhenAsked } from './signIn.ts';
 
-const { open } = journey();
+const { open, sandbox } = journey();
 
 const article = {
   articleId: '64001',
@@ -142,4 +142,14 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
     () => field(page).inputValue(),
     (text) => text === '',
   );
+});
+
+test('comments that did not come are missed in the sheet, and asked for again there', async () => {
+  await sandbox.faults({ service: 'COMMENT_API', status: 503 });
+  const { page } = await openSheet();
+  const again = page.getByRole('button', { name: '发生错误，请重试' });
+  await again.waitFor();
+  await sandbox.reset();
+  await again.tap();
+  await page.getByText('周六从东头跑到西头').last().waitFor();
 });

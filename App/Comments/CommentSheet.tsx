@@ -1,14 +1,18 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { List } from '@/Components/List/List';
+import { Spinner } from '@/Components/Loading/Spinner';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { useDispatch, useSelector } from '@/Store/hooks';
+import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleActionBar } from './ArticleActionBar';
+import { commentProblemSelector, isFetchingCommentsSelector } from './CommentSelectors';
 import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
 import { useCommentBar } from './useCommentBar';
@@ -37,7 +41,7 @@ export function CommentSheet() {
 
 function Content({ article, screenKey }: OpenedComments) {
   const style = useThemeStyle(styles);
-  const { rows } = useHeldCommentRows(screenKey, article);
+  const { rows, reload } = useHeldCommentRows(screenKey, article);
   const bar = useCommentBar(screenKey, article);
   return (
     <View style={style.content}>
@@ -46,6 +50,7 @@ function Content({ article, screenKey }: OpenedComments) {
           data={rows}
           renderItem={renderRow}
           keyExtractor={keyOf}
+          ListEmptyComponent={<Missing articleId={article.articleId} onTryAgain={reload} />}
           contentContainerStyle={style.rows}
           keyboardShouldPersistTaps="handled"
         />
@@ -56,10 +61,19 @@ function Content({ article, screenKey }: OpenedComments) {
   );
 }
 
+/** What is not here may be on its way, lost, or not yet written. */
+function Missing({ articleId, onTryAgain }: { articleId: string; onTryAgain: () => void }) {
+  const style = useThemeStyle(styles);
+  const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
+  const problem = useSelector((state) => commentProblemSelector(state)(articleId));
+  if (isLoading) return <Spinner color={Colors.vx_orange} style={style.content} />;
+  return problem !== null && <TryAgain onPress={onTryAgain} />;
+}
+
 const renderRow = ({ item }: { item: ReactElement }) => item;
 const keyOf = ({ key }: ReactElement) => String(key);
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   content: { flex: 1, backgroundColor: colors.background },
-  rows: { paddingBottom: Metrics.spaceVertical },
+  rows: { flexGrow: 1, paddingBottom: Metrics.spaceVertical },
 }));

@@ -70,19 +70,21 @@ function useLiveEvent(screen: string, code: string) {
 function Share({ code, liveEvent }: { code: string; liveEvent: LiveEvent }) {
   const { shareLink, title, mainCategory } = liveEvent;
   return (
-    <ShareButton
-      url={shareLink}
-      title={title}
-      gaCategory={EVT_CATEGORY.LIVE_PAGE}
-      gaAction={EVT_ACTION.Tap_Share}
-      fireTracker={() =>
-        GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
-          ContentID: code,
-          Content: title,
-          ContentType: mainCategory,
-        })
-      }
-    />
+    <View style={{ marginRight: 4 }}>
+      <ShareButton
+        url={shareLink}
+        title={title}
+        gaCategory={EVT_CATEGORY.LIVE_PAGE}
+        gaAction={EVT_ACTION.Tap_Share}
+        fireTracker={() =>
+          GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
+            ContentID: code,
+            Content: title,
+            ContentType: mainCategory,
+          })
+        }
+      />
+    </View>
   );
 }
 
