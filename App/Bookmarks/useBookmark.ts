@@ -1,16 +1,19 @@
 import { isSignedOn } from '@/Account';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { BookmarkActions } from './BookmarkRedux';
+import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
 import { getIsBookmarked } from './BookmarkSelectors';
 
-type Bookmark = { articleId: string; articleUrl: string };
 type Reports = {
-  report(name: 'bookmarkAttempt' | 'bookmark' | 'unbookmark', about: Bookmark, own: object): void;
+  report(
+    name: 'bookmarkAttempt' | 'bookmark' | 'unbookmark',
+    about: BookmarkParam,
+    own: object,
+  ): void;
 };
 
 /** For the bookmark button of a bar: who is not signed in signs in first. */
-export function useBookmark(bookmark: Bookmark, reports: Reports) {
+export function useBookmark(bookmark: BookmarkParam, reports: Reports) {
   const dispatch = useDispatch();
   const { getState } = useStore();
   const { navigate } = useNavigation();

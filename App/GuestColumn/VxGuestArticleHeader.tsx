@@ -8,9 +8,9 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 
 /** The title, who wrote the post, and when. */
-export function VxGuestArticleHeader({ article }: { article: VxGuest }) {
+export function VxGuestArticleHeader({ post }: { post: VxGuest }) {
   const style = useThemeStyle(styles);
-  const { title, userName, userImg, createTime } = article;
+  const { title, userName, userImg, createTime } = post;
   return (
     <View style={style.box}>
       <Text allowFontScaling={false} style={style.title} {...testProps('vxGuestDetail-title-text')}>

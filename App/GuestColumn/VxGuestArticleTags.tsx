@@ -5,11 +5,11 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** What the post is about, as labels below its text. */
-export function VxGuestArticleTags({ article }: { article: VxGuest }) {
+export function VxGuestArticleTags({ post }: { post: VxGuest }) {
   const style = useThemeStyle(styles);
   return (
     <View style={style.row}>
-      {article.tag.split(',').map((tag, at) => (
+      {post.tag.split(',').map((tag, at) => (
         <View key={`tag ${String(at)}`} style={style.label}>
           <Text allowFontScaling={false} style={style.text}>
             {tag}

@@ -9,35 +9,32 @@ import type { VxGuestReports } from './VxGuestTracking';
 import { vxGuestRows } from './vxGuestRows';
 
 type Props = {
-  article: VxGuestDetail;
+  post: VxGuestDetail;
   reports: VxGuestReports;
   onLoad: () => void;
 };
 
 /** A post from its title down to its comments. */
-export function VxGuestContentList({ article, reports, onLoad }: Props) {
+export function VxGuestContentList({ post, reports, onLoad }: Props) {
   const { key } = useScreen();
-  const commented = commentedOf(article);
+  const commented = commentedOf(post);
   const comments = useCommentRows(key, commented);
-  const rows = useMemo(
-    () => vxGuestRows({ article, comments: comments.rows }),
-    [article, comments.rows],
-  );
-  const hasReactions = useHasReactions(article);
+  const rows = useMemo(() => vxGuestRows({ post, comments: comments.rows }), [post, comments.rows]);
+  const hasReactions = useHasReactions(post);
   const [visibility] = useState(createVisibility);
-  const { blocks } = article;
+  const { blocks } = post;
   const readingReports = useMemo<ReadingReports>(
     () => ({
-      link: (target_url) => reports.report('link', article, { target_url }),
+      link: (target_url) => reports.report('link', post, { target_url }),
       reach({ section, at }) {
         if (section !== 'block' || !blocks?.[at]?.isNamed) return;
         const block_id = at + 1 - blocks.findIndex(({ isNamed }) => isNamed);
-        reports.report('reachBlock', article, { block_id, total_block: blocks.length });
+        reports.report('reachBlock', post, { block_id, total_block: blocks.length });
       },
-      reachEnd: () => reports.reachShortCut(article),
-      backToListing: () => reports.report('backToListing', article, {}),
+      reachEnd: () => reports.reachShortCut(post),
+      backToListing: () => reports.report('backToListing', post, {}),
     }),
-    [article, blocks, reports],
+    [post, blocks, reports],
   );
   const { navigate } = useNavigation();
   const openPicture = useCallback(
@@ -49,7 +46,7 @@ export function VxGuestContentList({ article, reports, onLoad }: Props) {
   );
   return (
     <TextPage
-      articleId={article.articleId}
+      articleId={post.articleId}
       threadId={commented.articleId}
       rows={rows}
       visibility={visibility}
@@ -62,7 +59,7 @@ export function VxGuestContentList({ article, reports, onLoad }: Props) {
     >
       {hasReactions && (
         <FloatingArticleReactions
-          article={article}
+          article={post}
           reports={reports}
           testIdScreenName="vxGuestDetail"
         />

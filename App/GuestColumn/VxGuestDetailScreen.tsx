@@ -33,7 +33,7 @@ export function VxGuestDetailScreen() {
 
   const page = (): ReactElement => {
     if (post?.hasDetail) {
-      return <VxGuestContentList article={post} reports={reports} onLoad={load} />;
+      return <VxGuestContentList post={post} reports={reports} onLoad={load} />;
     }
     if (post) return <NoSuchArticle />;
     return (

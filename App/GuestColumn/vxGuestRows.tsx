@@ -7,16 +7,16 @@ import { VxGuestArticleTags } from './VxGuestArticleTags';
 import type { VxGuestDetail } from './VxGuestDetail';
 import { VxGuestNotice } from './VxGuestNotice';
 
-type PageContent = { article: VxGuestDetail; comments: readonly ReactElement[] };
+type PageContent = { post: VxGuestDetail; comments: readonly ReactElement[] };
 
 /** The page of a post, from top to bottom. */
 const sections: Record<string, Section<PageContent>> = {
-  header: ({ article }) => <VxGuestArticleHeader article={article} />,
+  header: ({ post }) => <VxGuestArticleHeader post={post} />,
   block: each(
-    ({ article }) => article.blocks ?? [],
+    ({ post }) => post.blocks ?? [],
     ({ block }) => <ContentBlock block={block} />,
   ),
-  tags: ({ article }) => article.tag !== '' && <VxGuestArticleTags article={article} />,
+  tags: ({ post }) => post.tag !== '' && <VxGuestArticleTags post={post} />,
   notice: () => <VxGuestNotice />,
   end: () => <View />,
   comments: ({ comments }) => comments,

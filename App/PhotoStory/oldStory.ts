@@ -5,9 +5,7 @@ import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { getScreenNameInPhotoStory } from '@/News';
 import { albumReports, tell } from './albumReports';
 import type { StoryForm } from './useStoryViewer';
-import type { ViewerPage } from './Viewer/ViewerPage';
-
-const panel = { height: 265, isAsHighAsText: true };
+import { lowPanel, type ViewerPage } from './Viewer/ViewerPage';
 
 /** Photo stories from before articles had blocks: their pictures stand in a list of their own. */
 export const oldStory: StoryForm = {
@@ -17,7 +15,7 @@ export const oldStory: StoryForm = {
     const first = {
       title,
       panel: {
-        ...panel,
+        ...lowPanel,
         authors: authors.map(({ publishName }) => publishName),
         publishTime,
         lastModifyTime,
@@ -27,7 +25,7 @@ export const oldStory: StoryForm = {
       const words = {
         text: picture.caption,
         place: total > 1 ? { number: at + 1, total } : undefined,
-        ...(at === 0 && !mainImage ? first : { panel }),
+        ...(at === 0 && !mainImage ? first : { panel: lowPanel }),
       };
       return film ? { kind: 'film', video: film, words } : { kind: 'picture', picture, words };
     });

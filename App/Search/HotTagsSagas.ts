@@ -13,13 +13,12 @@ const readHotTags = fields({ items: askedList(fields({ tagName: text })) });
 
 function* getHotTags(): Steps<boolean> {
   const response = readAnswer(yield* vxNewsfeed.getHotTags(), readHotTags);
-  if (!response.ok) {
-    yield* put(getHotTagsFailure());
-    return isCutOff(response.problem);
-  }
-  const names = response.data.items.map(({ tagName }) => tagName);
-  yield* put(getHotTagsSuccess(names.filter(Boolean)));
-  return false;
+  yield* put(
+    response.ok
+      ? getHotTagsSuccess(response.data.items.flatMap(({ tagName }) => tagName || []))
+      : getHotTagsFailure(),
+  );
+  return isCutOff(response.problem);
 }
 
 export const hotTagsWorkers = [

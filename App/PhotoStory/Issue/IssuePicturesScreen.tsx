@@ -2,12 +2,11 @@ import { useEffect, useMemo } from 'react';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { pageOfMedia } from '../storyPages';
 import { Viewer } from '../Viewer/Viewer';
-import type { ViewerPage } from '../Viewer/ViewerPage';
+import { lowPanel, type ViewerPage } from '../Viewer/ViewerPage';
 import type { ViewerStep } from '../Viewer/viewerProps';
 import { usePictureSizes } from './usePictureSizes';
-
-const panel = { height: 265, isAsHighAsText: true };
 
 const screens: Partial<Record<ViewerStep, string>> = {
   openGrid: ScreenNames.GRID_VIEW,
@@ -32,7 +31,7 @@ export function IssuePicturesScreen() {
           words: {
             text: picture.caption,
             place: pictures.length > 1 ? { number: at + 1, total: pictures.length } : undefined,
-            panel,
+            panel: lowPanel,
           },
         }),
       ),
@@ -42,10 +41,7 @@ export function IssuePicturesScreen() {
   return (
     <Viewer
       pages={pages}
-      startPage={Math.max(
-        0,
-        medias.findIndex(({ media_id }) => media_id === String(mediaId)),
-      )}
+      startPage={pageOfMedia(pages, mediaId)}
       onStep={(step) => Tracker.trackScreenView(screens[step] ?? '')}
       onClose={() => back(key)}
     />

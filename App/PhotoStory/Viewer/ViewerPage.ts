@@ -54,6 +54,9 @@ export type Panel = {
   lastModifyTime?: number | null;
 };
 
+/** Where all the words are told on panels. */
+export const lowPanel: Panel = { height: 265, isAsHighAsText: true };
+
 /** What names a page in reports. */
 export function mediaIdOf(page: ViewerPage | undefined): string | undefined {
   if (page?.kind === 'picture') return page.picture.media_id;
