@@ -53,6 +53,7 @@ export function EmailPassword() {
           <SendLink
             label="resetPassword"
             pause="resendResetPasswordEmail"
+            testID="emailPassword-resendPassword-touch"
             onPress={requestNewPassword}
           />
         )}

@@ -13,10 +13,11 @@ type Props = {
   /** One is on its way when the screen opens. */
   isSent?: boolean;
   onPress: () => void;
+  testID?: string;
 };
 
 /** Has a message sent to the member, and then none for a while. */
-export function SendLink({ label, pause, isSent = false, onPress }: Props) {
+export function SendLink({ label, pause, isSent = false, onPress, testID }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const [isPaused, setPaused] = useState(isSent);
@@ -34,7 +35,7 @@ export function SendLink({ label, pause, isSent = false, onPress }: Props) {
     onPress();
   };
   return (
-    <Text allowFontScaling={false} role="link" style={style.link} onPress={send}>
+    <Text allowFontScaling={false} role="link" testID={testID} style={style.link} onPress={send}>
       {t(label)}
     </Text>
   );
