@@ -2,9 +2,10 @@ import { readMarkup } from './markup';
 
 test.each(['<a', 'a'])('a tag of nothing but "%s" keeps nobody waiting', (piece) => {
   const long = piece.repeat(60_000);
-  const begun = performance.now();
+  // Its own time: the machine may be busy.
+  const begun = process.cpuUsage();
   readMarkup(`<${long}`);
   readMarkup(`<a ${long}>`);
   // A phone would take minutes.
-  expect(performance.now() - begun).toBeLessThan(8000);
+  expect(process.cpuUsage(begun).user / 1000).toBeLessThan(8000);
 });

@@ -18,7 +18,7 @@ const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 beforeEach(() => AsyncStorage.clear());
 
 const server = fakeServer();
-beforeEach(() => void jest.useFakeTimers({ doNotFake: ['setImmediate'] }));
+beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/article/7' };
 const written = (id: number, rest = {}) => ({

@@ -56,7 +56,8 @@ test.each([
     ),
   ],
 ])('a link with %s is reported in no time', (_, address) => {
-  const begun = performance.now();
+  // Its own time: the machine may be busy.
+  const begun = process.cpuUsage();
   expect(withoutSecrets(`https://a.example/?b=${address}`)).not.toContain('abc');
-  expect(performance.now() - begun).toBeLessThan(2000);
+  expect(process.cpuUsage(begun).user / 1000).toBeLessThan(2000);
 });

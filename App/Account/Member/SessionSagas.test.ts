@@ -86,7 +86,7 @@ test('who logs in gets his tokens, and goes on where he wanted to sign in', asyn
 });
 
 test('a new member is given a name, however slow the service is, and then asked for one', async () => {
-  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  jest.useFakeTimers();
   const app = await start();
   const server = serve(done({ is_new_account: true }), refused(), refused(), refused(), refused());
   const params = { isAuthenticateAction: true, successAction: { type: 'NEXT' } };
@@ -223,7 +223,7 @@ test.each([
 });
 
 test('what follows a sign-in ends with him, and never reaches the next one', async () => {
-  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  jest.useFakeTimers();
   const app = await start();
   const server = serve(
     done({ is_new_account: true, bookmark_article_ids: [{ id: 1 }] }),
