@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { type HostInstance, type StyleProp, View, type ViewStyle } from 'react-native';
-import { measureInWindow } from '@/Platform/inWindow';
+import { watchInWindow } from '@/Platform/inWindow';
 
 type Props = {
-  /** Told soon after each drawing, and whenever the answer changes. */
+  /** Told soon after the watching begins, and whenever the answer changes. */
   onChange: (isInView: boolean) => void;
-  /** Watching costs a measurement ten times a second: false once the answer is known. */
+  /** On phones watching costs ten measurements a second: false once the answer is known, or nobody sees the page. */
   isActive?: boolean;
   /** What a row has scrolled half out on the left still counts; at the right edge it does not yet. */
   mayBeginOutside?: boolean;
@@ -24,15 +24,9 @@ export function InView({ onChange, isActive = true, mayBeginOutside, style, chil
   });
 
   useEffect(() => {
+    if (!isActive || !view.current) return;
     last.current = undefined;
-  });
-  useEffect(() => {
-    if (!isActive) return;
-    const timer = setInterval(() => {
-      const tell = (isInView: boolean) => report(isInView);
-      if (view.current) measureInWindow(view.current, tell, mayBeginOutside);
-    }, 100);
-    return () => clearInterval(timer);
+    return watchInWindow(view.current, (isInView) => report(isInView), mayBeginOutside);
   }, [isActive, mayBeginOutside]);
 
   return (

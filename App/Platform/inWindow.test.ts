@@ -1,5 +1,5 @@
 import { Dimensions, type HostInstance } from 'react-native';
-import { measureInWindow } from './inWindow';
+import { watchInWindow } from './inWindow';
 
 const { width, height } = Dimensions.get('window');
 
@@ -15,8 +15,11 @@ test.each([
     measureInWindow: (tell: (...box: number[]) => void) => tell(x, y, wide, high),
   } as HostInstance;
   const answers: boolean[] = [];
+  jest.useFakeTimers();
   for (const mayBeginOutside of [false, true]) {
-    measureInWindow(view, (answer) => answers.push(answer), mayBeginOutside);
+    const stop = watchInWindow(view, (answer) => answers.push(answer), mayBeginOutside);
+    jest.advanceTimersByTime(100);
+    stop();
   }
   expect(answers).toEqual([isInside, isEnough]);
 });

@@ -2,23 +2,27 @@ import type * as phone from './inWindow';
 
 const TOLERANCE = 1;
 
-/** The page's body is the phone, and may stand anywhere in the browser's window. */
-export const measureInWindow: typeof phone.measureInWindow = (
-  view,
-  tell,
-  mayBeginOutside = false,
-) => {
+/** The browser tells by itself, so that nothing has to look. */
+export const watchInWindow: typeof phone.watchInWindow = (view, tell, mayBeginOutside = false) => {
   // Here a view is its element.
-  const inner = (view as unknown as HTMLElement).getBoundingClientRect();
-  const outer = document.body.getBoundingClientRect();
-  tell(
-    inner.width > 0 &&
-      inner.height > 0 &&
-      (mayBeginOutside ? inner.right > outer.left : inner.left >= outer.left - TOLERANCE) &&
-      inner.top >= outer.top - TOLERANCE &&
-      inner.right <= outer.right + TOLERANCE &&
-      inner.bottom <= outer.bottom + TOLERANCE,
+  const element = view as unknown as HTMLElement;
+  const left = mayBeginOutside ? element.offsetWidth - 1 : TOLERANCE;
+  const observer = new IntersectionObserver(
+    (changes) => {
+      const last = changes.at(-1);
+      if (last) tell(last.intersectionRatio === 1 && last.boundingClientRect.height > 0);
+    },
+    {
+      // The page's body is the phone, and may stand anywhere in the browser's window.
+      root: document.body,
+      rootMargin: `${TOLERANCE}px ${TOLERANCE}px ${TOLERANCE}px ${left}px`,
+      // What a list's own edge cuts off counts as on phones, which know the window alone.
+      scrollMargin: '10000px',
+      threshold: 1,
+    },
   );
+  observer.observe(element);
+  return () => observer.disconnect();
 };
 
-({ measureInWindow }) satisfies typeof phone;
+({ watchInWindow }) satisfies typeof phone;

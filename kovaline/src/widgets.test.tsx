@@ -11,7 +11,10 @@ import { Metrics } from './WidgetTheme';
 
 let mockIsInWindow = true;
 jest.mock('@/Platform/inWindow', () => ({
-  measureInWindow: (_: unknown, tell: (isInside: boolean) => void) => tell(mockIsInWindow),
+  watchInWindow: (_: unknown, tell: (isInside: boolean) => void) => {
+    const timer = setInterval(() => tell(mockIsInWindow), 100);
+    return () => clearInterval(timer);
+  },
 }));
 const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
 

@@ -43,7 +43,7 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   if (entrances.length === 0) return null;
   return (
     <>
-      <InView onChange={setIsInView} style={style.carousel}>
+      <InView isActive={isOnScreen} onChange={setIsInView} style={style.carousel}>
         <View style={style.titleBar}>
           <ThemedImage
             source={

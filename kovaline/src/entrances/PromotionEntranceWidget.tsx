@@ -86,7 +86,7 @@ function Carousel({
     [press, placeholderStyle],
   );
   return (
-    <InView onChange={setIsInView} style={[styles.container, containerStyle]}>
+    <InView isActive={isOnScreen} onChange={setIsInView} style={[styles.container, containerStyle]}>
       <CardSwiper
         dataSource={pairs}
         width={SCREEN_WIDTH}
