@@ -165,13 +165,14 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    // Higher only where a narrow phone breaks the label.
+    // Higher only where a narrow phone breaks a text.
     minHeight: 48,
+    paddingVertical: 8,
     paddingHorizontal: Metrics.mediumSpace,
     backgroundColor: colors.background,
   },
   withSubLabel: { minHeight: 72 },
-  text: { flexShrink: 1, paddingVertical: 8 },
+  text: { flexShrink: 1 },
   icon: {
     width: Metrics.smallIconDimen,
     height: Metrics.smallIconDimen,
