@@ -280,11 +280,11 @@ test.each(['P0000', 'P0018'])(
 
 test('a report that is refused when the reader has left waits for him as well', async () => {
   const slow = held(says('P0021'));
-  const { run, at, front, unsent } = await start({ report_comment_info: slow.answer });
+  const { run, begin, at, front, unsent } = await start({ report_comment_info: slow.answer });
   const reportCommentType = { id: '1', title: '垃圾广告' };
   const comment = at(0);
-  await run(ReportActions.reportCommentRequest(comment, reportCommentType, '重复发布'));
-  await run(deleteScreenState(front));
+  await begin(ReportActions.reportCommentRequest(comment, reportCommentType, '重复发布'));
+  await begin(deleteScreenState(front));
   slow.letGo();
   await run();
   const words = { type: 'report', comment, reportCommentType, text: '重复发布' };
