@@ -11,6 +11,8 @@ export type Phone = {
   os?: 'android' | 'ios';
   /** Of its system; the newest without it. */
   version?: string;
+  /** The journey moves its clock, by `page.clock`. */
+  isClockSteered?: boolean;
 };
 
 type Received = {
@@ -78,7 +80,7 @@ export function journey(...browserSettings: string[]) {
   /** A phone of its own, with empty storage. */
   const open = async (phone: Phone = {}) => {
     const { width = 390, height = 844, dark = false, language = 'zh-CN' } = phone;
-    const { os = 'android', version } = phone;
+    const { os = 'android', version, isClockSteered = false } = phone;
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: 2,
@@ -88,6 +90,7 @@ export function journey(...browserSettings: string[]) {
     });
     context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
+    if (isClockSteered) await page.clock.install();
     await page.goto(`${served.url}/?os=${os}${version ? `&version=${version}` : ''}`);
     return { page, context, ...steeringOf(page) };
   };

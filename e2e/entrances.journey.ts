@@ -55,14 +55,17 @@ const offers = /^(投票\*|直播\*|游戏|无)$/;
 
 test('offers turn while they are seen, lead on, and are reported once', async () => {
   await offer('投票*', '游戏', '直播*', '无');
-  const { page, state, device, dispatch } = await open({ height: 2400 });
-  await page.clock.install();
-  await page.reload();
+  const { page, state, device, dispatch } = await open({ height: 2400, isClockSteered: true });
   const current = async () => (await seen(page, offers)).split(' ').sort().join(' ');
+  const cards = page.getByTestId('cards');
+  let place: number | undefined;
   const shows = (pair: string) =>
     until(
       async () => {
-        await page.clock.runFor(400);
+        // Browsers scroll in their own time: the next turn comes when this one is over.
+        const last = place;
+        place = (await cards.count()) && (await cards.evaluate(({ scrollLeft }) => scrollLeft));
+        if (place === last) await page.clock.runFor(400);
         return current();
       },
       (names) => names === pair,

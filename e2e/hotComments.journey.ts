@@ -77,9 +77,7 @@ async function tap(page: Page, name: string) {
 test('three comments take turns every three seconds, as long as the reader can follow them', async () => {
   const comments = ['甲说', '乙说', '丙说'];
   await promote({ 甲文: comments });
-  const { page, dispatch, state, device } = await open();
-  await page.clock.install();
-  await page.reload();
+  const { page, dispatch, state, device } = await open({ isClockSteered: true });
   await seen(page, '甲说');
   // Whoever signs in starts at the top of the news.
   await dispatch(signedOn());

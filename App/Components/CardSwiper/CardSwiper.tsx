@@ -120,8 +120,7 @@ export function CardSwiper<Entry>({
     current.current = page;
     if (count > 1) tell(page, onDidChange, previous);
   };
-  const motion = useCardMotion(scroller, { axis, start, geometry }, ({ nativeEvent }) => {
-    const place = nativeEvent.contentOffset[axis] / side;
+  const motion = useCardMotion(scroller, { axis, start, geometry }, (place) => {
     // The jump from a copy to the card itself is no swipe.
     if (loop) current.current += Math.round((place - current.current) / count) * count;
     // Forwards a card has arrived a little before its page is in place. A quick swipe passes several.

@@ -10,7 +10,8 @@ import { nativeDriver } from '@/Platform/nativeDriver';
 import type { Axis, CardGeometry } from './cardGeometry';
 
 type CardMotion = {
-  onScroll: (event: ScrollEvent) => void;
+  /** Browsers need none. */
+  onScroll?: (event: ScrollEvent) => void;
   /** To another place without a swipe. */
   jump: (offset: number) => void;
   /** What the card of a page needs to move with the scrolling. */
@@ -20,18 +21,21 @@ type CardMotion = {
   };
 };
 
-/** Neighbours grow and come nearer while they are swiped in: the phone moves them beside the app's code. */
+/**
+ * Neighbours grow and come nearer while they are swiped in: the phone moves them beside the app's code. The
+ * listener hears where the cards stand, in pages.
+ */
 export function useCardMotion(
   scroller: RefObject<ScrollViewInstance | null>,
   { axis, start, geometry }: { axis: Axis; start: number; geometry: CardGeometry },
-  listener: (event: ScrollEvent) => void,
+  listener: (place: number) => void,
 ): CardMotion {
   const { side, cardScale, cardTranslate } = geometry;
   const [offset] = useState(() => new Animated.Value(start));
   return {
     onScroll: Animated.event([{ nativeEvent: { contentOffset: { [axis]: offset } } }], {
       ...nativeDriver,
-      listener,
+      listener: ({ nativeEvent }: ScrollEvent) => listener(nativeEvent.contentOffset[axis] / side),
     }),
     jump: (offset) => scroller.current?.scrollTo({ x: 0, y: 0, [axis]: offset, animated: false }),
     propsOf(page) {

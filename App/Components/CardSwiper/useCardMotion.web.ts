@@ -5,7 +5,7 @@ import type * as phone from './useCardMotion';
 export const useCardMotion: typeof phone.useCardMotion = (
   scroller,
   { axis, start, geometry },
-  onScroll,
+  listener,
 ) => {
   const { side, cardScale, cardTranslate } = geometry;
   const cards = useRef(new Map<number, HTMLElement>());
@@ -41,27 +41,26 @@ export const useCardMotion: typeof phone.useCardMotion = (
     if (!element) return;
     place.current = (axis === 'x' ? element.scrollLeft : element.scrollTop) / side;
     move();
+    listener(place.current);
   });
   const comeBack = useEffectEvent(() => {
     isLaidOut.current = true;
     if (next.current !== undefined && shown()) jump(next.current);
+    // The last step of a swipe may have been taken as they went.
+    follow();
   });
   useEffect(() => {
     const element = scroller.current as unknown as HTMLElement;
-    const listener = () => follow();
-    element.addEventListener('scroll', listener, { passive: true });
+    const onScroll = () => follow();
+    element.addEventListener('scroll', onScroll, { passive: true });
     const observer = new ResizeObserver(() => comeBack());
     observer.observe(element);
     return () => {
-      element.removeEventListener('scroll', listener);
+      element.removeEventListener('scroll', onScroll);
       observer.disconnect();
     };
   }, [scroller]);
   return {
-    onScroll: (event) => {
-      // The last event of a swipe comes late, also when the cards are gone.
-      if (shown()) onScroll(event);
-    },
     jump,
     propsOf: (page) => ({
       ref: (card) => {
