@@ -63,7 +63,7 @@ export function SSOLogin() {
     const { outcome, authorization, refreshToken } = event;
     if (outcome === 'signIn') return void signIn({ authorization, refreshToken });
     if (outcome === 'goHome') {
-      const home = `${URL_SCHEME_PROTOCOL_STARTS_WITH}://menu?name=${t('recommend')}`;
+      const home = `${URL_SCHEME_PROTOCOL_STARTS_WITH}://tab?name=主页`;
       return void dispatch(NavigationActions.navigateToDeeplinkScreen(home));
     }
     const text = outcome === 'tellMailSent' ? t('ssoEmailSendSuccess') : event.message;
