@@ -98,6 +98,23 @@ test("Android's back button does not reach through what covers the app while it 
   assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
 });
 
+test("Android's back button closes the alert that lies over everything, not what a link has opened below", async () => {
+  const { page, dispatch, device, isAt } = await open();
+  await until(() => seesTabs(page), Boolean);
+  const props = { message: '两个账户已合并', positiveText: '知道了', cancelable: true };
+  await dispatch({ type: 'OPEN_POP_UP_ALERT', props });
+  const alert = page.getByText('两个账户已合并');
+  await alert.waitFor();
+  await device('openLink', 'zabro://article?id=64001');
+  await isAt('ArticleDetail');
+  await page.getByTestId('header-back-btn').waitFor({ state: 'attached' });
+  await device('back');
+  await alert.waitFor({ state: 'detached' });
+  await isAt('ArticleDetail');
+  await device('back');
+  await isAt('Tabbar1');
+});
+
 test('a link starts the app with its screen over Home; one that comes twice opens once', async () => {
   const { page, device, state } = await open();
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://issue?id=7')}`);

@@ -117,6 +117,12 @@ test('"back" walks through the sign-in pages, but leaves from the first and from
   assert.equal(await page.getByText('会员登录/注册').count(), 0);
 });
 
+test('the sign-in page can send the reader to the front page', async () => {
+  const { tell, isAt } = await openSheet({ language: 'zh-TW' });
+  await tell('SSO_GOBACK_HOME');
+  await isAt('Tabbar1');
+});
+
 test('the sign-in page follows the appearance', async () => {
   const { frame, device } = await openSheet();
   await frame.locator('html.light').waitFor();

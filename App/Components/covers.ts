@@ -20,6 +20,9 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
+/** Whether anything lies over the screens. */
+export const isCovered = () => covers.length > 0;
+
 /** Whether anything lies over this cover; without one, over the screens. */
 export const useIsCovered = (cover?: object) =>
   useSyncExternalStore(subscribe, () => {

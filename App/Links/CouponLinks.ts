@@ -1,7 +1,7 @@
 import { navigate } from '@/Navigation/actions';
 import type { RouteParams } from '@/Navigation/RouteParams';
 
-export type CouponAccess = {
+type CouponAccess = {
   /** The publisher has switched the coupons on. */
   isEnabled: boolean;
   isMember: boolean;

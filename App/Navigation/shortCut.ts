@@ -50,7 +50,7 @@ const showsPicturesOf = (route: RouteState, below: RouteState | undefined) =>
 const articleIdOf = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';
 
-/** Closes all stories that lie over the listing. Nothing where that was one step when the screen opened. */
+/** Closes all stories that lie over the listing. Nothing for a screen that opened over none. */
 export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { back } = useNavigation();

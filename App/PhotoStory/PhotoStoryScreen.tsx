@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useBackButton } from '@/Components/useBackButton';
 import { getCurrentStackFirstRoute } from '@/Navigation/NavigationHelpers';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useArticleShareInfo } from '@/News';
-import { onBackButton } from '@/Platform/backButton';
 import { useStore } from '@/Store/hooks';
 import { useStoryViewer } from './useStoryViewer';
 import { Viewer } from './Viewer/Viewer';
@@ -25,19 +23,11 @@ function useWayOut() {
   const { key, params } = useScreen<'PhotoStoryV2'>();
   const { getState } = useStore();
   const { back } = useNavigation();
-  const isCurrent = useIsScreenSeen();
 
   const leave = () => {
     const below = getCurrentStackFirstRoute(getState().navigation)?.routes?.at(-2);
     back(params?.isFromDeepLink && below?.routeName === 'ArticleDetail' ? below.key : key);
   };
-  const leaveBoth = useEffectEvent(() => {
-    leave();
-    return true;
-  });
-  const isHandedOver = params?.isFromDeepLink === true;
-  useEffect(() => {
-    if (isCurrent && isHandedOver) return onBackButton(() => leaveBoth());
-  }, [isCurrent, isHandedOver]);
+  useBackButton(leave, params?.isFromDeepLink === true);
   return leave;
 }

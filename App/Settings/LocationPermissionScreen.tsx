@@ -5,11 +5,11 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
+import { useBackButton } from '@/Components/useBackButton';
 import { useFadingScreen } from '@/Components/useFadingScreen';
 import { nowInSeconds } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
-import { onBackButton } from '@/Platform/backButton';
 import { logError } from '@/Platform/log';
 import { askForPermission } from '@/Platform/permissions';
 import { useStore } from '@/Store/hooks';
@@ -75,11 +75,9 @@ export function LocationPermissionScreen() {
   };
 
   const begin = useEffectEvent(() => track(VIEW));
-  useEffect(() => {
-    begin();
-    // The page waits for an answer, so there is no way past it.
-    return onBackButton(() => true);
-  }, []);
+  useEffect(() => begin(), []);
+  // The page waits for an answer, so there is no way past it.
+  useBackButton(() => true);
 
   const action = t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm');
   return (

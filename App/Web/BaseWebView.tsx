@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
@@ -6,12 +6,11 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
+import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { useScreen } from '@/Navigation/useNavigation';
 import { pageUserAgent } from '@/Platform/appInfo';
-import { onBackButton } from '@/Platform/backButton';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { openURL } from '@/Platform/links';
 import { os } from '@/Platform/os';
@@ -74,7 +73,6 @@ export function BaseWebView({
   const t = useTexts();
   const ownRef = useRef<PageHandle>(null);
   const page = ref ?? ownRef;
-  const { key } = useScreen();
   const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
   const reports = useWebViewReports();
@@ -88,16 +86,12 @@ export function BaseWebView({
   const inSight = usePageInSight(source && 'uri' in source ? source.uri : '');
   const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
-  const goBack = useEffectEvent(() => {
-    // The screen above the page takes it.
-    if (getState().navigation.currentRouteKey !== key) return false;
+  useBackButton(() => {
     if (!shouldOverrideBackBehaviour(isDomainHandled, enableBackButton)) return false;
     reports.back(canGoBack.current, url, EVT_WEBVIEW_SOURCE.OS);
     if (!canGoBack.current) return false;
     page.current?.goBack();
-    return true;
   });
-  useEffect(() => onBackButton(() => goBack()), []);
 
   /** Some links are for this or other apps. A stranger's page opens those only when the reader taps them. */
   const isForPage = (address: string, isTapped: boolean) => {

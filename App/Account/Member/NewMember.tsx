@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, Keyboard, Text, View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
@@ -10,10 +10,9 @@ import { FormScreen } from '@/Components/FormScreen';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
+import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
-import { useScreen } from '@/Navigation/useNavigation';
-import { onBackButton } from '@/Platform/backButton';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -28,8 +27,7 @@ import { usernameMaxLength } from './username';
 export function NewMember() {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const { dispatch, getState } = useStore();
-  const { key } = useScreen();
+  const dispatch = useDispatch();
   const session = useSelector((state) => state.session);
   const [name, setName] = useState(session.profile?.name ?? '');
   const [isNamed, setNamed] = useState(true);
@@ -53,12 +51,7 @@ export function NewMember() {
   };
 
   // Behind him lies a code that he has used. Who leaves is a member all the same, with the name he was given.
-  const leave = useEffectEvent(() => {
-    const isSeen = getState().navigation.currentRouteKey === key;
-    if (isSeen) dispatch(SessionActions.redirectLogin());
-    return isSeen;
-  });
-  useEffect(() => onBackButton(() => leave()), []);
+  useBackButton(() => dispatch(SessionActions.redirectLogin()));
   useHeader({
     right: (
       <NavBarTextButton

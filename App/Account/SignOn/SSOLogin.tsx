@@ -5,12 +5,12 @@ import { FailedPage } from '@/Components/FailedPage';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
+import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
 import { pageUserAgent } from '@/Platform/appInfo';
-import { onBackButton } from '@/Platform/backButton';
 import { clearCookies, readCookies } from '@/Platform/cookies';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { logError } from '@/Platform/log';
@@ -63,7 +63,7 @@ export function SSOLogin() {
     const { outcome, authorization, refreshToken } = event;
     if (outcome === 'signIn') return void signIn({ authorization, refreshToken });
     if (outcome === 'goHome') {
-      const home = `${URL_SCHEME_PROTOCOL_STARTS_WITH}://menu?name=${t('recommend')}`;
+      const home = `${URL_SCHEME_PROTOCOL_STARTS_WITH}://tab?name=主页`;
       return void dispatch(NavigationActions.navigateToDeeplinkScreen(home));
     }
     const text = outcome === 'tellMailSent' ? t('ssoEmailSendSuccess') : event.message;
@@ -74,15 +74,7 @@ export function SSOLogin() {
     if (walksBack) page.current?.goBack();
     else dispatch(back(key));
   });
-  useEffect(
-    () =>
-      onBackButton(() => {
-        if (getState().navigation.currentRouteKey !== key) return false;
-        goBack();
-        return true;
-      }),
-    [getState, key],
-  );
+  useBackButton(() => goBack());
   useLayoutEffect(() => {
     setOptions({
       headerLeft: () => (

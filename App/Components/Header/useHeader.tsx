@@ -1,8 +1,8 @@
 import { type ReactElement, useEffectEvent, useLayoutEffect } from 'react';
 import { back } from '@/Navigation/actions';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
-import { onBackButton } from '@/Platform/backButton';
 import { useStore } from '@/Store/hooks';
+import { useBackButton } from '../useBackButton';
 import { BackIconButton } from './BackIconButton';
 
 /** What is left out stays as the route declares it. */
@@ -27,11 +27,11 @@ export function useHeader({ title, right, left, onBack }: Header) {
   const hearsOfBack = onBack !== undefined;
 
   const goBack = useEffectEvent(() => {
-    // Below another screen, or while this one slides away, the button is somebody else's.
-    if (getState().navigation.currentRouteKey !== key) return false;
+    // While the screen slides away he has gone back already.
+    if (getState().navigation.currentRouteKey !== key) return;
     if (onBack?.() !== true) dispatch(back(key));
-    return true;
   });
+  useBackButton(() => goBack(), hearsOfBack);
 
   useLayoutEffect(() => {
     if (title !== undefined) setOptions({ title });
@@ -48,6 +48,5 @@ export function useHeader({ title, right, left, onBack }: Header) {
   useLayoutEffect(() => {
     if (!hearsOfBack) return;
     setOptions({ headerLeft: () => <BackIconButton handlePress={() => goBack()} /> });
-    return onBackButton(() => goBack());
   }, [hearsOfBack, setOptions]);
 }

@@ -1,10 +1,8 @@
-import { useEffect, useEffectEvent } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
+import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { onBackButton } from '@/Platform/backButton';
 import type { Picture } from '@/Platform/pictures';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -32,15 +30,9 @@ export function TransactionResultView({
   const t = useTexts();
   const { back } = useNavigation();
   const { key } = useScreen();
-  const isSeen = useIsScreenSeen();
   // A second press, while the panel still slides away, must not close the home as well.
   const handleBack = () => back(key);
-
-  const pressBack = useEffectEvent(() => {
-    if (isSeen) handleBack();
-    return isSeen;
-  });
-  useEffect(() => onBackButton(() => pressBack()), []);
+  useBackButton(handleBack);
 
   const icon = pictureNamed(headerTextIcon);
   return (

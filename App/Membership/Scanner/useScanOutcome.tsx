@@ -1,10 +1,10 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { useOwner } from '@/Account';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
+import { useBackButton } from '@/Components/useBackButton';
 import { t } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
-import { onBackButton } from '@/Platform/backButton';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Images } from '@/Themes/Images';
@@ -26,7 +26,7 @@ export function useScanOutcome<Request extends ScanRequest>(
   const isUnderWay = isOwn && request.fetching;
   const isWaiting = useSelector(({ pointScan }) => pointScan.waiting === scan);
   useWayBack(isWaiting);
-  useNoWayOut(isUnderWay);
+  useBackButton(() => true, isUnderWay);
   if (!isOwner || isWaiting || isUnderWay) return undefined;
   return isOwn ? request : 'unknown';
 }
@@ -50,12 +50,4 @@ function useWayBack(isWaiting: boolean) {
     });
     return () => setOptions({ headerLeft: () => null });
   }, [isWaiting, key, dispatch, setOptions]);
-}
-
-function useNoWayOut(isUnderWay: boolean) {
-  const { key } = useScreen();
-  const { getState } = useStore();
-  useEffect(() => {
-    if (isUnderWay) return onBackButton(() => getState().navigation.currentRouteKey === key);
-  }, [isUnderWay, key, getState]);
 }
