@@ -45,7 +45,8 @@ export function ModalBox({
   );
   if (!isWithinScreen) return box;
   return (
-    <Modal transparent statusBarTranslucent onRequestClose={onBack}>
+    // It stays while it fades, and would still answer.
+    <Modal transparent statusBarTranslucent onRequestClose={isOpen ? onBack : undefined}>
       {box}
     </Modal>
   );
