@@ -50,9 +50,13 @@ test('notifications that cannot be loaded are not said to be none, and come with
   await again.waitFor();
   assert.equal(await none.count(), 0);
 
-  await context.route('**/api/STREAM/**', (route) => route.abort());
+  let cutOff = 0;
+  await context.route('**/api/STREAM/**', (route) => {
+    cutOff++;
+    return route.abort();
+  });
   await again.tap();
-  await again.waitFor({ state: 'detached' });
+  await until(async () => cutOff, Boolean);
   await again.waitFor();
   await sandbox.reset();
   await context.unroute('**/api/STREAM/**');
