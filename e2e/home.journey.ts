@@ -32,9 +32,12 @@ test('a finger turns to the next channel, past one that only opens a link, and t
 });
 
 test('the header leaves while the reader reads on, and comes back with him', async () => {
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
   const { page } = await open({ width: 360 });
   const search = page.getByTestId('home-searchBar-touchable');
-  await titles(page).first().waitFor();
+  // News alone: wherever the list stops, a finger finds one of them.
+  await channel(page, '财经').tap();
+  await shown(page, '财经');
   const top = async () => (await search.boundingBox())?.y ?? Number.NaN;
   assert.ok((await top()) > 0);
   await draw(titles(page), { y: -250 });
