@@ -2,6 +2,7 @@ import { after, afterEach, before, beforeEach } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 import { startSandbox } from '../sandbox/server.ts';
 import { launch } from '../scripts/chromium.ts';
+import { slowTime } from './slowTime.ts';
 
 export type Phone = {
   width?: number;
@@ -91,10 +92,19 @@ export function journey(...browserSettings: string[]) {
     context.setDefaultTimeout(PATIENCE);
     const page = await context.newPage();
     if (isClockSteered) await page.clock.install();
+    else if (SLOWNESS > 1) await slowDown(page);
     await page.goto(`${served.url}/?os=${os}${version ? `&version=${version}` : ''}`);
     return { page, context, ...steeringOf(page) };
   };
   return { open, sandbox };
+}
+
+/** Fades and slides of the browser's own have no clock that a page could change. */
+async function slowDown(page: Page) {
+  await page.addInitScript(slowTime, SLOWNESS);
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Animation.enable');
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 1 / SLOWNESS });
 }
 
 /** The app's own handles, there for journeys only. */
@@ -130,6 +140,9 @@ function steeringOf(page: Page) {
       ),
   };
 }
+
+/** `SLOWNESS=4` plays the journeys as on a machine four times as fast. */
+const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** In milliseconds. What holds at last holds sooner on a fast machine. */
 const PATIENCE = 60_000;

@@ -24,7 +24,7 @@ const os = process.env.EXPO_OS;
 // The whole app loads here, twice; a busy machine needs its time for that.
 jest.setTimeout(180_000);
 
-afterEach(() => expect(complaints).toEqual([]));
+afterEach(() => expect([...complaints]).toEqual([]));
 
 test(`${os}: news, an article, a push, a film, a link, another reader, and the news again without a network`, async () => {
   await start();

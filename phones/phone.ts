@@ -1,18 +1,21 @@
+import { format } from 'node:util';
 import { pageAt } from './network.ts';
 import { expoModules, nativeModules, os, phone, tell } from './system.ts';
 
 type Library = typeof import('@testing-library/react-native');
 let library: Library;
 
-/** What the app and its libraries complain of in the log. */
-export const complaints: unknown[] = [];
+/** What the app and its libraries complain of in the log, once each: some say it at every frame. */
+export const complaints = new Set<string>();
 
 /** Starts the app from its first module on. What it has stored before is still there. */
 export async function start() {
   jest.resetModules();
   jest.useFakeTimers();
   for (const kind of ['warn', 'error'] as const) {
-    jest.spyOn(console, kind).mockImplementation((...texts) => void complaints.push(texts));
+    jest
+      .spyOn(console, kind)
+      .mockImplementation((...texts) => void complaints.add(format(...texts)));
   }
   playSystem();
   library = jest.requireActual<Library>('@testing-library/react-native/pure');

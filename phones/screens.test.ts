@@ -34,5 +34,5 @@ test(`${os}: every screen opens with its content`, async () => {
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });
   }
   // The sandbox has a notification that nobody can read.
-  expect(complaints).toEqual([[expect.stringContaining('(left out)')]]);
+  expect([...complaints]).toEqual([expect.stringContaining('(left out)')]);
 });

@@ -3,12 +3,8 @@ import { glob } from 'node:fs/promises';
 import { relative } from 'node:path';
 import { run } from 'node:test';
 import { stripVTControlCharacters } from 'node:util';
+import { type Failure, MANY, secondChance } from './secondChance.ts';
 import type { Result } from './test.ts';
-
-type Failure = { file: string; title: string; report: string };
-
-/** So many failures mean that the app is broken; nobody needs to wait for the rest. */
-const MANY = 10;
 
 /** Plays the journeys; one that fails gets a second chance, with the machine to itself. */
 export async function journeys(): Promise<Result> {
@@ -16,14 +12,7 @@ export async function journeys(): Promise<Result> {
   // The longest first: the others fill the time until it ends.
   files.sort((one, other) => statSync(other).size - statSync(one).size);
   const { passed, failures } = await play({ files, concurrency: 5 });
-  const failed: string[] = [];
-  const unsteady: string[] = [];
-  for (const { file, title } of failures) {
-    const isUnsteady = failures.length < MANY && (await passesAlone(file, title));
-    (isUnsteady ? unsteady : failed).push(`${file}: ${title}`);
-  }
-  const output = failures.map(({ report }) => report).join('\n');
-  return { passed: passed + unsteady.length, failed, unsteady, output };
+  return secondChance(passed, failures);
 }
 
 async function passesAlone(file: string, title: string) {
@@ -47,7 +36,11 @@ async function play(what: NonNullable<Parameters<typeof run>[0]>) {
     // A file that does not even load fails without a cause, and has told why.
     const reason = error.cause instanceof Error ? error.cause.stack : errors.get(path);
     const report = `✖ ${title}\n  ${file}:${line}\n${reason ?? error.message}\n`;
-    failures.push({ file, title, report: stripVTControlCharacters(report) });
+    failures.push({
+      name: `${file}: ${title}`,
+      report: stripVTControlCharacters(report),
+      passesAlone: () => passesAlone(file, title),
+    });
     if (failures.length === MANY) stop.abort();
   });
   for await (const _ of events);

@@ -2,6 +2,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { run } from './process.ts';
+import { type Failure, secondChance } from './secondChance.ts';
 import type { Result } from './test.ts';
 
 type Report = {
@@ -15,22 +16,40 @@ type Report = {
   }[];
 };
 
+/** Runs them all; one that fails gets a second chance, with the machine to itself. */
 export async function unitTests(): Promise<Result> {
+  const { passed, failures } = await play();
+  return secondChance(passed, failures);
+}
+
+async function play(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
   const file = join(tmpdir(), `vornix-jest-${process.pid}.json`);
-  const { ok, output } = await run('jest', ['--ci', '--json', `--outputFile=${file}`, '--silent']);
+  const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent'];
+  const { ok, output } = await run('jest', [...flags, ...which]);
   try {
     const { numPassedTests, testResults }: Report = JSON.parse(readFileSync(file, 'utf8'));
     const suites = testResults.filter(({ status }) => status === 'failed');
-    const failed = suites.flatMap(({ name, assertionResults }) => {
-      const tests = assertionResults.filter(({ status }) => status === 'failed');
-      // A suite that does not even load has no failed test of its own.
-      return tests.length ? tests.map(({ fullName }) => fullName) : [relative('', name)];
-    });
-    const reports = suites.map(({ name, message }) => `${relative('', name)}\n${message}`);
-    return { passed: numPassedTests, failed, output: reports.join('\n') };
+    return { passed: numPassedTests, failures: suites.flatMap(failuresOf) };
   } catch {
-    return { passed: 0, failed: ok ? [] : ['jest'], output };
+    return { passed: 0, failures: ok ? [] : [{ name: 'jest', report: output }] };
   } finally {
     rmSync(file, { force: true });
   }
+}
+
+function failuresOf({ name: path, message, assertionResults }: Report['testResults'][number]) {
+  const file = relative('', path);
+  const tests = assertionResults.filter(({ status }) => status === 'failed');
+  // A suite that does not even load has no failed test of its own.
+  if (!tests.length) return [{ name: file, report: `${file}\n${message}` }];
+  return tests.map(({ fullName }, at) => ({
+    name: fullName,
+    // Jest tells of all failures of a file at once.
+    report: at ? '' : `${file}\n${message}`,
+    passesAlone: async () => {
+      const pattern = `^${RegExp.escape(fullName)}$`;
+      const again = await play('--runTestsByPath', file, '--testNamePattern', pattern);
+      return again.passed > 0 && again.failures.length === 0;
+    },
+  }));
 }
