@@ -54,11 +54,8 @@ function withoutSecretFields(text: string): string {
 function cleanedPiece(piece: string, depth: number): string {
   const end = piece.search(ASSIGNMENT);
   if (end < 0) return cleanedPart(piece, depth, encodeURI);
-  const name =
-    piece
-      .slice(0, end)
-      .split(/[\s/"',;]/)
-      .at(-1) ?? '';
+  const words = piece.slice(0, end).split(/[\s/"',;]/);
+  const name = words.at(-1) ?? '';
   const value = piece.slice(end + 1);
   const before = cleanedPart(piece.slice(0, end - name.length), depth, encodeURI);
   if (isSecret(readable(name), value)) return before;
