@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey } from './app.ts';
+import { journey, until } from './app.ts';
 import { filmedCamera } from './camera.ts';
 
 const camera = filmedCamera();
@@ -99,6 +99,40 @@ test("a stranger's page gets nothing by itself, and after a touch nothing of the
   await page.getByRole('button', { name: '取消' }).tap();
   await ask('NAVIGATE_GO_BACK');
   await isAt('Tabbar1');
+});
+
+test("neither a stranger's page nor a link without end costs the reader his sign-in, or the publisher a later report", async () => {
+  const { page, device, dispatch, frame, state } = await openPage('northshore.localhost');
+  const stored = (text: string) =>
+    until(
+      () => page.evaluate(() => JSON.stringify(localStorage)),
+      (all) => all.includes(text),
+    );
+  await frame.locator('button').last().waitFor();
+  await device('setNetwork', { isConnected: false, connectionType: 'none' });
+  await frame.locator('body').evaluate(() => {
+    const long = 'x'.repeat(100_000);
+    const tell = (type: string, payload: object) =>
+      window.postMessage(JSON.stringify({ type, requestId: type, payload }));
+    for (let at = 0; at < 100; at++) {
+      tell('TRACK_PAGE_EVENT', { category: long, action: 'fill', value: { long } });
+      tell('GTM_EVENT', { event: 'fill', params: { long } });
+    }
+    tell('TRACK_PAGE_EVENT', { category: 'page', action: 'theLast' });
+  });
+  await stored('theLast');
+  await device('openLink', `zabro://tab?name=我的#${'x'.repeat(400_000)}`);
+  await dispatch(singleSignOn);
+  await stored('slice:auth');
+
+  await sandbox.faults({ service: 'PIWIK', status: 413, times: 2 });
+  await page.reload();
+  await page.getByTestId('bottomBar-issue-false-btn').tap();
+  assert.equal(await state('auth.accountId'), '7');
+  await until(
+    async () => JSON.stringify(await sandbox.requests('PIWIK')),
+    (reports) => reports.includes('TapIssue'),
+  );
 });
 
 test("a partner on the publisher's list gets what its key names", async () => {

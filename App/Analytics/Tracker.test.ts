@@ -246,15 +246,41 @@ describe('what cannot be sent waits', () => {
     expect(jest.getTimerCount()).toBe(0);
   });
 
-  test('for a server that fails, not for one that has refused some', async () => {
+  test.each([
+    ['fails', 500, ['1', '1', '2']],
+    ['has enough for now', 429, ['1', '1', '2']],
+    ['has refused some', 400, ['1', '2']],
+    ['takes no request so long', 413, ['1', '2']],
+  ])('for a server that %s (%d), unless for good', async (_, status, expected) => {
     const tracker = start();
-    answerWith(500);
+    answerWith(status);
     track(tracker, '1');
     await pass(10_000);
-    answerWith(400);
-    await pass(20_000);
+    answerWith(200);
+    track(tracker, '2');
     await pass(60 * MINUTES);
-    expect(actions()).toEqual(['1', '1']);
+    expect(actions()).toEqual(expected);
+  });
+
+  test('and takes no room that belongs to the reader, whatever pages and links report', async () => {
+    const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
+    const long = '长'.repeat(400_000);
+    // As earlier versions of the app have stored it.
+    await storage.set('piwikHits:1', JSON.stringify(Array(5).fill({ at: 1, fields: { long } })));
+    const tracker = start();
+    online(false);
+    for (let at = 0; at < 500; at++) {
+      tracker.trackScreenView(long);
+      tracker.trackEvent(long, long, { piwik: { long } });
+    }
+    tracker.trackEvent('a', 'many fields', { piwik: { ...Array(100_000).fill('b') } });
+    track(tracker, 'new');
+    await pass(0);
+    expect(JSON.stringify(await storage.getAll('')).length).toBeLessThan(1_500_000);
+    online(true);
+    await pass(60 * MINUTES);
+    expect(actions().slice(-2)).toEqual([expect.stringMatching(/^长+$/), 'new']);
+    log.mockRestore();
   });
 
   test('unless it may have arrived: the server was slow, or the app slept or ended on the way', async () => {

@@ -83,9 +83,13 @@ export function createTracker(start = startServices) {
     trackEvent(category: string, action: string, payload?: TrackingPayload, choice = BOTH) {
       if (!category || !action) return;
       const isForTagManager = action === APP_GTM_EVENT.GTM_EVENT;
-      const told = payload && withoutSecretsIn(payload);
+      const told = [
+        withoutSecrets(category),
+        withoutSecrets(action),
+        payload && withoutSecretsIn(payload),
+      ] as const;
       tell(isForTagManager ? { ...choice, Piwik: false } : choice, (service) =>
-        service.trackEvent(category, action, told),
+        service.trackEvent(...told),
       );
     },
 

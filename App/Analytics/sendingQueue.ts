@@ -1,4 +1,4 @@
-import { type HttpRequest, send, wasSlow } from '@/Backend/http';
+import { type HttpRequest, isRefusedForGood, send, wasSlow } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
@@ -20,11 +20,16 @@ const LONGEST_INTERVAL = 10 * 60 * 1000;
 const AT_ONCE = 25;
 /** A phone that stays offline for long keeps the newest. */
 const LIMIT = 1000;
+/** In letters. The device holds some five million, most of which belong to the reader. */
+const ROOM = 500_000;
+/** In letters, too: servers refuse requests that grow too long, with all that they hold. */
+const LONGEST = 10_000;
 /** So many are stored together. One by one they would cost iPhones dear, which write all small values with each. */
 const PIECE = 10;
 
+type Measured<Hit> = { hit: Hit; length: number };
 /** A hit, and under which name it is stored with its neighbours. */
-type Waiting<Hit> = { hit: Hit; piece: string };
+type Waiting<Hit> = Measured<Hit> & { piece: string };
 
 /** Keeps hits in order, over restarts too, until they go out. */
 export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
@@ -44,39 +49,55 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   const loaded = storage
     .getAll(key)
     .then((stored) => {
-      waiting = [...stored.flatMap(read), ...waiting];
+      hold([...stored.flatMap(read), ...waiting]);
       void keep();
     })
     .catch((error) => logError(`reading ${key}`, error));
 
   function read([piece, text]: readonly [string, string]): Waiting<Hit>[] {
-    let hits: readonly Hit[] = [];
+    let hits: readonly Measured<Hit>[] = [];
+    let isWhole = false;
     try {
-      hits = (JSON.parse(text) as Hit[]).filter(isSound);
+      const stored: readonly Hit[] = JSON.parse(text);
+      hits = stored.flatMap(measured);
+      isWhole = hits.length > 0 && hits.length === stored.length;
     } catch (error) {
       logError(`reading ${piece}`, error);
     }
-    if (hits.length && piece !== key) return hits.map((hit) => ({ hit, piece }));
-    changed.add(piece);
     // Earlier versions of the app stored all in one.
+    if (isWhole && piece !== key) return hits.map((one) => ({ ...one, piece }));
+    changed.add(piece);
     return hits.map(placed);
   }
 
-  function placed(hit: Hit): Waiting<Hit> {
+  function placed(one: Measured<Hit>): Waiting<Hit> {
     const piece = `${key}:${Math.floor(place++ / PIECE)}`;
     changed.add(piece);
-    return { hit, piece };
+    return { ...one, piece };
   }
 
-  /** One that cannot be packed or written would hold up all others. */
-  function isSound(hit: Hit) {
+  /** Nothing for one that would hold up all others, since it cannot be packed or written or is too long. */
+  function measured(hit: Hit): Measured<Hit>[] {
     try {
-      JSON.stringify([hit, pack([hit])]);
-      return true;
+      pack([hit]);
+      const { length } = JSON.stringify(hit);
+      if (length <= LONGEST) return [{ hit, length }];
+      logError(`one of ${key}`, `${length} letters are too many`);
     } catch (error) {
       logError(`a damaged one of ${key}`, error);
-      return false;
     }
+    return [];
+  }
+
+  /** What there is room for, the newest first. */
+  function hold(hits: readonly Waiting<Hit>[]) {
+    waiting = hits;
+    let room = ROOM;
+    const tooOld = hits.findLastIndex(({ length }, at) => {
+      room -= length;
+      return room < 0 || hits.length - at > LIMIT;
+    });
+    takeOldest(tooOld + 1);
   }
 
   /** One write at a time, not while the reader scrolls; hits that come meanwhile are written together. */
@@ -110,6 +131,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   function takeOldest(count: number) {
     const taken = waiting.slice(0, count);
     waiting = waiting.slice(count);
+    due = Math.max(0, due - count);
     for (const { piece } of taken) changed.add(piece);
     return taken;
   }
@@ -122,7 +144,6 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
     clearTimeout(timer);
     timer = undefined;
     await loaded;
-    takeOldest(Math.max(0, waiting.length - LIMIT));
     due = waiting.length;
     if (isSending) return;
     isSending = true;
@@ -131,15 +152,14 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
       if (!first) break;
       const { count, ...request } = pack([first, ...others]);
       const sent = takeOldest(count);
-      due -= count;
       // An app that ends on the way does not know whether they arrived.
       await keep();
       const answer = await send({ method: 'POST', headers: {}, ...request });
       // With 400 the server refuses some and has the others. What it may have would count twice.
-      const isAnswered = answer.ok || answer.status === 400;
+      const isAnswered = answer.ok || isRefusedForGood(answer);
       if (!isAnswered && !wasSlow(answer)) {
-        waiting = [...sent, ...waiting];
         for (const { piece } of sent) changed.add(piece);
+        hold([...sent, ...waiting]);
       }
       void keep();
       interval = isAnswered ? INTERVAL : Math.min(2 * interval, LONGEST_INTERVAL);
@@ -158,8 +178,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
-      if (!isSound(hit)) return;
-      waiting = [...waiting, placed(hit)];
+      hold([...waiting, ...measured(hit).map(placed)]);
       void keep();
       sendSoon();
     },

@@ -18,7 +18,7 @@ export const Tokens = defineSlice(
   {
     key: 'tokens',
     initial: INITIAL_STATE,
-    stored: { secret: true, transient: ['isFetching'] },
+    stored: { secret: true, transient: ['isFetching', 'error'] },
     clearedBy: 'memberEnd',
   },
   (on) => ({

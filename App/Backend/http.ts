@@ -64,6 +64,10 @@ export const isUnanswered = ({ status }: ApiResponse): boolean =>
 export const wasSlow = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 
+/** No sign-in, no pause and no second try would change the server's mind. */
+export const isRefusedForGood = ({ status }: ApiResponse): boolean =>
+  status !== null && status >= 400 && status < 500 && ![401, 403, 408, 429].includes(status);
+
 const TIMEOUT = 10_000;
 
 export async function send(config: HttpRequest): Promise<ApiResponse> {

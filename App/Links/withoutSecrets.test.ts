@@ -1,7 +1,8 @@
 import { withoutSecrets } from './withoutSecrets';
 
 const signed = 'eyJhbGciOiJIUzI1NiJ9.eyJ1SWQiOjd9.c2lnbmVk-_';
-const encoded = (address: string) => encodeURIComponent(address);
+const encoded = (address: string, times = 1): string =>
+  times > 0 ? encodeURIComponent(encoded(address, times - 1)) : address;
 
 test.each([
   // By their names
@@ -17,6 +18,7 @@ test.each([
     'https://a.example/?utm_medium=email',
   ],
   ['https://mail.example/?oauth=a&sessionId=3f&b=c', 'https://mail.example/?b=c'],
+  ['https://a.example/?pwd=a&sig=b&user_pass=c&design=d', 'https://a.example/?design=d'],
   // By their looks
   [`https://a.example/in/${signed}/now?a=${signed}`, 'https://a.example/in//now'],
   ['https://me:abc@a.example/?to=me%40b.example&b=c', 'https://a.example/?b=c'],
@@ -29,6 +31,24 @@ test.each([
     `zabro://webview?url=${encoded('https://a.example/?b=%26')}&c=1`,
   ],
   [`https://a.example/?next=${encoded('token=abc')}&b=c`, 'https://a.example/?b=c'],
+  [
+    `zabro://webview?url=${encoded('https://a.example/?token=abc', 2)}&c=1`,
+    `zabro://webview?url=${encoded('https://a.example/')}&c=1`,
+  ],
+  [
+    `https://a.example/to/${encoded('https://b.example/?token=a')}`,
+    'https://a.example/to/https://b.example/',
+  ],
+  [`https://a.example/?b=${encoded('安', 6)}&c=1`, 'https://a.example/?c=1'],
+  // In JSON, where all that follows goes too
+  [
+    `https://a.example/?data=${encoded('{"b":1,"user":{"accessToken":"a/b=="},"c":2}')}&d=3`,
+    `https://a.example/?data=${encoded('{"b":1,"user":{')}&d=3`,
+  ],
+  [
+    String.raw`{"url":"https:\/\/a.example\/?b=c\u0026token\u003dabc"}`,
+    String.raw`{"url":"https:\/\/a.example\/?b=c`,
+  ],
 ])('%s is reported as %s', (address, reported) => {
   expect(withoutSecrets(address)).toBe(reported);
 });
@@ -38,8 +58,16 @@ test.each([
   'zabro://article?id=64001&ts=1700000000000&authorId=7&opinion=9&event_session_id=8101',
   'https://a.example/icon@2x.png?at=2024-05-01T08:00:00%2B08:00&q=spring+20240501',
   '4/1700000000000/海岸/2024-05-01',
+  `https://a.example/?data=${encoded('{"b":{"url":"https://b.example/?c=100%25"},"session":7}', 2)}`,
+  `https://a.example/?b=${encoded('安', 5)}`,
 ])('%s is reported as it is', (address) => {
   expect(withoutSecrets(address)).toBe(address);
+});
+
+test('of a text without end only the beginning is told', () => {
+  const told = withoutSecrets(`zabro://article?id=7&b=${'🌊'.repeat(200_000)}`);
+  expect(told).toMatch(/^zabro:\/\/article\?id=7&b=(🌊)+$/u);
+  expect(told.length).toBeLessThanOrEqual(2000);
 });
 
 test.each([

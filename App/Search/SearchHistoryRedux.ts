@@ -2,6 +2,8 @@ import { fields, list, text } from '@/Backend/read';
 import { defineSlice } from '@/Store/slice';
 
 const KEPT = 10;
+/** In letters. Nobody searches for more again; a link may. */
+const LONGEST = 200;
 
 const INITIAL_STATE = {
   /** What the reader himself has searched for and got an answer to, newest first. */
@@ -21,7 +23,7 @@ export const SearchHistory = defineSlice(
     searchHistoryAdd: on(
       (searchTerm: string) => ({ searchTerm }),
       (state, { searchTerm }) =>
-        state.searchTerms.includes(searchTerm)
+        state.searchTerms.includes(searchTerm) || searchTerm.length > LONGEST
           ? state
           : { searchTerms: [searchTerm, ...state.searchTerms].slice(0, KEPT) },
     ),

@@ -70,7 +70,7 @@ test('posts of the guest columns are searched in the same way', async () => {
 test('the last ten terms that the reader typed or tapped are remembered, also after a restart', async () => {
   answer({});
   const { run, terms } = await start();
-  const typed = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h', 'i', 'i ', 'b', 'k'];
+  const typed = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h', 'i', 'i ', 'b', 'k', 'x'.repeat(1e5)];
   for (const term of typed) await run(request(term));
   await run(SearchActions.request('from a link'));
   expect(terms()).toBe('k,i ,i,h,g,f,e,d,c,b');

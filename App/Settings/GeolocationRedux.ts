@@ -5,10 +5,13 @@ import { defineSlice } from '@/Store/slice';
 /** The answer where no position is known. */
 export const defaultLocation: Position = { latitude: 0, longitude: 0 };
 
+/** Pages have ever new addresses. */
+const KEPT = 100;
+
 const GeolocationRecord = defineRecord('GeolocationStateRecord', {
   /** The last that the device gave. */
   latlon: defaultLocation,
-  /** When a page was last told, or its reader last asked, by the address of the page. */
+  /** When a page was last told, or its reader last asked, by the address of the page; the latest last. */
   requestRecords: {} as Readonly<Record<string, number>>,
 });
 
@@ -24,8 +27,11 @@ export const Geolocation = defineSlice(
     ),
     updateRequestRecords: on(
       (serviceKey: string) => ({ serviceKey, time: Date.now() }),
-      (state, { serviceKey, time }) =>
-        state.set('requestRecords', { ...state.requestRecords, [serviceKey]: time }),
+      (state, { serviceKey, time }) => {
+        const others = Object.entries(state.requestRecords).filter(([key]) => key !== serviceKey);
+        const latest = [...others, [serviceKey, time] as const].slice(-KEPT);
+        return state.set('requestRecords', Object.fromEntries(latest));
+      },
     ),
   }),
 );

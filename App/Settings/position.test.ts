@@ -44,3 +44,15 @@ test('a phone that does not know where it is leaves the last position as it was'
   expect(await getGeolocation(store)).toEqual({ latitude: 0, longitude: 0 });
   expect(store.getState().geolocation.latlon).toEqual({ latitude: 1, longitude: 2 });
 });
+
+test('of pages with ever new addresses, those that asked last are remembered', () => {
+  const { dispatch, getState } = phone();
+  const ask = (page: string) => dispatch(GeolocationActions.updateRequestRecords(page));
+  ask('https://a.example/');
+  ask('https://b.example/');
+  for (let at = 0; at < 99; at++) ask(`https://c.example/?at=${at}`);
+  ask('https://b.example/');
+  const pages = Object.keys(getState().geolocation.requestRecords);
+  expect(pages).toHaveLength(100);
+  expect(pages.slice(-2)).toEqual(['https://c.example/?at=98', 'https://b.example/']);
+});

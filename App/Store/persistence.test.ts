@@ -155,6 +155,18 @@ test('only what a restart needs is written, and after a write that failed again'
   expect(stateOf(await start()).books).toEqual(Map({ fetching: false, read: 2 }));
 });
 
+test('a slice that grows without end keeps what it had, and takes no place from the others', async () => {
+  const { dispatch } = await start();
+  const change = async (term: string) => {
+    dispatch(Books.Actions.change(Map<string, unknown>({ fetching: false, term })));
+    await settle();
+    return stateOf(await start()).books;
+  };
+  const before = await change('海岸');
+  expect(await change('x'.repeat(2_000_000))).toEqual(before);
+  expect(await change('灯塔')).toEqual(Map({ fetching: false, term: '灯塔' }));
+});
+
 test('a slow write never lands on a newer one', async () => {
   const store = await start();
   let finishFirst = () => {};

@@ -19,6 +19,9 @@ export type PersistConfig = {
 
 const VERSION_KEY = 'reducerVersion';
 
+/** In letters, a fifth of what the device holds. A slice that outgrows it takes no place from the others. */
+const LARGEST = 1_000_000;
+
 type StoredSlice = PluggedSlice & { stored: Stored<unknown>; storageKey: string };
 type State = Readonly<Record<string, unknown>>;
 export type Restore = Action & { slices: Record<string, unknown> };
@@ -130,6 +133,7 @@ function writeChanges(store: Store, slices: readonly StoredSlice[], restored: St
         texts.set(slice, text);
         // Most changes are none for a restart.
         if (text === held) continue;
+        if (text.length > LARGEST) throw new Error(`${text.length} letters are too many`);
         await storage.set(slice.storageKey, slice.stored.secret ? await encryptText(text) : text);
       } catch (error) {
         logError(`storing ${slice.key}`, error);
