@@ -2,8 +2,10 @@ import type { StreamFeed } from 'getstream';
 import { memberIdSelector } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { createComeback } from '@/Platform/comeback';
 import { logError } from '@/Platform/log';
 import type { StoreState } from '@/Store/state';
+import { listeningGuard } from './listeningGuard';
 
 /**
  * A member's feed at the activity service:
@@ -37,26 +39,42 @@ export async function followFeed(feed: Feed, accountId: string): Promise<void> {
   await ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 }));
 }
 
-/** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
+/**
+ * Hears of new activities until the function that it gives is called. A feed has one listener at a time. The
+ * library waits for the service; what breaks off before that comes back here.
+ */
 export function listenToFeed(
   feed: Feed,
   onActivities: (activities: readonly unknown[]) => void,
 ): () => void {
+  const keepAsking = createComeback();
   let stop = () => {};
   let isStopped = false;
-  ask(feed, async (opened) => {
-    if (isStopped) return;
-    stop = () => opened.unsubscribe();
-    await opened.subscribe((message) => {
-      // What was on its way when it ended is nobody's any more.
-      if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
+  const listen = () =>
+    ask(feed, async (opened) => {
+      if (isStopped) return;
+      stop = () => opened.unsubscribe();
+      await opened.subscribe((message) => {
+        // What was on its way when it ended is nobody's any more.
+        if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
+      });
+    }).catch((error) => {
+      logError(`listening to ${feed.feed}`, error);
+      if (isStopped || error instanceof Refused) return;
+      stop = keepAsking(() => {
+        stop();
+        listen();
+      });
     });
-  }).catch((error) => logError(`listening to ${feed.feed}`, error));
+  listen();
   return () => {
     isStopped = true;
     stop();
   };
 }
+
+/** Asked again by itself, the service would say the same. */
+export class Refused extends Error {}
 
 async function ask<Answer>(feed: Feed, request: (opened: StreamFeed) => Promise<Answer>) {
   const opened = await open(feed);
@@ -65,18 +83,22 @@ async function ask<Answer>(feed: Feed, request: (opened: StreamFeed) => Promise<
   } catch (error) {
     // It quotes the answer, which may tell of the member, and whoever catches it writes it into the log.
     const { response, code } = Object(error);
-    throw new Error(`refused with ${response?.status ?? code ?? 'no answer'}`);
+    const status = response?.status ?? code;
+    throw status ? new Refused(`refused with ${status}`) : new Error('got no answer');
   }
 }
 
 /** Its library is large, and most readers never need it. */
 async function connect() {
   const stream = await import('getstream');
-  return stream.connect(buildConfig.GET_STREAM_KEY, null, buildConfig.GET_STREAM_APP_ID, {
+  const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;
+  const connected = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
     urlOverride: { api: `${buildConfig.GET_STREAM_API_BASE_URL}/` },
     fayeUrl: buildConfig.GET_STREAM_LISTEN_URL,
     browser: true,
   });
+  connected.getFayeClient().addExtension(listeningGuard);
+  return connected;
 }
 
 let client: ReturnType<typeof connect> | undefined;
