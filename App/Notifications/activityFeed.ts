@@ -35,46 +35,58 @@ export async function markInFeed(feed: Feed, mark: 'read' | 'seen', group: strin
 }
 
 /** From now on it also gets what is sent into the same feed of that account. */
-export async function followFeed(feed: Feed, accountId: string): Promise<void> {
-  await ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 }));
-}
+export const followFeed = (feed: Feed, accountId: string) =>
+  untilAnswered(`following in ${feed.feed}`, () =>
+    ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 })),
+  );
 
-/**
- * Hears of new activities until the function that it gives is called. A feed has one listener at a time. The
- * library waits for the service; what breaks off before that comes back here.
- */
+/** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
 export function listenToFeed(
   feed: Feed,
   onActivities: (activities: readonly unknown[]) => void,
 ): () => void {
-  const keepAsking = createComeback();
-  let stop = () => {};
+  let unsubscribe = () => {};
   let isStopped = false;
-  const listen = () =>
+  const giveUp = untilAnswered(`listening to ${feed.feed}`, () =>
     ask(feed, async (opened) => {
       if (isStopped) return;
-      stop = () => opened.unsubscribe();
+      unsubscribe = () => opened.unsubscribe();
       await opened.subscribe((message) => {
         // What was on its way when it ended is nobody's any more.
         if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
       });
-    }).catch((error) => {
-      logError(`listening to ${feed.feed}`, error);
-      if (isStopped || error instanceof Refused) return;
-      stop = keepAsking(() => {
-        stop();
-        listen();
-      });
-    });
-  listen();
+    }),
+  );
   return () => {
     isStopped = true;
-    stop();
+    giveUp();
+    unsubscribe();
   };
 }
 
 /** Asked again by itself, the service would say the same. */
 export class Refused extends Error {}
+
+/** For what no screen asks for again. The function that it gives ends the asking. */
+function untilAnswered(where: string, request: () => Promise<unknown>): () => void {
+  const keepAsking = createComeback();
+  let isOver = false;
+  let rest = () => {};
+  const run = () =>
+    request().catch((error) => {
+      logError(where, error);
+      if (isOver || error instanceof Refused) return;
+      rest = keepAsking(() => {
+        rest();
+        run();
+      });
+    });
+  run();
+  return () => {
+    isOver = true;
+    rest();
+  };
+}
 
 async function ask<Answer>(feed: Feed, request: (opened: StreamFeed) => Promise<Answer>) {
   const opened = await open(feed);
