@@ -54,24 +54,31 @@ test('pushes: only on where the phone allows them, and off for good', async () =
   assert.equal(taps.length, 2);
 });
 
-test('prompt messages come over what is open, while the app is in front and the member signed in', async () => {
-  const { page, dispatch, device } = await open();
+/** How often she has begun to listen for prompt messages, or ended. */
+const notes = async (method: string, count: number) => {
+  const hers = async () =>
+    (await sandbox.requests('STREAM', 'promptfeed/75001')).filter((one) => one.method === method);
+  await until(hers, ({ length }) => length === count);
+};
+const send = (text: string, activity = {}) =>
+  sandbox.activity('promptfeed', 'broadcast', { contents: { zh_hk: text }, ...activity });
+
+async function signIn({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   const login = { method: 'email', authId: 'alian@vornix.example', authSecret: 'sandbox' };
   await dispatch(signedOn());
   await dispatch({ type: 'LOGIN_REQUEST', ...login });
+}
+
+test('prompt messages come over what is open, while the app is in front and the member signed in', async () => {
+  const app = await open();
+  const { page, dispatch, device } = app;
+  await signIn(app);
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
     params: { articleId: '1001' },
   });
-  const notes = async (method: string, count: number) => {
-    const hers = async () =>
-      (await sandbox.requests('STREAM', 'promptfeed/75001')).filter((one) => one.method === method);
-    await until(hers, ({ length }) => length === count);
-  };
-  const send = (text: string, activity = {}) =>
-    sandbox.activity('promptfeed', 'broadcast', { contents: { zh_hk: text }, ...activity });
   const card = (text: string) => page.getByText(text, { exact: true });
 
   await notes('LISTEN', 1);
@@ -99,4 +106,34 @@ test('prompt messages come over what is open, while the app is in front and the 
   await card('只给会员').waitFor({ state: 'detached' });
   await notes('LEAVE', 2);
   assert.equal(await card('没有人听').count(), 0);
+});
+
+test('a wrong answer of the activity service costs no more than itself', async () => {
+  const app = await open();
+  const { page } = app;
+  // On phones each of them would end the app.
+  const thrown: string[] = [];
+  page.on('pageerror', ({ message }) => thrown.push(message));
+  const service = '**/api/STREAM/faye*';
+  await page.route(
+    service,
+    async (route) => {
+      const response = await route.fetch();
+      const [greeting] = await response.json();
+      await route.fulfill({ response, json: [{ ...greeting, supportedConnectionTypes: null }] });
+    },
+    { times: 1 },
+  );
+  let tell = (_: object) => {};
+  await page.routeWebSocket(service, (socket) => {
+    socket.connectToServer();
+    tell = (message) => socket.send(JSON.stringify([message]));
+  });
+  await signIn(app);
+  await notes('LISTEN', 1);
+  tell({ channel: '/site-1-feed-promptfeed75001', data: null });
+  tell({ channel: 'promptfeed', data: {} });
+  await send('大潮今天到来');
+  await page.getByText('大潮今天到来').waitFor();
+  assert.deepEqual(thrown, []);
 });

@@ -8,8 +8,8 @@ const NEWSFEED = 'VX_NEWSFEED_API';
 const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
 
 /** A member who is known to the services. */
-async function openMember() {
-  const app = await open();
+async function openMember(phone = {}) {
+  const app = await open(phone);
   await app.dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => app.state('tokens.tokens.ticketing'), Boolean);
   return app;
@@ -41,14 +41,18 @@ test('where there is nothing the reader is told so, and does not wait', async ()
   assert.equal((await sandbox.requests(NEWSFEED, 'issues/99')).length, 6);
 });
 
-test('notifications that cannot be loaded are not said to be none, and come with the network', async () => {
-  const { page, context, dispatch } = await openMember();
+test('notifications that were refused wait for a tap, those that broke off come with the network', async () => {
+  const { page, context, dispatch } = await openMember({ isClockSteered: true });
   const none = page.getByText('未有通知');
   const again = page.getByRole('button', { name: '发生错误，请重试' });
   await sandbox.faults({ service: 'STREAM', status: 503 });
   await dispatch(to('NotificationCenter'));
   await again.waitFor();
   assert.equal(await none.count(), 0);
+  await page.clock.runFor(60_000);
+  await again.tap();
+  const asked = async () => (await sandbox.requests('STREAM', 'v1.0/feed/userfeed')).length;
+  assert.equal(await until(asked, (count) => count > 1), 2);
 
   let cutOff = 0;
   await context.route('**/api/STREAM/**', (route) => {

@@ -39,12 +39,18 @@ function* generateTokens(): Steps<boolean> {
   return false;
 }
 
-/** Asks for the service tokens of a member when there are none, or when they have grown old. */
+/** Keeps the service tokens of a member young. An exchange may also have brought none for his notifications. */
 export function* updateServiceTokensIfNeeded(): Steps {
+  const { tokens, app } = yield* select((state) => state);
+  const isMissing = !Object.values(tokens.tokens.notificationCenter ?? {}).some(Boolean);
+  const isOld =
+    Date.now() - tokens.tokensLastUpdated > (app.appConfig.serviceTokensValidForMs ?? 0);
+  if (isMissing || isOld) yield* renewServiceTokens();
+}
+
+/** For who misses one of them: they all come together. Guests have none. */
+export function* renewServiceTokens(): Steps {
   const state = yield* select((whole) => whole);
-  const { tokens, tokensLastUpdated, isFetching } = state.tokens;
-  if (isFetching || !memberSlots.get().isMember(state)) return;
-  const isMissing = !Object.values(tokens).some(Boolean);
-  const isOld = Date.now() - tokensLastUpdated > (state.app.appConfig.serviceTokensValidForMs ?? 0);
-  if (isMissing || isOld) yield* put(generateTokensRequest());
+  if (state.tokens.isFetching || !memberSlots.get().isMember(state)) return;
+  yield* put(generateTokensRequest());
 }

@@ -67,11 +67,14 @@ test.each([
   },
 );
 
-test('a member who got no tokens asks for them when he comes back to the app, once at a time', async () => {
+test.each([
+  ['no tokens', {}],
+  ['none for his notifications', { items: { ...items, notificationCenter: {} } }],
+])('a member who got %s asks when he comes back to the app, once at a time', async (_, body) => {
   const server = fakeServer(() => ({ body: { items } }));
   const { run, tokens } = await start();
   await run(TokenActions.generateTokensRequest());
-  server.answer = () => ({ body: {} });
+  server.answer = () => ({ body });
   await run(TokenActions.generateTokensRequest());
   server.answer = () => ({ body: { items } });
   await run(check, check);

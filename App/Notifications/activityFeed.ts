@@ -2,8 +2,10 @@ import type { StreamFeed } from 'getstream';
 import { memberIdSelector } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { createComeback } from '@/Platform/comeback';
 import { logError } from '@/Platform/log';
 import type { StoreState } from '@/Store/state';
+import { listeningGuard } from './listeningGuard';
 
 /**
  * A member's feed at the activity service:
@@ -33,28 +35,56 @@ export async function markInFeed(feed: Feed, mark: 'read' | 'seen', group: strin
 }
 
 /** From now on it also gets what is sent into the same feed of that account. */
-export async function followFeed(feed: Feed, accountId: string): Promise<void> {
-  await ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 }));
-}
+export const followFeed = (feed: Feed, accountId: string) =>
+  untilAnswered(`following in ${feed.feed}`, () =>
+    ask(feed, (opened) => opened.follow(feed.feed, accountId, { limit: 0 })),
+  );
 
 /** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
 export function listenToFeed(
   feed: Feed,
   onActivities: (activities: readonly unknown[]) => void,
 ): () => void {
-  let stop = () => {};
+  let unsubscribe = () => {};
   let isStopped = false;
-  ask(feed, async (opened) => {
-    if (isStopped) return;
-    stop = () => opened.unsubscribe();
-    await opened.subscribe((message) => {
-      // What was on its way when it ended is nobody's any more.
-      if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
-    });
-  }).catch((error) => logError(`listening to ${feed.feed}`, error));
+  const giveUp = untilAnswered(`listening to ${feed.feed}`, () =>
+    ask(feed, async (opened) => {
+      if (isStopped) return;
+      unsubscribe = () => opened.unsubscribe();
+      await opened.subscribe((message) => {
+        // What was on its way when it ended is nobody's any more.
+        if (!isStopped && Array.isArray(message.new)) onActivities(message.new);
+      });
+    }),
+  );
   return () => {
     isStopped = true;
-    stop();
+    giveUp();
+    unsubscribe();
+  };
+}
+
+/** Asked again by itself, the service would say the same. */
+export class Refused extends Error {}
+
+/** For what no screen asks for again. The function that it gives ends the asking. */
+function untilAnswered(where: string, request: () => Promise<unknown>): () => void {
+  const keepAsking = createComeback();
+  let isOver = false;
+  let rest = () => {};
+  const run = () =>
+    request().catch((error) => {
+      logError(where, error);
+      if (isOver || error instanceof Refused) return;
+      rest = keepAsking(() => {
+        rest();
+        run();
+      });
+    });
+  run();
+  return () => {
+    isOver = true;
+    rest();
   };
 }
 
@@ -65,18 +95,22 @@ async function ask<Answer>(feed: Feed, request: (opened: StreamFeed) => Promise<
   } catch (error) {
     // It quotes the answer, which may tell of the member, and whoever catches it writes it into the log.
     const { response, code } = Object(error);
-    throw new Error(`refused with ${response?.status ?? code ?? 'no answer'}`);
+    const status = response?.status ?? code;
+    throw status ? new Refused(`refused with ${status}`) : new Error('got no answer');
   }
 }
 
 /** Its library is large, and most readers never need it. */
 async function connect() {
   const stream = await import('getstream');
-  return stream.connect(buildConfig.GET_STREAM_KEY, null, buildConfig.GET_STREAM_APP_ID, {
+  const { GET_STREAM_KEY, GET_STREAM_APP_ID } = buildConfig;
+  const connected = stream.connect(GET_STREAM_KEY, null, GET_STREAM_APP_ID, {
     urlOverride: { api: `${buildConfig.GET_STREAM_API_BASE_URL}/` },
     fayeUrl: buildConfig.GET_STREAM_LISTEN_URL,
     browser: true,
   });
+  connected.getFayeClient().addExtension(listeningGuard);
+  return connected;
 }
 
 let client: ReturnType<typeof connect> | undefined;

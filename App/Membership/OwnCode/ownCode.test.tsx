@@ -121,6 +121,22 @@ test.each([
   );
 });
 
+test('while the token service is down, the shown code asks for its token until it can listen', async () => {
+  const { actions, dispatch } = await open();
+  const asked = () =>
+    actions.filter(({ type }) => type === TokenActions.generateTokensRequest.type);
+  for (const times of [1, 2, 3]) {
+    await dispatch(TokenActions.generateTokensFailure('down'));
+    await pass(60);
+    expect(asked()).toHaveLength(times);
+  }
+  const currency = { transactionNotiFeedToken: 'renewed' };
+  await dispatch(TokenActions.generateTokensSuccess({ currency }));
+  await pass(3600);
+  expect(asked()).toHaveLength(3);
+  expect(jest.mocked(listenToFeed).mock.lastCall?.[0].token).toBe('renewed');
+});
+
 test('who leaves takes his code along, and is listened for no more; the single sign-on may end', async () => {
   const { dispatch, server, shown } = await open();
   // One more is on its way.

@@ -1,4 +1,4 @@
-import { useEffect, useReducer } from 'react';
+import { useCallback, useEffect, useReducer } from 'react';
 import { shallowEqual } from 'react-redux';
 import { memberIdSelector } from '@/Account';
 import { fields, flag, list, number, optional, text } from '@/Backend/read';
@@ -6,6 +6,7 @@ import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { reset } from '@/Navigation/actions';
 import { listenToFeed, memberFeed } from '@/Notifications';
+import { useComeback } from '@/Platform/comeback';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
 const transactionFeed = memberFeed(
@@ -33,18 +34,22 @@ export function useTransactionNotices(): () => void {
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
   );
   const feed = useSelector(transactionFeed, shallowEqual);
+  const isFetching = useSelector(({ tokens }) => tokens.isFetching);
+  const askForToken = useCallback(
+    () => void dispatch(TokenActions.generateTokensRequest()),
+    [dispatch],
+  );
+  const answered = feed || !canListen ? 'there' : 'failed';
+  useComeback(isFetching ? 'coming' : answered, askForToken);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.
   useEffect(() => {
     if (!canListen) return;
-    if (!feed) {
-      dispatch(TokenActions.generateTokensRequest());
-      return;
-    }
+    if (!feed) return askForToken();
     return listenToFeed(feed, (activities) => {
       const result = resultOf(activities);
       if (result) dispatch(result);
     });
-  }, [round, canListen, feed, dispatch]);
+  }, [round, canListen, feed, askForToken, dispatch]);
   return listenAnew;
 }
 

@@ -1,14 +1,14 @@
 import type { Problem } from '@/Backend/http';
 import { askedList, fields, number, optional, Unreadable } from '@/Backend/read';
 import { TokenActions } from '@/Backend/TokenRedux';
-import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
+import { renewServiceTokens } from '@/Backend/TokenSagas';
 import { reading } from '@/Backend/unreadable';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import type { ActionOf } from '@/Store/action';
 import { call, put, type Steps, select, take } from '@/Store/effects';
 import { meanwhile } from '@/Store/meanwhile';
 import { endedBy, every } from '@/Store/worker';
-import { type Feed, markInFeed, memberFeed, readFeed } from '../activityFeed';
+import { type Feed, markInFeed, memberFeed, Refused, readFeed } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { parseNotificationActivityData } from './parseNotificationActivityData';
@@ -18,14 +18,14 @@ const readUnseen = fields({ unseen: optional(number, 0) });
 
 function* feedOfMember(name: string): Steps<Feed> {
   const feed = yield* select(memberFeed(name));
-  if (!feed) throw new Error(`The reader has no ${name}`);
+  if (!feed) throw new Refused(`The reader has no ${name}`);
   return feed;
 }
 
 /** The key to it is one of the service tokens, which a member who has just come in does not have yet. */
 function* openFeed(name: string): Steps<Feed> {
   if (!(yield* select(memberFeed(name)))) {
-    yield* updateServiceTokensIfNeeded();
+    yield* renewServiceTokens();
     const { generateTokensSuccess, generateTokensFailure } = TokenActions;
     if (yield* select(({ tokens }) => tokens.isFetching))
       yield* take(generateTokensSuccess, generateTokensFailure);
@@ -61,10 +61,9 @@ const sendMark = (mark: 'read' | 'seen') =>
     yield* call(markInFeed, yield* feedOfMember(feed), mark, id);
   };
 
-/** The service's library throws what it was answered along with the answer. */
 function problemOf(error: unknown): Problem {
   if (error instanceof Unreadable) return 'UNREADABLE_ANSWER';
-  return Object(error).response ? 'SERVER_ERROR' : 'NETWORK_ERROR';
+  return error instanceof Refused ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
 
 /** The texts of a list were chosen when it was read. */

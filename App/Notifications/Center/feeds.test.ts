@@ -6,6 +6,7 @@ import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBased
 import { notificationWorkers } from './FeedBasedNotificationSagas';
 
 jest.mock('../activityFeed', () => ({
+  ...jest.requireActual('../activityFeed'),
   memberFeed: (feed: string) => () => ({ feed, accountId: '7', token: 'one' }),
   readFeed: jest.fn(),
   markInFeed: jest.fn(() => new Promise(() => {})),

@@ -56,7 +56,8 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   useReload({ isLoading: fetching, problem }, refresh);
   const refreshWhenNeeded = useEffectEvent(() => {
     if (fetching) return;
-    if (entries.length === 0 || (getState().notification.unseen.get(feed) ?? 0) > 0) refresh();
+    const hasUnseen = (getState().notification.unseen.get(feed) ?? 0) > 0;
+    if (entries.length === 0 || hasUnseen || problem !== null) refresh();
   });
   // A new one may open what was closed.
   const token = useSelector((state) => memberFeed(feed)(state)?.token);
@@ -88,6 +89,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   );
 
   const whenDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
+  const whenSignInDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
   // Stays the same function: the rows are not drawn again for what happens to another one.
   const press = useCallback(
     (item: NotificationItem) =>
@@ -123,7 +125,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   };
 
   const signIn = () =>
-    whenDue(() => {
+    whenSignInDue(() => {
       Tracker.trackEvent(
         NOTIFICATION_CENTER,
         EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,

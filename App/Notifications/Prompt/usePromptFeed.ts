@@ -3,7 +3,6 @@ import { shallowEqual } from 'react-redux';
 import { isPromptMessageEnabledSelector } from '@/Backend/AppConfigSelectors';
 import { fields, flag, list, number, optional, text } from '@/Backend/read';
 import { onAppStateChange } from '@/Platform/appState';
-import { logError } from '@/Platform/log';
 import { useSelector } from '@/Store/hooks';
 import { followFeed, listenToFeed, memberFeed } from '../activityFeed';
 import { PromptMessageManager } from './PromptMessageManager';
@@ -29,8 +28,7 @@ export function usePromptFeed(): string | undefined {
   const isInFront = useIsInFront();
 
   useEffect(() => {
-    if (!feed) return;
-    followFeed(feed, BROADCAST).catch((error) => logError('following prompt messages', error));
+    if (feed) return followFeed(feed, BROADCAST);
   }, [feed]);
 
   useEffect(() => {
