@@ -88,7 +88,7 @@ test("another member's number leads to one account, if both can be one", async (
 });
 
 test('what may have arrived is sent once: a code that was asked for, and one that merged two accounts', async () => {
-  const phone = await openPhoneScreen({ width: 360 });
+  const phone = await openPhoneScreen({ width: 360, isClockSteered: true });
   const { page, button, bind, prove, isAt, becomeMember } = phone;
   await becomeMember();
   const lost = { service: 'APP_API', status: 504, isDone: true, times: 1 };

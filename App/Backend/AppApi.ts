@@ -17,7 +17,7 @@ const asMember = (fields: Fields) => ({
 
 /**
  * The member functions and older lists. Every answer says in `meta.code` whether it worked: 200 when
- * it did. Codes and the tokens of mails count once, and so does what is asked with them.
+ * it did. What counts once, as a code or the token of a mail, is not sent again without an answer.
  */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
@@ -48,6 +48,7 @@ export const AppApi = defineClient(
     memberLogout: () => post('member/member_logout.json', asMember({})),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
+        retries: isAnswered,
         json: mergeCommonParams({
           auth_id,
           auth_secret,

@@ -184,7 +184,7 @@ export const Session = defineSlice(
         }),
         (state, { action }) => {
           const isMerge = action === 'merge';
-          // What was answered to the question about it stays open until the code is sent.
+          // The offer to merge stays open while its code is asked for.
           return withPhone(state, 'requesting', {
             isMerge,
             errorCode: isMerge ? state.otp.phone.errorCode : 0,

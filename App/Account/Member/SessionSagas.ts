@@ -3,7 +3,7 @@ import { appApi } from '@/Backend/clients';
 import { fields, flag, optional } from '@/Backend/read';
 import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { t } from '@/I18n/translator';
+import { type PlainTextKey, t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
 import { getRouteKeyByIndex } from '@/Navigation/NavigationHelpers';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
@@ -15,7 +15,7 @@ import { leave } from '../leave';
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
-import { askForLogin, askMember, changeMember } from './askMember';
+import { askForLogin, askMember, changeMember, type MemberAnswer } from './askMember';
 import { tellRefusal } from './Form/tellRefusal';
 import { memberErrorText } from './memberErrorText';
 import { sendCode } from './Phone/sendCode';
@@ -27,6 +27,10 @@ import { getUsernameRefusal } from './username';
 const accountsApi = AccountsApi.create();
 
 const tellError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
+
+/** Why it was refused; without a reason the given text, unless nobody knows whether it was done. */
+const tellFailure = ({ errorCode, isLost }: MemberAnswer, text: PlainTextKey) =>
+  tellError(errorCode ? memberErrorText(errorCode) : t(isLost ? 'mayHaveArrived' : text));
 
 /** Covers the app until the steps have ended, however they do. */
 function* covered<Result>(steps: Steps<Result>): Steps<Result> {
@@ -75,7 +79,7 @@ function* bindSocialLogin({
   method,
   accessToken,
 }: ActionOf<typeof Session.bindSocialLoginRequest>): Steps {
-  const { ok, isLost, errorCode } = yield* changeMember(
+  const answer = yield* changeMember(
     askForLogin(
       askMember(appApi.memberBindSocialLogin(method, accessToken)),
       (login) => login.method === method,
@@ -83,9 +87,7 @@ function* bindSocialLogin({
     Session.bindSocialLoginSuccess,
     Session.bindSocialLoginError,
   );
-  if (ok) return;
-  const failure = t(isLost ? 'mayHaveArrived' : 'boundAccountFail');
-  yield* tellError(errorCode ? memberErrorText(errorCode) : failure);
+  if (!answer.ok) yield* tellFailure(answer, 'boundAccountFail');
 }
 
 function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): Steps {
@@ -104,14 +106,14 @@ function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfile
     yield* put(Session.updateProfileError());
     return yield* tellError(t(refusal));
   }
-  const { ok, errorCode, code } = yield* changeMember(
+  const answer = yield* changeMember(
     askMember(appApi.updateProfile(profileParams)),
     Session.updateProfileSuccess,
     Session.updateProfileError,
   );
-  if (!ok) {
-    const reason = errorCode ?? code;
-    return yield* tellError(reason ? memberErrorText(reason) : t('updateFail'));
+  if (!answer.ok) {
+    const errorCode = answer.errorCode ?? answer.code;
+    return yield* tellFailure({ ...answer, errorCode }, 'updateFail');
   }
   // Others change the profile too; only there is it the last step of a sign-in.
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
