@@ -86,7 +86,7 @@ export const AppApi = defineClient(
       }),
 
     updateProfile: (profile: Fields) => post('member/member_update_profile', asMember(profile)),
-    /** An update without a change. Who waits for it has waited for another answer before. */
+    /** An update without a change. It is asked for after an answer that did not come, and not waited for long. */
     getProfile: () =>
       post('member/member_update_profile', { retries: isAnswered, ...asMember({}) }),
 

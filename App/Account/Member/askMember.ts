@@ -36,7 +36,7 @@ export function* askMember(
 
 /**
  * Asks for a login to become the member's, which counts once. Where no answer comes, his profile stands in for it
- * as soon as it has that login, with what the answer would have said `besides`.
+ * if it has that login by now; `besides` is what else the answer would have said.
  */
 export function* askForLogin(
   asking: Steps<MemberAnswer>,

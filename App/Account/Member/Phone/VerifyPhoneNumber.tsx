@@ -26,7 +26,7 @@ export function VerifyPhoneNumber() {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { back } = useNavigation();
-  const { params = {} } = useScreen<'VerifyPhoneNumber' | 'LoginVerifyPhoneNumber'>();
+  const { key, params = {} } = useScreen<'VerifyPhoneNumber' | 'LoginVerifyPhoneNumber'>();
   const { countryCode = '', nationalNumber = '', isAuthenticateAction } = params;
   const phoneNumber = getFormattedPhoneNumber({ countryCode, nationalNumber });
   const bound = useSelector(({ session }) => session.profile?.phone);
@@ -101,7 +101,7 @@ export function VerifyPhoneNumber() {
         isLoading={isLoading}
         onPress={handleConfirmPress}
       />
-      <MergeOffer phoneNumber={phoneNumber} onDecline={back} />
+      <MergeOffer phoneNumber={phoneNumber} onDecline={() => back(key)} />
     </FormScreen>
   );
 }
