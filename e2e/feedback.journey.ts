@@ -36,9 +36,10 @@ test('while the help desk is down the text stays; once it is up one press sends 
   await send.tap();
   await until(sent, ({ length }) => length === 6);
   await send.waitFor();
-  // What a slow one may have filed isn't sent again by itself.
-  await sandbox.faults({ service: HELP_DESK, status: 504, times: 1 });
+  // What it may have filed isn't sent again by itself.
+  await sandbox.faults({ service: HELP_DESK, status: 502, times: 1 });
   await send.tap();
+  await page.getByText('没有收到回应，可能已经送达').last().waitFor();
   await until(sent, ({ length }) => length === 7);
   await send.waitFor();
   assert.equal(await field.inputValue(), '字幕比画面慢了两秒');

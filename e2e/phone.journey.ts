@@ -86,3 +86,31 @@ test("another member's number leads to one account, if both can be one", async (
   await phone.dispatch({ type: 'Navigation/NAVIGATE', routeName: 'MyMembershipPoint' });
   await page.getByText('2380 积分').waitFor();
 });
+
+test('what may have arrived is sent once: a code that was asked for, and one that merged two accounts', async () => {
+  const phone = await openPhoneScreen({ width: 360, isClockSteered: true });
+  const { page, button, bind, prove, isAt, becomeMember } = phone;
+  await becomeMember();
+  const lost = { service: 'APP_API', status: 504, isDone: true, times: 1 };
+  await sandbox.faults({ ...lost, path: 'member/member_request_otp' });
+  await bind('91110001');
+  await page.getByText('没有收到回应，可能已经送达').waitFor();
+
+  // No code comes: what he didn't hear is that the number is another member's.
+  await page.clock.setSystemTime(Date.now() + 60_000);
+  await page.getByText('重新发送验证码', { exact: true }).click();
+  await page.getByRole('checkbox').click();
+  await button('合併帐号').click();
+  await page.getByText('六位数字验证码已发送至').waitFor();
+  await sandbox.faults({ ...lost, path: 'member/member_verify_otp' });
+  await prove('91110001', '123456');
+  await page.getByText('恭喜你').waitFor();
+  await button('继续').last().click();
+  await isAt('Tabbar1');
+  const sent = await sandbox.requests('APP_API', 'member/member_request_otp');
+  assert.deepEqual(
+    sent.map(({ body }) => Reflect.get(Object(body), 'is_check_used')),
+    ['1', '1', '0'],
+  );
+  assert.equal(await asked('member/member_verify_otp'), 1);
+});

@@ -11,6 +11,8 @@ type Fault = {
   status?: number;
   delay?: number;
   body?: unknown;
+  /** It meets only the answer: what was asked for is done. */
+  isDone?: boolean;
   times?: number;
   /** 3: it meets every third of the requests that it is for. */
   every?: number;
@@ -61,11 +63,16 @@ export function openBackends(tell: Tell = () => {}) {
     // Those for some requests take their turns; of those for all, the newest holds.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);
     if (fault?.times && --fault.times === 0) state.faults.splice(state.faults.indexOf(fault), 1);
+    const done = fault?.isDone ? await serve(service, request) : undefined;
     if (fault?.delay) await wait(fault.delay);
     if (fault?.status || fault?.body !== undefined) {
       return reply(fault.status ?? 200, fault.body);
     }
+    return done ?? serve(service, request);
+  }
 
+  async function serve(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
+    const { method, path, query, headers } = request;
     const content = state.contents.findLast(
       (one) => one.service === service && trim(one.path) === trim(path),
     );

@@ -88,7 +88,6 @@ export const openMembers = shared(() => {
       member.logins = [...member.logins.filter(({ method }) => method !== 'phone'), ...phones];
       member.first_name ??= other.first_name;
       member.isNew = false;
-      return member;
     },
     tell,
   };

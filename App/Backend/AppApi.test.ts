@@ -63,7 +63,8 @@ test('nothing that names or admits the member reaches the log', async () => {
   await startCall(() =>
     appApi.requestOtp({ method: 'phone', authId: '85291234567', action: 'bind' }),
   ).answer;
-  expect(server.requests).toHaveLength(12);
+  // The login goes out six times, the code once: it may have been sent.
+  expect(server.requests).toHaveLength(7);
   expect(JSON.stringify(log.map(({ mock }) => mock.calls))).not.toMatch(
     /access-1|lin@|p4ssw0rd|85291234567/,
   );

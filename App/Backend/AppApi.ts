@@ -4,7 +4,7 @@ import { AppConstants } from './AppConstants';
 import { buildConfig } from './buildConfig';
 import { getDevicePlatform, mergeCommonParams } from './CommonParams';
 import { defineClient, get, post, type ReaderToken } from './client';
-import type { Fields } from './http';
+import { type Fields, isAnswered } from './http';
 import { memberSlots } from './memberSlots';
 
 const device = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
@@ -17,7 +17,7 @@ const asMember = (fields: Fields) => ({
 
 /**
  * The member functions and older lists. Every answer says in `meta.code` whether it worked: 200 when
- * it did.
+ * it did. What counts once, as a code or the token of a mail, is not sent again without an answer.
  */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
@@ -30,6 +30,7 @@ export const AppApi = defineClient(
       }),
     memberResetPassword: (token: string, password: string) =>
       post('member/member_reset_password.json', {
+        retries: isAnswered,
         form: { token, password, method: 'email', ...device(), product_id },
       }),
     memberBindSocialLogin: (
@@ -38,15 +39,16 @@ export const AppApi = defineClient(
       api_version?: number,
       referral?: string,
     ) =>
-      post(
-        'member/member_bind_social_login.json',
-        asMember({ method, auth_id, api_version, referral }),
-      ),
+      post('member/member_bind_social_login.json', {
+        retries: isAnswered,
+        ...asMember({ method, auth_id, api_version, referral }),
+      }),
     memberUnbindLogin: (method: string, api_version = 1) =>
       post('member/member_unbind_login.json', asMember({ method, api_version })),
     memberLogout: () => post('member/member_logout.json', asMember({})),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
+        retries: isAnswered,
         json: mergeCommonParams({
           auth_id,
           auth_secret,
@@ -58,7 +60,10 @@ export const AppApi = defineClient(
       }),
 
     verifyEmail: (emailtoken: string, api_version = 1) =>
-      post('member/member_verify_email.json', { form: { emailtoken, api_version } }),
+      post('member/member_verify_email.json', {
+        retries: isAnswered,
+        form: { emailtoken, api_version },
+      }),
     requestOtp({ method, authId, action, isCheckUsed }: OtpRequest) {
       const fields = {
         method,
@@ -69,14 +74,21 @@ export const AppApi = defineClient(
       };
       // A sign-in is nobody's yet. With the token of who was here before, the number would become his.
       const isSignIn = action === 'authenticate';
-      return post('member/member_request_otp', isSignIn ? { form: fields } : asMember(fields));
+      return post('member/member_request_otp', {
+        retries: isAnswered,
+        ...(isSignIn ? { form: fields } : asMember(fields)),
+      });
     },
     verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
       post('member/member_verify_otp', {
+        retries: isAnswered,
         form: { method, auth_id: authId, token, product_id, ...device() },
       }),
 
     updateProfile: (profile: Fields) => post('member/member_update_profile', asMember(profile)),
+    /** An update without a change. It is asked for after an answer that did not come, and not waited for long. */
+    getProfile: () =>
+      post('member/member_update_profile', { retries: isAnswered, ...asMember({}) }),
 
     getArticle: (artid = '') => get('api/article.json', { params: { artid, showAll: 1 } }),
     getArticles: (ids: readonly string[] = [], page = 1) =>

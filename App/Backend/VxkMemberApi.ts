@@ -1,5 +1,6 @@
 import { mergeCommonParamsForNewApi } from './CommonParams';
 import { defineClient, get, post } from './client';
+import { isAnswered } from './http';
 import { signOn } from './signOn';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
@@ -25,6 +26,7 @@ export const VxkMemberApi = defineClient(
           ),
         },
       }),
-    referrals: (code: string) => post('', { json: { code } }),
+    /** A code counts once. */
+    referrals: (code: string) => post('', { json: { code }, retries: isAnswered }),
   },
 );

@@ -60,6 +60,9 @@ export const isCutOff = (problem?: string | null) =>
 export const isUnanswered = ({ status }: ApiResponse): boolean =>
   status === null || status === 502 || status === 504;
 
+/** The `retries` of a call that must not do a thing twice. */
+export const isAnswered = (response: ApiResponse): boolean => !isUnanswered(response);
+
 /** The server was slow, not out of reach: it may have done what it was asked. */
 export const wasSlow = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;

@@ -1,6 +1,6 @@
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
 import { defineClient, post, type ReaderToken } from '@/Backend/client';
-import { type ApiResponse, type Fields, isUnanswered } from '@/Backend/http';
+import { type ApiResponse, type Fields, isAnswered, isUnanswered } from '@/Backend/http';
 import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
@@ -80,7 +80,7 @@ const CommentApi = defineClient(
     ) =>
       post('', {
         // What the service may have taken would stand there twice.
-        retries: (failed) => !isUnanswered(failed),
+        retries: isAnswered,
         ...form(reader, {
           do: 'insert_comment_info',
           to_user_id: 0,
@@ -97,6 +97,7 @@ const CommentApi = defineClient(
       post('', form(publisher, { do: 'get_report_category', form_category_id })),
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
+        retries: isAnswered,
         urlEncoded: (state) => ({
           ...publisher(state),
           do: 'report_comment_info',

@@ -1,6 +1,6 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { defineClient, post } from '@/Backend/client';
-import { wasSlow } from '@/Backend/http';
+import { isAnswered } from '@/Backend/http';
 import { t } from '@/I18n/translator';
 import { getAppVersionNumber, getDeviceId, getDeviceModel } from '@/Platform/device';
 import { os, osVersion } from '@/Platform/os';
@@ -39,8 +39,8 @@ export const ZendeskApi = defineClient(
   {
     baseUrl: 'ZENDESK_API',
     headers: () => ({ Authorization: `basic ${buildConfig.ZENDESK_AUTHORIZATION_TOKEN}` }),
-    // Who is slow may have filed it: sent again, it would be there six times.
-    retries: (failed) => !wasSlow(failed),
+    // What the help desk may have filed would be there twice.
+    retries: isAnswered,
   },
   {
     pushToZendesk(written: HelpRequest) {

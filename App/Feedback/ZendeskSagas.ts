@@ -1,4 +1,6 @@
 import { memberIdSelector } from '@/Account';
+import { isUnanswered } from '@/Backend/http';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { showAlert } from '@/Platform/alert';
@@ -20,6 +22,7 @@ function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
   if (!response.ok) {
     yield* put(submitToZendeskFailure(response.data));
+    if (isUnanswered(response)) yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
     return;
   }
   yield* put(submitToZendeskSuccess());

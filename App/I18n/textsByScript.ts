@@ -17,6 +17,7 @@ export const textsByScript = {
   changeFontSize: ['内文字体大小', '內文字型大小'],
   clickToView: ['点击查看', '點擊查看'],
   close: ['关闭', '關閉'],
+  codeMayHaveCounted: ['没有收到回应，可以重新发送验证码', '沒有收到回應，可以重新發送驗證碼'],
   comment: ['评论', '評論'],
   commentCount: ['评论 (%{count})', '評論 (%{count})'],
   commentInputPlaceholder: ['发表评论...', '發表評論...'],

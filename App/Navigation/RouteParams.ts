@@ -216,6 +216,5 @@ export type BindParams = SignInParams & {
 type VerifyPhoneParams = BindParams & {
   countryCode?: string;
   nationalNumber?: string;
-  isMergeAction?: boolean;
 };
 type EmailPasswordParams = SignInParams & { email?: string };

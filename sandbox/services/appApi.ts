@@ -104,8 +104,12 @@ export const appApi: Service = (sandbox) => {
       if (action !== 'merge' || !owner) return prove('phone', auth_id, asker);
       if (owner.merging) return refuse(owner.merging);
       const member = asker ?? members.create();
-      books.merge(member.id, owner.id);
-      return done({ ...members.tell(members.merge(member, owner)), action });
+      // Asked for again, the two are one already.
+      if (member !== owner) {
+        books.merge(member.id, owner.id);
+        members.merge(member, owner);
+      }
+      return done({ ...members.tell(member), action });
     }),
     route('member/member_verify_email.json', ({ emailtoken = '' }) => {
       const question = takeAsked(emailtoken);

@@ -1,5 +1,6 @@
 /** What the member service answers when a phone number is bound or two accounts are merged. */
 export const AccountErrorCodes = {
+  CODE_WRONG_OR_USED: 30003,
   /** The number belongs to another account; the two can be merged. */
   BIND_PHONE_USED: 40013,
 

@@ -18,15 +18,22 @@ type PhoneOtp = {
     | 'validateSuccess'
     | 'mergeSuccess'
     | 'validateError'
+    | 'validateLost'
     | 'mergeError';
   /** What the service said in the states that end in "Error", if it gave a reason; else 0. */
   errorCode: number | null;
+  /** The last one was asked for to make one account out of two. */
+  isMerge: boolean;
+  /** No answer came when it was asked for: it may have been sent. */
+  isUncertain: boolean;
+  /** To this one no answer came: it may have counted. */
+  lostCode: string | null;
 };
-type EmailOtp = { status: 'idle' | 'requesting' | 'sent' | 'error' };
+type EmailOtp = { status: 'idle' | 'requesting' | 'sent' | 'error'; isUncertain: boolean };
 
 const NO_OTP: { phone: PhoneOtp; email: EmailOtp } = {
-  phone: { status: 'idle', errorCode: 0 },
-  email: { status: 'idle' },
+  phone: { status: 'idle', errorCode: 0, isMerge: false, isUncertain: false, lostCode: null },
+  email: { status: 'idle', isUncertain: false },
 };
 
 export const StateRecord = defineRecord('SessionStateRecord', {
@@ -82,11 +89,18 @@ function withMember(state: SessionState, profileData: unknown): SessionState {
   return state.merge({ ...tokens, hasRunOut: false, profile: ProfileRecord(profile) });
 }
 
-const withPhone = (state: SessionState, status: PhoneOtp['status'], errorCode: number | null = 0) =>
-  state.set('otp', { ...state.otp, phone: { status, errorCode } });
+const withPhone = (
+  state: SessionState,
+  status: PhoneOtp['status'],
+  changes: Partial<PhoneOtp> = {},
+) =>
+  state.set('otp', {
+    ...state.otp,
+    phone: { ...state.otp.phone, status, errorCode: 0, ...changes },
+  });
 
-const withEmail = (state: SessionState, status: EmailOtp['status']) =>
-  state.set('otp', { ...state.otp, email: { status } });
+const withEmail = (state: SessionState, status: EmailOtp['status'], isUncertain = false) =>
+  state.set('otp', { ...state.otp, email: { status, isUncertain } });
 
 const BINDING = { fetching: true, error: false, bindFailed: false };
 const BINDING_FAILED = { fetching: false, error: true, bindFailed: true };
@@ -143,6 +157,8 @@ export const Session = defineSlice(
       ),
       resetPasswordSuccess: answered({ fetching: false, resetPasswordSuccess: true }),
       resetPasswordError: ended({ fetching: false, resetPasswordFail: true }),
+      /** No answer came: it may be set. */
+      resetPasswordLost: ended({ fetching: false }),
 
       setFacebookToken: sets('facebookToken'),
       setGoogleToken: sets('googleToken'),
@@ -166,12 +182,22 @@ export const Session = defineSlice(
           phoneNumber,
           isCheckUsed,
         }),
-        (state) => withPhone(state, 'requesting'),
+        (state, { action }) => {
+          const isMerge = action === 'merge';
+          // The offer to merge stays open while its code is asked for.
+          return withPhone(state, 'requesting', {
+            isMerge,
+            errorCode: isMerge ? state.otp.phone.errorCode : 0,
+          });
+        },
       ),
-      requestPhoneOtpSuccess: on(undefined, (state) => withPhone(state, 'sent')),
+      requestPhoneOtpSuccess: on(
+        (isUncertain = false) => ({ isUncertain }),
+        (state, { isUncertain }) => withPhone(state, 'sent', { isUncertain }),
+      ),
       requestPhoneOtpError: on(
         (errorCode: number) => ({ errorCode }),
-        (state, { errorCode }) => withPhone(state, 'requestError', errorCode),
+        (state, { errorCode }) => withPhone(state, 'requestError', { errorCode }),
       ),
       verifyPhoneOtpRequest: on(
         (phoneNumber: string, verificationCode: string) => ({ phoneNumber, verificationCode }),
@@ -188,7 +214,11 @@ export const Session = defineSlice(
       verifyPhoneOtpError: on(
         (errorCode: number | null) => ({ errorCode }),
         (state, { errorCode }) =>
-          withPhone(state, isMergeError(errorCode) ? 'mergeError' : 'validateError', errorCode),
+          withPhone(state, isMergeError(errorCode) ? 'mergeError' : 'validateError', { errorCode }),
+      ),
+      verifyPhoneOtpLost: on(
+        (lostCode: string) => ({ lostCode }),
+        (state, { lostCode }) => withPhone(state, 'validateLost', { lostCode }),
       ),
 
       requestEmailOtpRequest: on(
@@ -200,7 +230,10 @@ export const Session = defineSlice(
         action,
         email,
       })),
-      requestEmailOtpSuccess: on(undefined, (state) => withEmail(state, 'sent')),
+      requestEmailOtpSuccess: on(
+        (isUncertain = false) => ({ isUncertain }),
+        (state, { isUncertain }) => withEmail(state, 'sent', isUncertain),
+      ),
       requestEmailOtpError: on(undefined, (state) => withEmail(state, 'error')),
       verifyEmailRequest: on(
         (emailToken: string) => ({ emailToken }),

@@ -147,7 +147,45 @@ test.each([
   serve(refused(code));
   await app.run(verifyPhoneOtpRequest('+85291110001', '000000'));
   expect(jest.mocked(showAlert).mock.lastCall?.[0].message).toBe(message);
-  expect(app.getState().session.otp.phone).toEqual({ status, errorCode: code });
+  expect(app.getState().session.otp.phone).toMatchObject({ status, errorCode: code });
+});
+
+test.each([
+  ['no answer', { status: 504 }, 1, 'sent'],
+  ['a failure', { status: 500 }, 6, 'requestError'],
+])('a code asked for with %s', async (_, answer, requests, status) => {
+  const app = await start();
+  const server = serve(answer);
+  await app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
+  expect(server.requests).toHaveLength(requests);
+  expect(app.getState().session.otp.phone).toMatchObject({ status, isUncertain: requests === 1 });
+});
+
+const withNumber = (verified: boolean) => {
+  const login = { method: 'phone', verified, country_code: '852', national_number: '91110001' };
+  return { body: { meta: { code: 200 }, response: { ...member, logins: [login] } } };
+};
+
+test.each([
+  ['a member whose number it is now', 'bind', withNumber(true), 'validateSuccess'],
+  ['who merged two accounts by it', 'merge', withNumber(true), 'mergeSuccess'],
+  ['a member whose number it is not yet', 'verify', withNumber(false), 'validateLost'],
+  ['a guest', 'authenticate', null, 'validateLost'],
+] as const)('a code whose answer got lost, for %s', async (_, action, profile, status) => {
+  const app = await start();
+  if (profile) await app.run(SessionActions.loginSuccess(member));
+  const server = serve({}, { status: 504 }, ...(profile ? [profile] : []), refused(30003));
+  await app.run(SessionActions.requestPhoneOtpRequest(action, '+85291110001'));
+  const send = () => app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  await send();
+  const sent = server.requests.filter(({ path }) => path === 'member/member_verify_otp');
+  expect(sent).toHaveLength(1);
+  expect(app.getState().session.otp.phone.status).toBe(status);
+  if (status !== 'validateLost') return;
+  // It has counted: the service no longer knows it.
+  await send();
+  expect(app.getState().session.otp.phone.status).toBe(status);
+  expect(showAlert).not.toHaveBeenCalled();
 });
 
 test('a merge leaves nothing of the member before, and belongs to the sign-on beside it', async () => {

@@ -1,8 +1,9 @@
+import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { appApi } from '@/Backend/clients';
 import { fields, flag, optional } from '@/Backend/read';
 import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { t } from '@/I18n/translator';
+import { type PlainTextKey, t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
 import { getRouteKeyByIndex } from '@/Navigation/NavigationHelpers';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
@@ -11,12 +12,14 @@ import { call, delay, put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { askingScreen, endSignIn, isStillOn } from '../endSignIn';
 import { leave } from '../leave';
-import { isMergeError } from './AccountErrorCodes';
+import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
 import { postLoginSteps, redirectUser } from './afterMemberSignIn';
-import { askMember, changeMember } from './askMember';
+import { askForLogin, askMember, changeMember, type MemberAnswer } from './askMember';
 import { tellRefusal } from './Form/tellRefusal';
 import { memberErrorText } from './memberErrorText';
+import { sendCode } from './Phone/sendCode';
+import { trackMerge } from './Phone/trackMerge';
 import { readNextSteps } from './readMember';
 import { SessionActions as Session } from './SessionRedux';
 import { getUsernameRefusal } from './username';
@@ -24,6 +27,10 @@ import { getUsernameRefusal } from './username';
 const accountsApi = AccountsApi.create();
 
 const tellError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
+
+/** Why it was refused; without a reason the given text, unless nobody knows whether it was done. */
+const tellFailure = ({ errorCode, isLost }: MemberAnswer, text: PlainTextKey) =>
+  tellError(errorCode ? memberErrorText(errorCode) : t(isLost ? 'mayHaveArrived' : text));
 
 /** Covers the app until the steps have ended, however they do. */
 function* covered<Result>(steps: Steps<Result>): Steps<Result> {
@@ -49,7 +56,7 @@ function* login(request: LoginRequest): Steps {
 /** The member who has logged in, or nothing. */
 function* arrive({ method, authId, authSecret }: LoginRequest): Steps<unknown> {
   const { ok, profileData } = yield* changeMember(
-    appApi.memberLogin(method, authId, authSecret),
+    askMember(appApi.memberLogin(method, authId, authSecret)),
     Session.loginSuccess,
     Session.loginError,
   );
@@ -59,29 +66,33 @@ function* arrive({ method, authId, authSecret }: LoginRequest): Steps<unknown> {
 }
 
 function* resetPassword({ token, password }: ActionOf<typeof Session.resetPasswordRequest>): Steps {
-  const { ok } = yield* changeMember(
-    appApi.memberResetPassword(token, password),
+  const { ok, isLost } = yield* changeMember(
+    askMember(appApi.memberResetPassword(token, password)),
     Session.resetPasswordSuccess,
-    Session.resetPasswordError,
+    (_, isLost) => (isLost ? Session.resetPasswordLost() : Session.resetPasswordError()),
   );
   if (ok) yield* put(navigate('Tabbar4'));
+  else if (isLost) yield* tellError(t('mayHaveArrived'));
 }
 
 function* bindSocialLogin({
   method,
   accessToken,
 }: ActionOf<typeof Session.bindSocialLoginRequest>): Steps {
-  const { ok, errorCode } = yield* changeMember(
-    appApi.memberBindSocialLogin(method, accessToken),
+  const answer = yield* changeMember(
+    askForLogin(
+      askMember(appApi.memberBindSocialLogin(method, accessToken)),
+      (login) => login.method === method,
+    ),
     Session.bindSocialLoginSuccess,
     Session.bindSocialLoginError,
   );
-  if (!ok) yield* tellError(errorCode ? memberErrorText(errorCode) : t('boundAccountFail'));
+  if (!answer.ok) yield* tellFailure(answer, 'boundAccountFail');
 }
 
 function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): Steps {
   const { ok } = yield* changeMember(
-    appApi.memberUnbindLogin(method),
+    askMember(appApi.memberUnbindLogin(method)),
     Session.unbindLoginSuccess,
     Session.unbindLoginError,
   );
@@ -95,14 +106,14 @@ function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfile
     yield* put(Session.updateProfileError());
     return yield* tellError(t(refusal));
   }
-  const { ok, errorCode, code } = yield* changeMember(
-    appApi.updateProfile(profileParams),
+  const answer = yield* changeMember(
+    askMember(appApi.updateProfile(profileParams)),
     Session.updateProfileSuccess,
     Session.updateProfileError,
   );
-  if (!ok) {
-    const reason = errorCode ?? code;
-    return yield* tellError(reason ? memberErrorText(reason) : t('updateFail'));
+  if (!answer.ok) {
+    const errorCode = answer.errorCode ?? answer.code;
+    return yield* tellFailure({ ...answer, errorCode }, 'updateFail');
   }
   // Others change the profile too; only there is it the last step of a sign-in.
   if (screen.routeName === 'NewMember') yield* redirectUser(screen);
@@ -117,24 +128,31 @@ function* requestPhoneOtp({
   phoneNumber,
   isCheckUsed = '0',
 }: ActionOf<typeof Session.requestPhoneOtpRequest>): Steps {
-  const { ok, errorCode } = yield* askForOtp({
+  const { ok, isLost, errorCode } = yield* askForOtp({
     method: 'phone',
     authId: phoneNumber,
     action,
     isCheckUsed,
   });
-  yield* put(ok ? Session.requestPhoneOtpSuccess() : Session.requestPhoneOtpError(errorCode ?? 0));
+  if (errorCode === AccountErrorCodes.BIND_PHONE_USED) {
+    trackMerge(yield* select((state) => state), EVT_ACTION.ACCOUNT_MERGE_TRIGGER);
+  }
+  yield* put(
+    ok || isLost
+      ? Session.requestPhoneOtpSuccess(isLost)
+      : Session.requestPhoneOtpError(errorCode ?? 0),
+  );
 }
 
-function* verifyPhoneOtp({
-  phoneNumber,
-  verificationCode,
-}: ActionOf<typeof Session.verifyPhoneOtpRequest>): Steps {
+function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): Steps {
   const screen = yield* select(askingScreen);
   const { ok, profileData, errorCode } = yield* changeMember(
-    appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),
+    sendCode(code),
     Session.verifyPhoneOtpSuccess,
-    Session.verifyPhoneOtpError,
+    (errorCode, isLost) =>
+      isLost
+        ? Session.verifyPhoneOtpLost(code.verificationCode)
+        : Session.verifyPhoneOtpError(errorCode),
   );
   if (!ok) {
     // The screen itself tells how a merge has ended.
@@ -154,36 +172,40 @@ const tellSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'
 
 type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
 
-/** Whether the link was sent. */
-function* sendLink({ action, email }: LinkRequest): Steps<boolean> {
-  const { ok } = yield* askForOtp({ method: 'email', authId: email, action });
-  yield* put(ok ? Session.requestEmailOtpSuccess() : Session.requestEmailOtpError());
-  return ok;
+function* sendLink({ action, email }: LinkRequest) {
+  const answer = yield* askForOtp({ method: 'email', authId: email, action });
+  const { ok, isLost } = answer;
+  yield* put(
+    ok || isLost ? Session.requestEmailOtpSuccess(isLost) : Session.requestEmailOtpError(),
+  );
+  return answer;
 }
 
 function* requestEmailOtp(request: LinkRequest): Steps {
-  const isSent = yield* sendLink(request);
+  const { ok, isLost } = yield* sendLink(request);
   if (request.action !== 'forget_password') return;
   // Its screen shows no state of the link.
-  yield* isSent
+  yield* ok
     ? tellSuccess(t('resetPasswordEmailSentMessage'))
-    : tellError(t('errorHappenRetry'));
+    : tellError(t(isLost ? 'mayHaveArrived' : 'errorHappenRetry'));
   yield* put(Session.resetOtp());
 }
 
 function* resendEmailOtp(request: LinkRequest): Steps {
-  if (yield* sendLink(request)) yield* tellSuccess(t('verificationEmailAlreadyResent'));
+  const { ok } = yield* sendLink(request);
+  if (ok) yield* tellSuccess(t('verificationEmailAlreadyResent'));
 }
 
 function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): Steps {
   const screen = yield* select(askingScreen);
-  const { ok, profileData, errorCode } = yield* changeMember(
-    appApi.verifyEmail(emailToken),
+  const { ok, isLost, profileData, errorCode } = yield* changeMember(
+    askMember(appApi.verifyEmail(emailToken)),
     Session.verifyEmailSuccess,
     Session.verifyEmailError,
   );
   if (!ok) {
-    if (errorCode) yield* call(tellRefusal, memberErrorText(errorCode));
+    if (isLost) yield* tellError(t('mayHaveArrived'));
+    else if (errorCode) yield* call(tellRefusal, memberErrorText(errorCode));
     return;
   }
   const isSignIn = screen.params.isAuthenticateAction;

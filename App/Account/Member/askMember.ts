@@ -1,19 +1,23 @@
-import type { ApiResponse } from '@/Backend/http';
+import { appApi } from '@/Backend/clients';
+import { type ApiResponse, isUnanswered } from '@/Backend/http';
 import { anything, fields, list, number, optional } from '@/Backend/read';
 import type { Action } from '@/Store/action';
 import { put, type Steps, select, stop } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { leave } from '../leave';
 import { getSignOnId } from '../SignOn/AuthSelectors';
-import { readMember, readNextSteps } from './readMember';
+import { type Login, readMember, readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
+import { hasMemberSession } from './SessionUtils';
 import { whileMemberStays } from './whileMemberStays';
 
 const { joinSignOn } = SessionActions;
 
-type MemberAnswer = {
+export type MemberAnswer = {
   ok: boolean;
+  /** None came: nobody can tell whether it was done. */
+  isLost: boolean;
   /** The member, where the question was about one. */
   profileData: unknown;
   /** Why the service refused, if it said so. */
@@ -30,24 +34,40 @@ export function* askMember(
   return readAnswer(yield* whileMemberStays(sending, ...endedBy));
 }
 
+/**
+ * Asks for a login to become the member's, which counts once. Where no answer comes, his profile stands in for it
+ * if it has that login by now; `besides` is what else the answer would have said.
+ */
+export function* askForLogin(
+  asking: Steps<MemberAnswer>,
+  isAsked: (login: Login) => boolean,
+  besides: object = {},
+): Steps<MemberAnswer> {
+  const answer = yield* asking;
+  if (!answer.isLost || !(yield* select(({ session }) => hasMemberSession(session)))) return answer;
+  const found = yield* askMember(appApi.getProfile());
+  if (!found.ok || !readMember(found.profileData).profile.logins.some(isAsked)) return answer;
+  return { ...found, profileData: { ...Object(found.profileData), ...besides } };
+}
+
 /** Asks for what changes the member, and stores who he is now. */
 export function* changeMember(
-  sending: Steps<ApiResponse>,
+  asking: Steps<MemberAnswer>,
   success: (profileData: unknown) => Action,
-  failure: (errorCode: number | null) => Action,
+  failure: (errorCode: number | null, isLost: boolean) => Action,
 ): Steps<MemberAnswer> {
   const asker = yield* select(readerHeld);
-  const answer = yield* askMember(sending);
+  const answer = yield* asking;
   const { profileData } = answer;
   const held = yield* select(readerHeld);
   const hasNewSignOn = held.signOn !== null && held.signOn !== asker.signOn;
   if (held.member !== asker.member || hasNewSignOn) {
     // Who has signed in meanwhile stays who he is.
-    yield* put(failure(null));
+    yield* put(failure(null, false));
     return yield* stop();
   }
   if (!answer.ok || !profileData) {
-    yield* put(failure(answer.errorCode));
+    yield* put(failure(answer.errorCode, answer.isLost));
     return { ...answer, ok: false };
   }
   // Two accounts have become one, or another takes its place: nothing of the one before may mix with it.
@@ -71,12 +91,13 @@ const readMeta = fields({ code: optional(number, null), error_codes: codes });
 const readResponse = fields({ profile: anything, error_codes: codes });
 const readBody = fields({ meta: optional(readMeta, readMeta({})), response: anything });
 
-function readAnswer({ ok, data }: ApiResponse): MemberAnswer {
-  const { meta, response } = optional(readBody, readBody({}))(data);
+function readAnswer(answer: ApiResponse): MemberAnswer {
+  const { meta, response } = optional(readBody, readBody({}))(answer.data);
   const { profile, error_codes } = optional(readResponse, readResponse({}))(response);
   const [errorCode = null] = [...error_codes, ...meta.error_codes];
   return {
-    ok: ok && meta.code === 200,
+    ok: answer.ok && meta.code === 200,
+    isLost: isUnanswered(answer),
     // A change of the profile is answered by the profile alone.
     profileData: profile ?? response,
     errorCode,

@@ -12,7 +12,7 @@ test.each([
   [{ action: 'merge' }, 'mergeSuccess'],
   [{ user_id: 7 }, 'validateSuccess'],
 ])('a phone answered with %j ends in "%s"', (profile, status) => {
-  expect(after(verifyPhoneOtpSuccess(profile)).otp.phone).toEqual({ status, errorCode: 0 });
+  expect(after(verifyPhoneOtpSuccess(profile)).otp.phone).toMatchObject({ status, errorCode: 0 });
 });
 
 test.each([
@@ -23,7 +23,7 @@ test.each([
   [30018, 'validateError'],
   [null, 'validateError'],
 ])('a code refused with %j ends in "%s"', (errorCode, status) => {
-  expect(after(verifyPhoneOtpError(errorCode)).otp.phone).toEqual({ status, errorCode });
+  expect(after(verifyPhoneOtpError(errorCode)).otp.phone).toMatchObject({ status, errorCode });
   expect(isMergeError(errorCode)).toBe(status === 'mergeError');
 });
 

@@ -1,5 +1,5 @@
 import { readAnswer } from '@/Backend/client';
-import type { ApiResponse } from '@/Backend/http';
+import { type ApiResponse, isUnanswered } from '@/Backend/http';
 import { anything, fields } from '@/Backend/read';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
@@ -32,9 +32,15 @@ function* change(
   // The service also says "ok" and changes nothing; then it leaves the account out.
   const account = answer.ok && answer.data.result.account;
   if (account) return yield* put(success(account));
-  const isNoAnswer = answer.ok || answer.problem === 'UNREADABLE_ANSWER';
   yield* put(failure());
-  yield* put(ToastrActions.addToast(isNoAnswer ? t('updateFail') : answer.problem, 'ERROR'));
+  yield* put(ToastrActions.addToast(reasonOf(answer), 'ERROR'));
+  // What he finds there tells whether it has arrived.
+  if (isUnanswered(answer)) yield* put(getProfileRequest());
+}
+
+function reasonOf(answer: ApiResponse): string {
+  if (answer.ok || answer.problem === 'UNREADABLE_ANSWER') return t('updateFail');
+  return isUnanswered(answer) ? t('mayHaveArrived') : answer.problem;
 }
 
 function* askForMember(): Steps {

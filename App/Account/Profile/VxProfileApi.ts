@@ -1,6 +1,6 @@
 import { mergeCommonParamsForNewApi } from '@/Backend/CommonParams';
 import { defineClient, get, post } from '@/Backend/client';
-import type { Fields } from '@/Backend/http';
+import { type Fields, isAnswered } from '@/Backend/http';
 import { signOn } from '@/Backend/signOn';
 import type { PickedPicture } from '@/Platform/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
@@ -19,7 +19,9 @@ const VxProfileApi = defineClient(
   {
     getProfile: () => get('vornix/profile'),
     updateMyProfile: (params: ProfileParams) => post('vornix/updateprofile', form(params)),
-    uploadAvatar: (image: PickedPicture) => post('vornix/uploadavatar', form({ image })),
+    /** Its answer may only be slow: a picture takes a while. */
+    uploadAvatar: (image: PickedPicture) =>
+      post('vornix/uploadavatar', { retries: isAnswered, ...form({ image }) }),
   },
 );
 

@@ -1,7 +1,9 @@
 import { getSignOnId } from '@/Account';
 import { vxkMemberApi } from '@/Backend/clients';
+import { isUnanswered } from '@/Backend/http';
 import { fields, list, number, optional } from '@/Backend/read';
 import { PopUpAlertActions } from '@/Components/PopUpAlert/PopUpAlertRedux';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { type PlainTextKey, t } from '@/I18n/translator';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { ActionOf } from '@/Store/action';
@@ -28,7 +30,13 @@ const readAnswer = fields({
 
 /** Redeems the code that the member has from a friend, and tells him over the tabs what came of it. */
 function* referrals({ code }: ActionOf<typeof Actions.referralsRequest>): Steps {
-  const { ok, data } = yield* vxkMemberApi.referrals(code);
+  const response = yield* vxkMemberApi.referrals(code);
+  if (isUnanswered(response)) {
+    const text = t('mayHaveArrived');
+    yield* put(Actions.referralsFailure(text));
+    return yield* put(ToastrActions.addToast(text, 'ERROR'));
+  }
+  const { ok, data } = response;
   const { grantedPoints, errors } = optional(readAnswer, readAnswer({}))(data);
   const [errorCode] = errors;
   yield* put(

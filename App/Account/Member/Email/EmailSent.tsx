@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { useTexts } from '@/I18n/translator';
-import { useDispatch } from '@/Store/hooks';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { FormButton } from '../Form/FormButton';
@@ -14,11 +14,12 @@ export function EmailSent({ email, action }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
+  const { isUncertain } = useSelector(({ session }) => session.otp.email);
   useHeader({ right: null });
   return (
     <>
       <Text allowFontScaling={false} style={style.message}>
-        {t('verificationEmailSentMessage')}
+        {t(isUncertain ? 'mayHaveArrived' : 'verificationEmailSentMessage')}
       </Text>
       <Text allowFontScaling={false} style={style.email}>
         {email}

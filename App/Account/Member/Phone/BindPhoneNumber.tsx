@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, Text } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
-import { EVT_ACTION, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
-import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { FormScreen } from '@/Components/FormScreen';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
@@ -20,7 +19,7 @@ import { AccountErrorCodes } from '../AccountErrorCodes';
 import { getOtpAction } from '../Form/getOtpAction';
 import { Refusal } from '../Form/Refusal';
 import { SessionActions } from '../SessionRedux';
-import { AccountMergePrompt } from './AccountMergePrompt';
+import { MergeOffer } from './MergeOffer';
 import { PhoneNumberInput } from './PhoneNumberInput';
 import {
   getFormattedPhoneNumber,
@@ -28,7 +27,6 @@ import {
   removeNonDigitInput,
   verifyInput,
 } from './phoneNumber';
-import { trackMerge } from './trackMerge';
 import { usePhoneOtp } from './usePhoneOtp';
 
 /**
@@ -44,22 +42,18 @@ export function BindPhoneNumber() {
   const isAuthenticateAction = useSelector(standingOf) !== 'member';
   const known = useSelector(({ session }) => session.profile?.phone ?? null);
   const bound = isAuthenticateAction ? null : known;
-  const { accountMerge } = useSelector(({ app }) => app.appConfig);
 
   const [countryCode, setCountryCode] = useState(known?.countryCode ?? '852');
   const [nationalNumber, setNationalNumber] = useState('');
   const number = { countryCode, nationalNumber };
+  const phoneNumber = getFormattedPhoneNumber(number);
   const title = t(isAuthenticateAction ? 'phoneLogin' : 'bindPhoneNumber');
   /** Who has not begun is told what is missing when he wants to go on. */
   const [isBegun, setBegun] = useState(false);
   const [refusal, setRefusal] = useState<ReturnType<typeof getPhoneRefusal>>(null);
-  const [isMergeAction, setMergeAction] = useState(false);
 
-  const { status, errorCode } = usePhoneOtp((now, before) => {
+  const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isSeen) verifyOtp();
-    if (now.errorCode === AccountErrorCodes.BIND_PHONE_USED) {
-      trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_TRIGGER);
-    }
     setRefusal(
       now.status === 'requestError' && now.errorCode !== AccountErrorCodes.BIND_PHONE_USED
         ? 'incorrectPhoneNumberMessage'
@@ -67,7 +61,6 @@ export function BindPhoneNumber() {
     );
   });
   const isPending = status === 'requesting';
-  const isOfAnother = errorCode === AccountErrorCodes.BIND_PHONE_USED;
 
   const change = (changed: Partial<typeof number>) => {
     setCountryCode(removeNonDigitInput(changed.countryCode ?? countryCode));
@@ -87,7 +80,6 @@ export function BindPhoneNumber() {
           isAuthenticateAction,
           title,
           backScreenKey: key,
-          isMergeAction,
         },
       ),
     );
@@ -108,21 +100,8 @@ export function BindPhoneNumber() {
     const reason = getPhoneRefusal(number, bound);
     setRefusal(reason);
     if (reason) return;
-    setMergeAction(false);
     const action = getOtpAction(isAuthenticateAction, bound);
-    dispatch(SessionActions.requestPhoneOtpRequest(action, getFormattedPhoneNumber(number), '1'));
-  };
-
-  const trackChoice = (item_text: string) =>
-    trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_CLICK, { item_text });
-  const onMergePromptPressCancel = () => {
-    trackChoice(t('accountMerge.cancelMerge'));
-    dispatch(SessionActions.resetOtp());
-  };
-  const onMergePromptPressConfirm = () => {
-    trackChoice(t('accountMerge.confirmMerge'));
-    setMergeAction(true);
-    dispatch(SessionActions.requestPhoneOtpRequest('merge', getFormattedPhoneNumber(number), '0'));
+    dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, '1'));
   };
 
   const isComplete = verifyInput(number);
@@ -160,13 +139,7 @@ export function BindPhoneNumber() {
         {t(isAuthenticateAction ? 'loginByPhoneTip' : 'bindPhoneNumberTip')}
       </Text>
       <TncPrivacyText />
-      <AccountMergePrompt
-        isOpen={isSeen && (isOfAnother || (isMergeAction && isPending))}
-        isLoading={isPending}
-        onPressCancel={onMergePromptPressCancel}
-        onPressConfirm={onMergePromptPressConfirm}
-        accountMergeText={{ ...DefaultAppConfig.accountMerge.text, ...accountMerge?.text }}
-      />
+      <MergeOffer phoneNumber={phoneNumber} />
     </FormScreen>
   );
 }

@@ -5,8 +5,8 @@ import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { FormScreen } from '@/Components/FormScreen';
 import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
-import { useTexts } from '@/I18n/translator';
-import { useScreen } from '@/Navigation/useNavigation';
+import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -14,7 +14,8 @@ import { FormButton } from '../Form/FormButton';
 import { getOtpAction } from '../Form/getOtpAction';
 import { Refusal } from '../Form/Refusal';
 import { SendLink } from '../Form/SendLink';
-import { SessionActions } from '../SessionRedux';
+import { SessionActions, type SessionState } from '../SessionRedux';
+import { MergeOffer } from './MergeOffer';
 import { getFormattedPhoneNumber } from './phoneNumber';
 import { useMergeResult } from './useMergeResult';
 import { usePhoneOtp } from './usePhoneOtp';
@@ -24,8 +25,9 @@ export function VerifyPhoneNumber() {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const { params = {} } = useScreen<'VerifyPhoneNumber' | 'LoginVerifyPhoneNumber'>();
-  const { countryCode = '', nationalNumber = '', isAuthenticateAction, isMergeAction } = params;
+  const { back } = useNavigation();
+  const { key, params = {} } = useScreen<'VerifyPhoneNumber' | 'LoginVerifyPhoneNumber'>();
+  const { countryCode = '', nationalNumber = '', isAuthenticateAction } = params;
   const phoneNumber = getFormattedPhoneNumber({ countryCode, nationalNumber });
   const bound = useSelector(({ session }) => session.profile?.phone);
 
@@ -33,12 +35,12 @@ export function VerifyPhoneNumber() {
   const [verificationCode, setVerificationCode] = useState('');
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
-  const { status } = usePhoneOtp((now) => {
+  const { status, isMerge, isUncertain } = usePhoneOtp((now) => {
     // A sign-in goes on by itself.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
-  const isError = status === 'validateError';
+  const refusal = refusals[status];
   /** Also while the screen closes. */
   const isLoading = ['validating', 'validateSuccess', 'mergeSuccess'].includes(status);
 
@@ -54,14 +56,16 @@ export function VerifyPhoneNumber() {
   };
   const handleResendPress = () => {
     const action =
-      isMergeAction && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, bound);
-    dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber));
+      isMerge && !isAuthenticateAction ? 'merge' : getOtpAction(isAuthenticateAction, bound);
+    // The answer that got lost may have been that the number is another member's.
+    const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
+    dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };
 
   return (
     <FormScreen>
       <Text allowFontScaling={false} style={style.tip}>
-        {t('verificationCodeSentMessage')}
+        {t(isUncertain ? 'mayHaveArrived' : 'verificationCodeSentMessage')}
       </Text>
       <Text allowFontScaling={false} style={style.number}>
         ({countryCode}) {nationalNumber}
@@ -78,9 +82,9 @@ export function VerifyPhoneNumber() {
         isShowClear
         onClear={() => setVerificationCode('')}
         isPending={isLoading}
-        isError={isError}
+        isError={refusal !== undefined}
       />
-      <Refusal reason={isError && 'incorrectVerificationCodeMessage'} />
+      <Refusal reason={refusal} />
       <View style={style.resend}>
         <SendLink
           label="resendVerificationCode"
@@ -97,9 +101,15 @@ export function VerifyPhoneNumber() {
         isLoading={isLoading}
         onPress={handleConfirmPress}
       />
+      <MergeOffer phoneNumber={phoneNumber} onDecline={() => back(key)} />
     </FormScreen>
   );
 }
+
+const refusals: { [Status in SessionState['otp']['phone']['status']]?: PlainTextKey } = {
+  validateError: 'incorrectVerificationCodeMessage',
+  validateLost: 'codeMayHaveCounted',
+};
 
 const styles = StyleFactory.createStyle(({ style }) => ({
   tip: { ...style.p2Dim, marginTop: 8 },

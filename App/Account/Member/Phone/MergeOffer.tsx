@@ -1,0 +1,39 @@
+import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
+import { useTexts } from '@/I18n/translator';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useSelector, useStore } from '@/Store/hooks';
+import { AccountErrorCodes } from '../AccountErrorCodes';
+import { SessionActions } from '../SessionRedux';
+import { AccountMergePrompt } from './AccountMergePrompt';
+import { trackMerge } from './trackMerge';
+
+type Props = { phoneNumber: string; onDecline?: () => void };
+
+/** Opens when the service knows the number as another account's. Who agrees gets the code that merges the two. */
+export function MergeOffer({ phoneNumber, onDecline }: Props) {
+  const t = useTexts();
+  const { dispatch, getState } = useStore();
+  const isSeen = useIsScreenSeen();
+  const { accountMerge } = useSelector(({ app }) => app.appConfig);
+  const { status, errorCode } = useSelector(({ session }) => session.otp.phone);
+
+  const trackChoice = (item_text: string) =>
+    trackMerge(getState(), EVT_ACTION.ACCOUNT_MERGE_CLICK, { item_text });
+  return (
+    <AccountMergePrompt
+      isOpen={isSeen && errorCode === AccountErrorCodes.BIND_PHONE_USED}
+      isLoading={status === 'requesting'}
+      onPressCancel={() => {
+        trackChoice(t('accountMerge.cancelMerge'));
+        dispatch(SessionActions.resetOtp());
+        onDecline?.();
+      }}
+      onPressConfirm={() => {
+        trackChoice(t('accountMerge.confirmMerge'));
+        dispatch(SessionActions.requestPhoneOtpRequest('merge', phoneNumber, '0'));
+      }}
+      accountMergeText={{ ...DefaultAppConfig.accountMerge.text, ...accountMerge?.text }}
+    />
+  );
+}
