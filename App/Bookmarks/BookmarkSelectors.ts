@@ -1,5 +1,15 @@
+import { getListFromState } from '@/Lists';
+import { ListType } from '@/News';
 import type { StoreState } from '@/Store/state';
 import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
+
+export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
+
+/** The list shows what there is: nothing was changed since, and no page of it is missing. */
+export function getIsListTrue(state: StoreState): boolean {
+  const { fetching, error } = getListFromState(state, listParams);
+  return state.bookmark.isSync && !fetching && error === null;
+}
 
 export const getIsBookmarked =
   ({ bookmark }: StoreState) =>
