@@ -81,7 +81,7 @@ test('posts stand among the articles: each opens its own page, and is deleted al
 });
 
 test('until the list has come anew nobody deletes all; what could not be deleted is marked again', async () => {
-  const { page, dispatch } = await open();
+  const { page, dispatch, state } = await open();
   await dispatch(signInAs(8));
   await dispatch(to('Bookmark'));
   await row(page).waitFor();
@@ -92,10 +92,6 @@ test('until the list has come anew nobody deletes all; what could not be deleted
     await page.getByRole('button', { name: '删除', exact: true }).tap();
     await page.getByText('确定', { exact: true }).tap();
   };
-  const sent = async () =>
-    (await sandbox.requests('VXK_API', 'del_collect')).map(
-      ({ query }) => JSON.parse(query.del_info_collection ?? '').length,
-    );
   let refuse = () => {};
   const refused = new Promise<void>((resolve) => {
     refuse = resolve;
@@ -120,8 +116,14 @@ test('until the list has come anew nobody deletes all; what could not be deleted
   // The server has deleted them; the list still shows them.
   await sandbox.faults({ service: 'VXK_API', path: 'collection_list_app_vxk', status: 500 });
   await confirm();
-  await until(sent, ({ length }) => length === 1);
-  await deleteAll.waitFor();
+  await until(
+    () => state('commonList.bookmarkArticles.error'),
+    (error) => error !== null,
+  );
   assert.equal(await deleteAll.isDisabled(), true);
-  assert.deepEqual(await sent(), [2]);
+  const deletions = await sandbox.requests('VXK_API', 'del_collect');
+  assert.deepEqual(
+    deletions.map(({ query }) => JSON.parse(query.del_info_collection ?? '').length),
+    [2],
+  );
 });

@@ -8,7 +8,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkActions } from './BookmarkRedux';
-import { getAllBookmarks, getArticleIDs, getIsListTrue } from './BookmarkSelectors';
+import { getAllBookmarks, getArticleIDs, getIsListCurrent } from './BookmarkSelectors';
 
 const FOOTER_HEIGHT = 48;
 const CONFIRM = 1;
@@ -26,7 +26,7 @@ export function BookmarkDeleteBar() {
   const hasMarks = useSelector(({ bookmark }) =>
     bookmark.articles.some(({ isSelectedForRemove }) => isSelectedForRemove),
   );
-  const isResting = !useSelector(getIsListTrue) && !hasMarks;
+  const isResting = !useSelector(getIsListCurrent) && !hasMarks;
   const label = t(hasMarks ? 'delete' : 'deleteAll');
 
   const askAndDelete = () => {

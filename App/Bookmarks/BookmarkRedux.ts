@@ -120,7 +120,7 @@ export const Bookmark = defineSlice(
     updateBookmarkArticles: on(params, updateArticles),
     updateBookmarkAddArticles: on(params, addArticles()),
     /** What could not be removed is marked again: the reader's next tap means it, and nothing else. */
-    updateBookmarkUnremovedArticles: on(params, addArticles(true)),
+    restoreBookmarkArticles: on(params, addArticles(true)),
     updateBookmarkRemoveArticles: on(params, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
 

@@ -85,7 +85,7 @@ function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
     bookmarkParams.length > 0 && isDone(yield* vxkMemberApi.removeBookmark(bookmarkParams));
   if (!isRemoved) {
     const undone = unchangedSince(bookmarkParams, waiting);
-    yield* put(BookmarkActions.updateBookmarkUnremovedArticles(undone));
+    yield* put(BookmarkActions.restoreBookmarkArticles(undone));
     yield* tellOfFailure();
   }
   yield* respondToChange(change, waiting);

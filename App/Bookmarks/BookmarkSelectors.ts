@@ -5,8 +5,8 @@ import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 
 export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
-/** The list shows what there is: nothing was changed since, and no page of it is missing. */
-export function getIsListTrue(state: StoreState): boolean {
+/** The list has come since the last change: it shows what there is. */
+export function getIsListCurrent(state: StoreState): boolean {
   const { fetching, error } = getListFromState(state, listParams);
   return state.bookmark.isSync && !fetching && error === null;
 }

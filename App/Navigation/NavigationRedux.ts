@@ -20,8 +20,8 @@ export const Navigation = defineSlice(
     /** Back one screen, then the action. */
     goBackWithAction: on((action?: Action) => ({ action })),
     /**
-     * Closes a screen that is done with, for whatever the reader did not just tap. One that lies under others closes
-     * when he comes back to it: what he has opened since stays.
+     * Closes a screen that is done with, without a tap of the reader. Below others it closes when he comes back to it:
+     * what he has opened since stays.
      */
     closeWhenSeen: on((key: string) => ({ key })),
     /** Follows a link: of the app's own scheme, of the publisher's pages or of any other. */
