@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey } from './app.ts';
+import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
@@ -78,4 +78,52 @@ test('posts stand among the articles: each opens its own page, and is deleted al
   const [deletion] = await sandbox.requests('VXK_API', 'del_collect');
   assert.match(deletion?.query.del_info_collection ?? '', /^\[{"articleId":"703"[^{]*$/);
   assert.equal(await page.getByRole('checkbox').count(), 7);
+});
+
+test('until the list has come anew nobody deletes all; what could not be deleted is marked again', async () => {
+  const { page, dispatch, state } = await open();
+  await dispatch(signInAs(8));
+  await dispatch(to('Bookmark'));
+  await row(page).waitFor();
+  await page.getByRole('button', { name: '编辑' }).tap();
+  const marked = page.getByRole('checkbox', { checked: true });
+  const deleteAll = page.getByRole('button', { name: '全部删除' });
+  const confirm = async () => {
+    await page.getByRole('button', { name: '删除', exact: true }).tap();
+    await page.getByText('确定', { exact: true }).tap();
+  };
+  let refuse = () => {};
+  const refused = new Promise<void>((resolve) => {
+    refuse = resolve;
+  });
+  await page.route('**/del_collect*', async (route) => {
+    await refused;
+    await route.fulfill({ status: 400 });
+  });
+
+  for (const at of [0, 1]) await page.getByRole('checkbox').nth(at).tap();
+  await confirm();
+  await deleteAll.waitFor();
+  assert.equal(await deleteAll.isDisabled(), true);
+  refuse();
+  await page.getByText('发生错误，请重试').last().waitFor();
+  await until(
+    () => marked.count(),
+    (count) => count === 2,
+  );
+
+  await page.unroute('**/del_collect*');
+  // The server has deleted them; the list still shows them.
+  await sandbox.faults({ service: 'VXK_API', path: 'collection_list_app_vxk', status: 500 });
+  await confirm();
+  await until(
+    () => state('commonList.bookmarkArticles.error'),
+    (error) => error !== null,
+  );
+  assert.equal(await deleteAll.isDisabled(), true);
+  const deletions = await sandbox.requests('VXK_API', 'del_collect');
+  assert.deepEqual(
+    deletions.map(({ query }) => JSON.parse(query.del_info_collection ?? '').length),
+    [2],
+  );
 });

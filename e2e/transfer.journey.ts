@@ -133,6 +133,26 @@ test('offline a payment waits in front of the member; who leaves has withdrawn i
   assert.deepEqual(sent, [150]);
 });
 
+test('who leaves the app while an article lies over a waiting payment finds the article again, and has withdrawn the payment', async () => {
+  camera.show('shop');
+  const { device, dispatch, scan, isAt, state } = await openMember('0001');
+  await device('setNetwork', { isConnected: false });
+  await scan('Pay', '5');
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: '64001' },
+  });
+  await isAt('ArticleDetail');
+  await device('setAppState', 'background');
+  await device('setAppState', 'active');
+  assert.equal(await state('navigation.currentRouteName'), 'ArticleDetail');
+  await device('setNetwork', { isConnected: true });
+  await device('back');
+  await isAt('MyMembershipPoint');
+  assert.deepEqual(await posts('pay'), []);
+});
+
 test('nothing leads away from a payment under way; one without an answer is not called off', async () => {
   camera.show('shop');
   const { page, device, scan, reads, hasPoints, button } = await openMember('0015');

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { inOneHour, token } from '@/Backend/fakeServer';
+import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
@@ -85,4 +85,22 @@ test('who signs in while the phone still forgets the one before stays, whatever 
   await begin(AuthActions.authLogIn(reader(8)));
   await begin(SessionActions.loginSuccess({ ...member, account_id: 88 }));
   expect(await startFrom(await stored())).toEqual(['8', '88', null, null]);
+});
+
+const signIn = SessionActions.loginRequest('email', 'a@b.c', 'secret');
+
+test.each([
+  ['signs out and in again', [AuthActions.signOut(), AuthActions.authLogIn(reader(7)), signIn]],
+  ['merges two accounts', [SessionActions.verifyPhoneOtpRequest('+85291110001', '123456')]],
+])('who %s stays, though the phone has not forgotten him yet', async (_, actions) => {
+  const { run, begin } = await start();
+  fakeServer(({ service, path }) => {
+    if (service !== 'APP_API') return { status: 404 };
+    const profile = { ...member, action: path.includes('otp') ? 'merge' : undefined };
+    return { body: { meta: { code: 200 }, response: { profile } } };
+  });
+  await run(AuthActions.authLogIn(reader(7)), signIn);
+  jest.mocked(forgetReader).mockReturnValueOnce(new Promise(() => {}));
+  for (const action of actions) await begin(action);
+  expect(await startFrom(await stored())).toEqual(['7', '77', null, null]);
 });

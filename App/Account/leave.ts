@@ -32,6 +32,13 @@ export function* leave(...signIns: readonly SignIn[]): Steps {
   yield* put(storeIsCleared(signIns));
 }
 
+/** For who is in the store again while the phone still forgets him: the next start must not send him away. */
+export function* comeBack(signIn: SignIn): Steps {
+  const state = yield* select((whole) => whole);
+  if (state.leaving[signIn] === holderOf(signIn, state))
+    yield* put(readerLeaves({ [signIn]: null }));
+}
+
 function* clearPhone({ signIns }: ActionOf<typeof storeIsCleared>): Steps {
   // Else the next member would bind this one's account without being asked.
   if (signIns.includes('member')) yield* call(signOutOfGoogle);

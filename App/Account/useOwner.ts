@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { SignIn } from '@/Backend/memberSlots';
-import { back } from '@/Navigation/actions';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { holderOf } from './holderOf';
@@ -14,14 +13,13 @@ import { holderOf } from './holderOf';
 export function useOwner(signIn: SignIn): boolean {
   const { key } = useScreen();
   const dispatch = useDispatch();
-  const isSeen = useIsScreenSeen();
   const holder = useSelector((state) => holderOf(signIn, state));
   const [owner, setOwner] = useState(holder);
   const [isHere, setHere] = useState(true);
   if (owner === null && holder !== null) setOwner(holder);
   if (isHere && owner !== null && holder !== owner) setHere(false);
   useEffect(() => {
-    if (!isHere && isSeen) dispatch(back(key));
-  }, [isHere, isSeen, key, dispatch]);
+    if (!isHere) dispatch(NavigationActions.closeWhenSeen(key));
+  }, [isHere, key, dispatch]);
   return isHere;
 }

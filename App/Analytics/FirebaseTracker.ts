@@ -4,6 +4,7 @@ import { APP_GTM_EVENT } from './GTMConstants';
 import { type Batch, createSendingQueue } from './sendingQueue';
 import type { AccountProfile, AnalyticsService } from './Tracker';
 import { joinObjectValues } from './toGaPiwikData';
+import { createVisit } from './visit';
 
 type Hit = { at: number; profile: AccountProfile; name: string; params: object };
 
@@ -15,9 +16,10 @@ const LABEL_LENGTH = 100;
 /** Reports to Firebase Analytics over its measurement protocol. */
 export function createFirebaseTracker(initialProfile: AccountProfile): AnalyticsService {
   const queue = createSendingQueue<Hit>({ key: 'firebaseHits', pack });
+  const visit = createVisit();
   let profile = initialProfile;
   const add = (name: string, params: object) =>
-    queue.add({ at: Date.now(), profile, name, params });
+    queue.add({ at: Date.now(), profile, name, params: { ...params, ...visit() } });
 
   return {
     trackScreenView(name) {

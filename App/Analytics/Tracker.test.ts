@@ -21,7 +21,7 @@ const start = () => {
 };
 const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
-type Body = { requests: string[]; events: { name: string; params: object }[] };
+type Body = { requests: string[]; events: { name: string; params: Record<string, unknown> }[] };
 const bodies = (service: string) =>
   server.requests.filter((one) => one.service === service).map(({ body }) => body as Body);
 
@@ -31,10 +31,14 @@ const piwikHits = () =>
     .flatMap(({ requests }) => requests)
     .map((hit) => Object.fromEntries(new URLSearchParams(hit)));
 const piwikData = () => piwikHits().map(({ e_n = '' }) => JSON.parse(e_n));
+/** Each also tells of its visit: `visit.test.ts`. */
 const firebaseEvents = () =>
   bodies('FIREBASE')
     .flatMap(({ events }) => events)
-    .map(({ name, params }) => [name, params]);
+    .map(({ name, params: { session_id: _, engagement_time_msec: __, ...params } }) => [
+      name,
+      params,
+    ]);
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });

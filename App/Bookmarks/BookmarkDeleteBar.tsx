@@ -8,12 +8,15 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BookmarkActions } from './BookmarkRedux';
-import { getAllBookmarks, getArticleIDs } from './BookmarkSelectors';
+import { getAllBookmarks, getArticleIDs, getIsListCurrent } from './BookmarkSelectors';
 
 const FOOTER_HEIGHT = 48;
 const CONFIRM = 1;
 
-/** Deletes what is marked; without marks, everything. */
+/**
+ * Deletes what is marked; without marks, everything. That rests until the list has come anew: a second tap after a
+ * deletion would take all the others.
+ */
 export function BookmarkDeleteBar() {
   const t = useTexts();
   const style = useThemeStyle(styles);
@@ -23,6 +26,7 @@ export function BookmarkDeleteBar() {
   const hasMarks = useSelector(({ bookmark }) =>
     bookmark.articles.some(({ isSelectedForRemove }) => isSelectedForRemove),
   );
+  const isResting = !useSelector(getIsListCurrent) && !hasMarks;
   const label = t(hasMarks ? 'delete' : 'deleteAll');
 
   const askAndDelete = () => {
@@ -44,7 +48,12 @@ export function BookmarkDeleteBar() {
 
   return (
     <View style={style.bar}>
-      <Button label={label} onPress={askAndDelete} style={style.button}>
+      <Button
+        label={label}
+        disabled={isResting}
+        onPress={askAndDelete}
+        style={[style.button, isResting && style.resting]}
+      >
         <Image source={Images.icoTrash} style={style.icon} />
         <Text allowFontScaling={false} style={style.text}>
           {label}
@@ -64,6 +73,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground2,
   },
   button: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24 },
+  resting: { opacity: 0.5 },
   icon: {
     width: Metrics.smallIconDimen,
     height: Metrics.smallIconDimen,

@@ -22,11 +22,14 @@ const INITIAL_STATE = {
 };
 export type BookmarkState = typeof INITIAL_STATE;
 
-const entriesOf = (bookmarkParams: readonly BookmarkParam[]): Entry[] =>
+const entriesOf = (
+  bookmarkParams: readonly BookmarkParam[],
+  isSelectedForRemove = false,
+): Entry[] =>
   bookmarkParams.map(({ articleId, articleUrl }) => ({
     id: String(articleId),
     articleUrl,
-    isSelectedForRemove: false,
+    isSelectedForRemove,
   }));
 
 const params = (bookmarkParams: readonly BookmarkParam[]): Params => ({ bookmarkParams });
@@ -37,11 +40,13 @@ const change = (state: BookmarkState, action: Change) => ({
   fetching: true,
 });
 
-const addArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
-  ...state,
-  articles: [...entriesOf(bookmarkParams), ...state.articles],
-  isSync: false,
-});
+const addArticles =
+  (isSelectedForRemove = false) =>
+  (state: BookmarkState, { bookmarkParams }: Params) => ({
+    ...state,
+    articles: [...entriesOf(bookmarkParams, isSelectedForRemove), ...state.articles],
+    isSync: false,
+  });
 
 const removeArticles = (state: BookmarkState, { bookmarkParams }: Params) => ({
   ...state,
@@ -113,7 +118,9 @@ export const Bookmark = defineSlice(
     })),
 
     updateBookmarkArticles: on(params, updateArticles),
-    updateBookmarkAddArticles: on(params, addArticles),
+    updateBookmarkAddArticles: on(params, addArticles()),
+    /** What could not be removed is marked again: the reader's next tap means it, and nothing else. */
+    restoreBookmarkArticles: on(params, addArticles(true)),
     updateBookmarkRemoveArticles: on(params, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
 

@@ -9,12 +9,12 @@ import { t } from '@/I18n/translator';
 import { getItemsAction, getListFromState } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
-import { ListType } from '@/News';
 import type { Action, ActionOf } from '@/Store/action';
 import { put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { endedBy, every, inTurn, latest } from '@/Store/worker';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
+import { listParams } from './BookmarkSelectors';
 
 const {
   getBookmarkArticleIds,
@@ -22,8 +22,6 @@ const {
   removeBookmarkArticles,
   removeAllBookmarkArticles,
 } = BookmarkActions;
-
-const bookmarkList = { listType: ListType.BOOKMARK_ARTICLE };
 
 type Change = ActionOf<typeof addBookmarkArticles>;
 
@@ -82,12 +80,12 @@ function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
 
 function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
   const { bookmarkParams } = change;
-  // There are none to send while the list has come and the ids have not: nothing is deleted then.
+  // There are none to send where the list shows what the profile does not know: nothing is deleted then.
   const isRemoved =
     bookmarkParams.length > 0 && isDone(yield* vxkMemberApi.removeBookmark(bookmarkParams));
   if (!isRemoved) {
     const undone = unchangedSince(bookmarkParams, waiting);
-    yield* put(BookmarkActions.updateBookmarkAddArticles(undone));
+    yield* put(BookmarkActions.restoreBookmarkArticles(undone));
     yield* tellOfFailure();
   }
   yield* respondToChange(change, waiting);
@@ -113,8 +111,8 @@ function* respond(waiting: readonly Action[]): Steps {
 function* respondToChange(change: Change, waiting: readonly Action[]): Steps {
   yield* put(BookmarkActions.changeAnswered(change));
   yield* respond(waiting);
-  const { listItemInfos } = yield* select((state) => getListFromState(state, bookmarkList));
-  const request = getItemsAction(bookmarkList, null);
+  const { listItemInfos } = yield* select((state) => getListFromState(state, listParams));
+  const request = getItemsAction(listParams, null);
   if (request && listItemInfos.length && !waiting.some(isChange)) yield* put(request);
 }
 

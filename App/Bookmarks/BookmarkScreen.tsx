@@ -10,14 +10,12 @@ import {
   type RowProps,
   VxGuestListItem,
 } from '@/Lists';
-import { ListType } from '@/News';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { BookmarkDeleteBar } from './BookmarkDeleteBar';
 import { BookmarkEditButton } from './BookmarkEditButton';
 import { BookmarkActions } from './BookmarkRedux';
+import { listParams } from './BookmarkSelectors';
 import { SelectableBookmark } from './SelectableBookmark';
-
-const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
 /** What the member has kept: to read, and to clear away. */
 export function BookmarkScreen() {

@@ -2,7 +2,7 @@ import { memberIdSelector } from '@/Account';
 import { isUnanswered } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
-import { back } from '@/Navigation/actions';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { showAlert } from '@/Platform/alert';
 import type { ActionOf } from '@/Store/action';
 import { put, type Steps, select } from '@/Store/effects';
@@ -26,9 +26,7 @@ function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
     return;
   }
   yield* put(submitToZendeskSuccess());
-  // The reader may have closed the form meanwhile and opened something else.
-  const shownKey = yield* select(({ navigation }) => navigation.currentRouteKey);
-  if (shownKey === formKey) yield* put(back(formKey));
+  yield* put(NavigationActions.closeWhenSeen(formKey));
   showThankYou(onCloseSuccessSubmission);
 }
 

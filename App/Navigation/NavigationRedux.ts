@@ -19,6 +19,11 @@ export const Navigation = defineSlice(
     goHomeWithAction: on((action?: Action) => ({ action })),
     /** Back one screen, then the action. */
     goBackWithAction: on((action?: Action) => ({ action })),
+    /**
+     * Closes a screen that is done with, without a tap of the reader. Below others it closes when he comes back to it:
+     * what he has opened since stays.
+     */
+    closeWhenSeen: on((key: string) => ({ key })),
     /** Follows a link: of the app's own scheme, of the publisher's pages or of any other. */
     navigateToDeeplinkScreen: on((url: string) => ({ url })),
   }),

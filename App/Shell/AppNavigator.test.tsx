@@ -227,6 +227,18 @@ test('the store follows what the navigators do by themselves', async () => {
   expect(state()).toMatchObject({ currentRouteName: 'Tabbar1', navigateStep: 0 });
 });
 
+test('a screen that is done with closes when the reader comes back to it', async () => {
+  await mount();
+  await run(navigate('Setting'), article(1), article(2));
+  await run(NavigationActions.closeWhenSeen(keyOf('Setting')), back());
+  expect(open()).toBe('Tabbar1 Setting ArticleDetail');
+  await run(back());
+  expect(open()).toBe('Tabbar1');
+  await run(navigate('Setting'));
+  await run(NavigationActions.closeWhenSeen(keyOf('Setting')));
+  expect(open()).toBe('Tabbar1');
+});
+
 test('home first, then the action', async () => {
   await mount();
   await run(article(1), NavigationActions.goHomeWithAction(article(2)));

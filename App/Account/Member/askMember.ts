@@ -4,7 +4,7 @@ import { anything, fields, list, number, optional } from '@/Backend/read';
 import type { Action } from '@/Store/action';
 import { put, type Steps, select, stop } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import { leave } from '../leave';
+import { comeBack, leave } from '../leave';
 import { getSignOnId } from '../SignOn/AuthSelectors';
 import { type Login, readMember, readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
@@ -78,6 +78,7 @@ export function* changeMember(
   // First: an app that is closed in between would let him stay when somebody else signs on.
   if (!profile) yield* put(joinSignOn(asker.signOn));
   yield* put(success(profileData));
+  yield* comeBack('member');
   return answer;
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { back } from '@/Navigation/actions';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 
@@ -14,7 +14,9 @@ export function useBackAfterUpdate<State extends { readonly isUpdating: boolean 
   const follow = useEffectEvent((now: State) => {
     const before = last.current;
     last.current = now;
-    if (before.isUpdating && !now.isUpdating && isSaved(now, before)) dispatch(back(key));
+    if (before.isUpdating && !now.isUpdating && isSaved(now, before)) {
+      dispatch(NavigationActions.closeWhenSeen(key));
+    }
   });
   useEffect(() => follow(state), [state]);
 }

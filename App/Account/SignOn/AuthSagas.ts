@@ -4,7 +4,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, put, type Steps, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { endSignIn, openSignInSheet } from '../endSignIn';
-import { leave } from '../leave';
+import { comeBack, leave } from '../leave';
 import { SessionActions } from '../Member/SessionRedux';
 import { tellAccountId } from '../tellAccountId';
 import { AuthActions } from './AuthRedux';
@@ -35,6 +35,7 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): Steps
   if (yield* select((state) => state.session.profile !== null))
     yield* put(SessionActions.joinSignOn(accountId));
   yield* put(AuthActions.updateAuthToken(authResp));
+  yield* comeBack('signOn');
   yield* put(AuthActions.updateAccountId(accountId));
   tellAccountId(accountId);
   if (sheet) yield* endSignIn(sheet);

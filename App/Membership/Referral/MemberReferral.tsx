@@ -4,7 +4,7 @@ import { SessionActions } from '@/Account';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { formattedTextViewParser } from '@/Components/Text/FormattedTextUtils';
 import { useTexts } from '@/I18n/translator';
-import { back } from '@/Navigation/actions';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -64,7 +64,7 @@ function useReferral(isEnabled: boolean) {
   const { key } = useScreen();
   const lacksReferral = useSelector(({ session }) => session.profile?.referral === null);
   useEffect(() => {
-    if (!isEnabled) dispatch(back(key));
+    if (!isEnabled) dispatch(NavigationActions.closeWhenSeen(key));
     else if (lacksReferral) dispatch(SessionActions.updateProfileRequest());
   }, [isEnabled, lacksReferral, dispatch, key]);
 }

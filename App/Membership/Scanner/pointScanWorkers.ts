@@ -1,5 +1,5 @@
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
-import { back, navigate, reset } from '@/Navigation/actions';
+import { navigate, reset } from '@/Navigation/actions';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { onAppStateChange } from '@/Platform/appState';
@@ -23,7 +23,11 @@ function* send({ result, request }: ActionOf<typeof codeScanned>): Steps {
   const isLeft = ({ navigation }: StoreState) => !isScreenOpen(navigation, screen);
   const { due, away } = yield* race({ due: until(isDue), left: until(isLeft), away: appIsLeft() });
   if (due) yield* put(request);
-  if (away) yield* put(back(screen));
+  if (away) {
+    yield* put(NavigationActions.closeWhenSeen(screen));
+    // Below what he has opened since, it goes on looking as he left it.
+    yield* until(isLeft);
+  }
   yield* put(scanWaitsNoMore());
 }
 

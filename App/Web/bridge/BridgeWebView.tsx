@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { PageHandle, PageMessage } from '@/Platform/webPage';
@@ -19,7 +20,7 @@ type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
 export function BridgeWebView({ showBackButton, onNavigationStateChange, ...props }: Props) {
   const store = useStore();
   const { key, setParams } = useScreen<'WebView'>();
-  const { navigate, back } = useNavigation();
+  const { navigate } = useNavigation();
   const ownRef = useRef<PageHandle>(null);
   const page = props.ref ?? ownRef;
   const [enableBackButton, setEnableBackButton] = useState(showBackButton);
@@ -57,7 +58,7 @@ export function BridgeWebView({ showBackButton, onNavigationStateChange, ...prop
         return pass;
       },
       open: navigate,
-      goBack: () => back(key),
+      goBack: () => void store.dispatch(NavigationActions.closeWhenSeen(key)),
       setParams(params) {
         if (isSeen) setParams(params);
         else waiting.current.params = { ...waiting.current.params, ...params };

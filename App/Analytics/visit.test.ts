@@ -1,0 +1,33 @@
+import { device } from '@/Platform/browserDevice.web';
+import { createVisit } from './visit';
+
+jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
+
+const SECONDS = 1000;
+const MINUTES = 60 * SECONDS;
+
+test('a visit ends after more than 30 minutes without an event; what the reader does elsewhere is no time in the app', () => {
+  jest.useFakeTimers({ now: 1_800_000_000_500 });
+  const tell = createVisit();
+  const after = (time: number) => {
+    jest.advanceTimersByTime(time);
+    const { session_id, engagement_time_msec } = tell();
+    return [session_id, engagement_time_msec];
+  };
+  const first = 1_800_000_000;
+  expect(after(0)).toEqual([first, 1]);
+  expect(after(7 * SECONDS)).toEqual([first, 7 * SECONDS]);
+
+  jest.advanceTimersByTime(3 * MINUTES);
+  device.appState.set('background');
+  jest.advanceTimersByTime(20 * MINUTES);
+  device.appState.set('active');
+  expect(after(2 * MINUTES)).toEqual([first, 5 * MINUTES]);
+  expect(after(30 * MINUTES)).toEqual([first, 30 * MINUTES]);
+
+  device.appState.set('background');
+  jest.advanceTimersByTime(31 * MINUTES);
+  device.appState.set('active');
+  const passed = 7 + 60 * (3 + 20 + 2 + 30 + 31);
+  expect(after(0)).toEqual([first + passed, 1]);
+});
