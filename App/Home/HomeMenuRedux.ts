@@ -22,8 +22,6 @@ export const HomeMenu = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       transient: ['fetching', 'error', 'isHomeMenuFetched'],
-      // A channel that it has lost would be new for ever.
-      vouching: ['previousMenuItems'],
       read: (state) =>
         state
           .update('menuItems', readStoredMenu)
