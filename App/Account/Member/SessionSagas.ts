@@ -209,7 +209,7 @@ function* redirectLogin(): Steps {
 function* completeProfile(): Steps {
   const { profile, accessToken, isProfileWhole } = yield* select(({ session }) => session);
   if (!profile || isProfileWhole) return;
-  // It comes with the others, for the next start.
+  // It comes with the tokens of the other services; the next start does the rest.
   if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
   yield* changeMember(
     appApi.updateProfile({}),
