@@ -1,7 +1,8 @@
+import { freePort } from './port.ts';
 import { startSandbox } from './server.ts';
 
-const { PORT = '4700', WEB_ROOT = 'dist/web' } = process.env;
-const { url, close } = await startSandbox({ port: Number(PORT), webRoot: WEB_ROOT });
+const { WEB_ROOT = 'dist/web' } = process.env;
+const { url, close } = await startSandbox({ port: await freePort(), webRoot: WEB_ROOT });
 console.log(url);
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.once(signal, async () => {

@@ -1,24 +1,34 @@
 // Runs on whatever Node the machine has (20 or later): installs what is missing, then hands over to
 // the pinned Node, which runs TypeScript as it is.
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 const modules = join(root, 'node_modules');
-const installed = join(modules, '.installed-lock');
-const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
 
-if (!existsSync(installed) || readFileSync(installed, 'utf8') !== lock) {
+if (!isInstalled()) {
   console.log('Installing packages …');
-  const { status } = spawnSync('npm', ['ci', '--loglevel=error', '--no-audit', '--no-fund'], {
+  const quietly = ['--loglevel=error', '--no-audit', '--no-fund'];
+  const { status } = spawnSync('npm', ['ci', '--include=dev', ...quietly], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
   if (status !== 0) process.exit(status ?? 1);
-  writeFileSync(installed, lock);
+}
+
+/** Whoever installed it: npm ends by listing what is there. What only other systems need is not. */
+function isInstalled() {
+  const list = join(modules, '.package-lock.json');
+  if (!existsSync(list)) return false;
+  const packagesOf = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+  const { '': _, ...wanted } = packagesOf(join(root, 'package-lock.json'));
+  const held = packagesOf(list);
+  return Object.entries(wanted).every(([path, { version, optional }]) =>
+    held[path] ? held[path].version === version : optional,
+  );
 }
 
 const [command, ...rest] = process.argv.slice(2);
@@ -39,5 +49,6 @@ const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${command}.ts`), 
 });
 // The child gets Ctrl-C from the terminal itself; this process only waits for it to end.
 process.on('SIGINT', () => {});
+// `package.json` begins with "exec", since npm's shell would keep this signal to itself.
 process.on('SIGTERM', () => child.kill('SIGTERM'));
 child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 1)));

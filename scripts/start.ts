@@ -1,16 +1,15 @@
+import { freePort } from '../sandbox/port.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 
+const port = await freePort();
 console.log('Building the app for the browser …');
 const { ok, output } = await buildWeb();
 if (!ok) {
   console.error(output);
   process.exit(1);
 }
-const { url, close } = await startSandbox({
-  port: Number(process.env.PORT ?? 4700),
-  webRoot: 'dist/web',
-});
+const { url, close } = await startSandbox({ port, webRoot: 'dist/web' });
 console.log(`Vornix is ready: ${url}`);
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.on(signal, async () => {

@@ -8,18 +8,21 @@ import {
   DefaultAppConfig,
   type RemoteAppConfig,
 } from './DefaultAppConfig';
+import { readAdConfig, readAppConfig } from './RemoteConfigParsers';
+import { fields, flag, list, number, optional, type Read, text } from './read';
 
 /** News of the app itself, shown once over the first list. */
-export type FeatureIntro = {
-  id: number;
-  title: string;
-  description: string | null;
-  image: string | null;
-  url: string | null;
-  isPopUp: boolean;
-  isPinned: boolean;
-  order: number;
-};
+export type FeatureIntro = Read.Of<typeof readFeatureIntro>;
+export const readFeatureIntro = fields({
+  id: optional(number, 0),
+  title: optional(text, ''),
+  description: optional(text, null),
+  image: optional(text, null),
+  url: optional(text, null),
+  isPopUp: optional(flag, false),
+  isPinned: optional(flag, false),
+  order: optional(number, 0),
+});
 
 export const AppStateRecord = defineRecord('AppStateRecord', {
   deviceOrientation: 'PORTRAIT',
@@ -54,6 +57,14 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
 
 const INITIAL_STATE = AppStateRecord();
 
+const readStored = fields({
+  lastSoftUpdatePromptShowAt: optional(number, null),
+  onesignalPlayerId: optional(text, null),
+  testerKey: optional(text, null),
+  featureIntro: optional(readFeatureIntro, null),
+  shownIntro: list(number),
+});
+
 export const App = defineSlice(
   {
     key: 'app',
@@ -62,8 +73,14 @@ export const App = defineSlice(
       // The publisher's configuration carries keys of other services.
       secret: true,
       transient: ['lastDeepLink'],
-      // An older version of the app may have stored less.
-      read: (state) => state.update('appConfig', completed),
+      vouching: ['configSource'],
+      read: (state) =>
+        state.merge({
+          ...readStored(state),
+          adConfig: readAdConfig(state.adConfig),
+          // An older version of the app may have stored less.
+          appConfig: completed(readAppConfig(state.appConfig)),
+        }),
     },
     clearedBy: 'nothing',
   },

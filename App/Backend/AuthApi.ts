@@ -3,7 +3,7 @@ import { memberToken } from './memberToken';
 import { anything, fields, optional, type Read, record } from './read';
 
 /** What each service gave, by its name. Kept as it came: web pages are handed the whole. */
-const serviceTokens = record(optional(record(anything), null));
+export const serviceTokens = record(optional(record(anything), null));
 export type ServiceTokens = Read.Of<typeof serviceTokens>;
 
 export const AuthApi = defineClient(

@@ -50,7 +50,8 @@ export const RemoteConfigApi = defineClient(
           packageName: getBundleId(),
           languageCode: languageSlot.get()(state),
         }),
-        read: fields({ state: text, entries: optional(record(text), {}) }),
+        // Null is a value that cannot be read.
+        read: fields({ state: text, entries: optional(record(optional(text, null)), {}) }),
       }),
   },
 );

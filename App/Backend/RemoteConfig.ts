@@ -5,9 +5,17 @@ import type { StoreState } from '@/Store/state';
 import { InstallationsApi, RemoteConfigApi } from './FirebaseApi';
 import type { Problem } from './http';
 import type { RemoteValues } from './RemoteConfigParsers';
+import { fields, id, number, optional, type Read, record, text } from './read';
 
 /** How the publisher's Firebase project knows this installation of the app. */
-type Installation = { id: string; refreshToken: string; token: string; tokenExpiresAt: number };
+type Installation = Read.Of<typeof readInstallation>;
+const readInstallation = fields({ id, refreshToken: id, token: id, tokenExpiresAt: number });
+
+const readStored = fields({
+  installation: optional(readInstallation, null),
+  values: record(optional(text, '')),
+  etag: optional(text, null),
+});
 
 const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
   installation: null as Installation | null,
@@ -17,7 +25,16 @@ const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
 })();
 
 export const RemoteConfig = defineSlice(
-  { key: 'remoteConfig', initial: INITIAL_STATE, stored: { secret: true }, clearedBy: 'nothing' },
+  {
+    key: 'remoteConfig',
+    initial: INITIAL_STATE,
+    stored: {
+      secret: true,
+      vouching: ['etag'],
+      read: (state) => state.merge(readStored(state)),
+    },
+    clearedBy: 'nothing',
+  },
   (on, sets) => ({
     remoteConfigInstalled: sets('installation'),
     remoteConfigActivated: on(
@@ -39,8 +56,12 @@ export function* fetchRemoteConfig(): Steps<Problem | null> {
   const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
   if (!response.ok) return response.problem;
   const { state, entries } = response.data;
-  if (state !== 'NO_CHANGE')
-    yield* put(remoteConfigActivated(entries, response.headers.etag ?? null));
+  if (state === 'NO_CHANGE') return null;
+  const values = Object.entries(entries);
+  // By its tag, an answer with gaps would stay until the publisher changes something.
+  const isWhole = values.length > 0 && values.every(([, value]) => value !== null);
+  const texts = Object.fromEntries(values.map(([key, value]) => [key, value ?? '']));
+  yield* put(remoteConfigActivated(texts, (isWhole && response.headers.etag) || null));
   return null;
 }
 

@@ -1,6 +1,6 @@
 import type { AdConfig, AdSize, AdSlot } from './DefaultAdConfig';
 import { appConfigExamples, type RemoteAppConfig } from './DefaultAppConfig';
-import { fields, flag, list, number, optional, type Read, text } from './read';
+import { anything, fields, flag, list, number, optional, type Read, text } from './read';
 import { isTree, type Tree, valueAt, withValueAt } from './tree';
 import { reading } from './unreadable';
 
@@ -33,16 +33,29 @@ function readAppValue(path: string, value: string): unknown {
   const example = valueAt(appConfigExamples, path.split('.'));
   if (Array.isArray(example))
     return typed(value) ? list(entryOf(path))(JSON.parse(value)) : undefined;
-  return readers[typeof example]?.(path.endsWith('Update.message') ? withLineBreaks(value) : value);
+  // A link or a version stays a text even when it is empty or looks like a number.
+  if (typeof example !== 'string') return readers[typeof example]?.(typed(value));
+  return path.endsWith('Update.message') ? withLineBreaks(value) : value;
 }
 
-const readers: Partial<Record<string, (value: string) => unknown>> = {
-  // A link or a version stays a text even when it is empty or looks like a number.
-  string: (value) => value,
-  number: (value) => optional(number, undefined)(typed(value)),
-  boolean: (value) => optional(flag, undefined)(typed(value)),
-  undefined: typed,
+const readers: Partial<Record<string, Read<unknown>>> = {
+  string: optional(text, undefined),
+  number: optional(number, undefined),
+  boolean: optional(flag, undefined),
+  undefined: anything,
 };
+
+/** What was parsed before and stored since. A value without the type of its place counts as not set. */
+export function readAppConfig(config: Tree, examples: Tree = appConfigExamples): RemoteAppConfig {
+  const read = (name: string, value: unknown): unknown => {
+    const example = valueAt(examples, [name]);
+    if (isTree(example)) return isTree(value) ? readAppConfig(value, example) : undefined;
+    if (Array.isArray(example)) return optional(list(entryOf(name)), undefined)(value);
+    return readers[typeof example]?.(value);
+  };
+  const values = Object.entries(config).map(([name, value]) => [name, read(name, value)] as const);
+  return Object.fromEntries(values.filter(([, value]) => value !== undefined));
+}
 
 const tab = fields({ label: text, feed: optional(text, '') });
 const entryOf = (path: string): Read<unknown> => (path === 'notificationCenterTabs' ? tab : text);
@@ -58,7 +71,7 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
     return found;
   };
   const nameOf = (place: string) => String(group(place).name ?? '');
-  const lists = Object.keys(places).filter((place) => /^LIST_|^ISSUE_DETAIL$/.test(place));
+  const lists = Object.keys(places).filter(isListPlace);
   return {
     ...Object.fromEntries(lists.map((place) => [place, slotsOf(group(place))])),
     SPLASH: { adTag: nameOf('OPENING_SPLASH') },
@@ -69,6 +82,8 @@ export function parseAdConfigData(values: RemoteValues): AdConfig {
     LIVE_EVENT: places.LIVE_EVENT ? slotsOf(group('LIVE_EVENT'))[0] : undefined,
   };
 }
+
+const isListPlace = (place: string) => /^LIST_|^ISSUE_DETAIL$/.test(place);
 
 /** LIST_CATEGORY_35_sizes_2 is LIST_CATEGORY_35.sizes.2: capitals and inner numbers are one name. */
 function adPath(key: string): string {
@@ -108,3 +123,31 @@ const size: Read<AdSize> = (value) => {
   const [width, height] = list(number)(value);
   return [number(width), number(height)];
 };
+
+const slot: Read<AdSlot> = fields({
+  adTag: text,
+  positions: text,
+  width: optional(number, undefined),
+  height: optional(number, undefined),
+  sizes: list(size),
+});
+const slotOrNone = optional(slot, undefined);
+
+const readPlaces = fields({
+  SPLASH: optional(fields({ adTag: text }), undefined),
+  VIDEO: optional(fields({ prerollVastUrl: text }), undefined),
+  ARTICLE_DETAIL_DEFAULT: slotOrNone,
+  PHOTO_STORY_DEFAULT: slotOrNone,
+  PHOTO_STORY_OVERLAY_AD: slotOrNone,
+  LIVE_EVENT: slotOrNone,
+});
+
+/** What was parsed before and stored since. A slot that cannot be read is left out. */
+export function readAdConfig(config: AdConfig): AdConfig {
+  const lists = Object.entries(config).filter(([place]) => isListPlace(place));
+  return {
+    ...config,
+    ...Object.fromEntries(lists.map(([place, slots]) => [place, optional(list(slot), [])(slots)])),
+    ...readPlaces(config),
+  };
+}

@@ -4,13 +4,13 @@ import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { reportCommentUpdateTsSelector } from './AppConfigSelectors';
-import { AppActions } from './AppRedux';
+import { AppActions, readFeatureIntro } from './AppRedux';
 import { readAnswer } from './client';
 import { vxNewsfeed } from './clients';
 import { isCutOff } from './http';
 import { fetchRemoteConfig, getRemoteConfig } from './RemoteConfig';
 import { parseAdConfigData, parseAppConfigData, type RemoteValues } from './RemoteConfigParsers';
-import { fields, flag, list, number, optional, text } from './read';
+import { fields, list } from './read';
 
 export const remoteConfigWorkers = [
   latest(AppActions.loadAllRemoteConfig, () => comesBack(loadAllRemoteConfig)),
@@ -59,17 +59,7 @@ function* loadAppConfig(values: RemoteValues): Steps {
 }
 
 const INTRO = 'zabro:intro:banner';
-const readIntro = fields({
-  id: optional(number, 0),
-  title: optional(text, ''),
-  description: optional(text, null),
-  image: optional(text, null),
-  url: optional(text, null),
-  isPopUp: optional(flag, false),
-  isPinned: optional(flag, false),
-  order: optional(number, 0),
-});
-const readIntros = fields({ data: fields({ [INTRO]: fields({ items: list(readIntro) }) }) });
+const readIntros = fields({ data: fields({ [INTRO]: fields({ items: list(readFeatureIntro) }) }) });
 
 function* getFeatureIntro(): Steps {
   const response = readAnswer(yield* vxNewsfeed.getFeatureIntro(), readIntros);

@@ -1,6 +1,6 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { ServiceTokens } from './AuthApi';
+import { type ServiceTokens, serviceTokens } from './AuthApi';
 
 const NO_TOKENS: ServiceTokens = { comment: null, getStream: null, ticketing: null };
 
@@ -18,7 +18,12 @@ export const Tokens = defineSlice(
   {
     key: 'tokens',
     initial: INITIAL_STATE,
-    stored: { secret: true, transient: ['isFetching', 'error'] },
+    stored: {
+      secret: true,
+      transient: ['isFetching', 'error'],
+      vouching: ['tokensLastUpdated'],
+      read: (state) => state.update('tokens', serviceTokens),
+    },
     clearedBy: 'memberEnd',
   },
   (on) => ({

@@ -1,3 +1,4 @@
+import { decryptText, encryptText } from '@/Platform/secretText';
 import { storage } from '@/Platform/storage';
 import { startApp } from '@/Store/startApp';
 import { openBackends } from '../../sandbox/backends';
@@ -91,6 +92,56 @@ test('a configuration that was lost is made again of unchanged values', async ()
   const second = await start();
   await second.load();
   expect(second.app()).toEqual(first.app());
+});
+
+test.each([
+  ['app', /"LIST_RECOMMEND":\[/, '"LIST_RECOMMEND":[null,'],
+  ['app', /"LIST_RECOMMEND":.*?"positions":"4",/, '"LIST_RECOMMEND":[{'],
+  ['app', /"appConfig":.*?,"appConfigState"/, '"appConfig":null,"appConfigState"'],
+  ['app', /"isPointSystemEnable":true/, '"isPointSystemEnable":null'],
+  ['app', /"isPointSystemEnable":true,/, ''],
+  ['app', /"webHost":".*?"/, '"webHost":{}'],
+  ['remoteConfig', /"values":{.*?}/, '"values":null'],
+  ['remoteConfig', /"installation":{.*?}/, '"installation":{}'],
+])(
+  'one wrong value in the stored %s, in place of %s, is gone after one start',
+  async (key, part, by) => {
+    const first = await start();
+    await first.load();
+    const text = await decryptText((await storage.get(`slice:${key}`)) ?? '');
+    expect(text).toMatch(part);
+    await storage.set(`slice:${key}`, await encryptText(text.replace(part, by)));
+    const second = await start();
+    for (const slots of Object.values(second.app().adConfig)) expect(slots).not.toContain(null);
+    await second.load();
+    expect((await start()).app()).toEqual(first.app());
+  },
+);
+
+const web = 'www.vornix.localhost';
+
+test.each([
+  ['a text that is none', web, (all: object) => ({ ...all, adConfig_OPENING_SPLASH_name: null })],
+  ['a list that is none', web, (all: object) => ({ ...all, appConfig_domainInternalHandle: {} })],
+  ['no values', undefined, () => ({})],
+  ['nothing', undefined, () => undefined],
+])('an answer with %s is asked for again; a new reader gets the rest', async (_, host, damage) => {
+  const healthy = server.answer;
+  server.answer = async (request) => {
+    const answer = await healthy(request);
+    const { entries, ...body } = Object(answer.body);
+    return entries ? { ...answer, body: { ...body, entries: damage(entries) } } : answer;
+  };
+  const first = await start();
+  await first.load();
+  expect(first.app().appConfig.webHost).toBe(host);
+  server.answer = healthy;
+  const second = await start();
+  await second.load();
+  expect(second.app()).toMatchObject({
+    adConfig: { SPLASH: { adTag: '_splashad_1' }, LIST_HOT: [{}, {}] },
+    appConfig: { webHost: web, domainInternalHandle: ['vornix.localhost'] },
+  });
 });
 
 test('a bucket chosen by hand stays until "default" is chosen', async () => {

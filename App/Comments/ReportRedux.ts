@@ -17,7 +17,10 @@ export const Report = defineSlice(
   {
     key: 'report',
     initial: INITIAL_STATE,
-    stored: { read: (state) => state.update('reportCommentTypes', readStored) },
+    stored: {
+      vouching: ['reportCommentTypes'],
+      read: (state) => state.update('reportCommentTypes', readStored),
+    },
     clearedBy: 'nothing',
   },
   (on) => ({

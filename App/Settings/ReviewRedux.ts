@@ -13,7 +13,13 @@ const INITIAL_STATE = ReviewStateRecord();
 
 /** On how many days the reader has opened the app since they were last asked to rate it. */
 export const Review = defineSlice(
-  { key: 'review', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  {
+    key: 'review',
+    initial: INITIAL_STATE,
+    // After a day that is none, no other would be counted.
+    stored: { read: (state) => state.update('lastAppOpenAt', (day) => (Number(day) ? day : null)) },
+    clearedBy: 'nothing',
+  },
   (on) => ({
     checkSetLastAppOpenAt: on(),
     setLastAppOpenAt: on(

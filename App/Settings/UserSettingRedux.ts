@@ -1,3 +1,4 @@
+import { fields, flag, number, optional, text } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
@@ -30,12 +31,28 @@ const UserSettingRecord = defineRecord('UserSettingRecord', {
 
 const INITIAL_STATE = UserSettingRecord();
 
+const timeOrNull = optional(number, null);
+const hourOrNull = optional(
+  fields({ hours: number, timePeriod: (period) => (period === 'pm' ? 'pm' : 'am') }),
+  null,
+);
+const readStored = fields({
+  backgroundTime: timeOrNull,
+  firstLaunchTime: timeOrNull,
+  ugcSort: optional(text, null),
+  doNotDisturbPeriod: fields({
+    isEnabled: optional(flag, false),
+    from: hourOrNull,
+    to: hourOrNull,
+  }),
+});
+
 /** What the reader has set on this device. Signing out leaves it as it is. */
 export const UserSetting = defineSlice(
   {
     key: 'userSetting',
     initial: INITIAL_STATE,
-    stored: { transient: ['startToReload'] },
+    stored: { transient: ['startToReload'], read: (state) => state.merge(readStored(state)) },
     clearedBy: 'nothing',
   },
   (on, sets) => ({

@@ -19,7 +19,7 @@ const offered = { reactionId: 'wow', imgBeforeReactionUrl: 'a', imgAfterReaction
 const rules = { mode: 'single', isRevocable: true, upperLimitPerReaction: 1 };
 const bookmark = { id: '7', articleUrl: 'https://a', isSelectedForRemove: false };
 
-/** Lists as the app stores them. What is encrypted is lost whole or not at all. */
+/** Lists as the app stores them in the clear. The tests of the encrypted slices damage theirs. */
 const kept: Record<string, object> = {
   homeMenu: record('HomeMenuRecord', { menuItems: [channel], previousMenuItems: [channel] }),
   serviceMenu: record('ServiceMenuRecord', { menuItems: [link], availableItems: [link] }),

@@ -58,5 +58,6 @@ function unpack(value: unknown): unknown {
   return make(unpack(of) as [unknown, unknown][]);
 }
 
-const unpackFields = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, unpack(value)]));
+/** Damaged fields count as none, so that nothing around them is lost. */
+const unpackFields = (fields: object | null = null) =>
+  Object.fromEntries(Object.entries(fields ?? {}).map(([name, value]) => [name, unpack(value)]));

@@ -121,6 +121,31 @@ test('a field that has become something else starts afresh, all else comes back'
   }
 });
 
+test.each([
+  ['nothing', '', '', 'E1', ['a', 'b']],
+  ['its sum, which earlier versions did not write,', /\n.*/, '', 'E1', ['a', 'b']],
+  ['an entry', '"a",', '', null, ['b']],
+  ['the sense of an entry', '"a"', '""', null, ['', 'b']],
+  ['the type of an entry', '"a"', 'null', null, ['b']],
+])('what has lost %s says whether it has to be asked for anew', async (_, part, by, tag, news) => {
+  const Answer = slice('answer', Map<string, unknown>({ tag: null, news: [] }), {
+    vouching: ['tag'],
+    read: (state) =>
+      state.update('news', (all) => (all as unknown[]).filter((one) => typeof one === 'string')),
+  });
+  const open = async () => {
+    const store = createAppStore({ slices: [Startup, Answer], workers: [] });
+    await settle();
+    return store;
+  };
+  (await open()).dispatch(
+    Answer.Actions.change(Map<string, unknown>({ tag: 'E1', news: ['a', 'b'] })),
+  );
+  await settle();
+  held.set('slice:answer', held.get('slice:answer')?.replace(part, by) ?? '');
+  expect(stateOf(await open()).answer).toEqual(Map<string, unknown>({ tag, news }));
+});
+
 test('another layout version drops what is stored, once', async () => {
   const store = await start();
   store.dispatch(Books.Actions.change(Map({ old: true })));

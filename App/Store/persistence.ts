@@ -76,16 +76,20 @@ async function isReplaced(layout: string): Promise<boolean> {
 async function read(slice: StoredSlice): Promise<unknown> {
   const { key, initial, stored, storageKey } = slice;
   try {
-    const text = await storage.get(storageKey);
-    if (text === null) return null;
-    const state = decode(stored.secret ? await decryptText(text) : text);
+    const held = await storage.get(storageKey);
+    if (held === null) return null;
+    const text = stored.secret ? await decryptText(held) : held;
+    const state = decode(text.split('\n', 1)[0] ?? '');
     if (state === null || !fits(state, initial)) {
       throw new Error('The text holds something else');
     }
-    const usable = fitted(state, initial);
-    if (usable !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
-    const calm = atRest(usable, slice);
-    return stored.read ? stored.read(calm) : calm;
+    const fitting = fitted(state, initial);
+    if (fitting !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
+    const calm = atRest(fitting, slice);
+    const usable = stored.read ? stored.read(calm) : calm;
+    // Earlier versions wrote no sum.
+    const isWhole = !stored.vouching || textOf(usable, slice).startsWith(text);
+    return isWhole ? usable : afresh(usable, initial, stored.vouching);
   } catch (error) {
     logError(`reading the stored ${key}`, error);
     return null;
@@ -94,18 +98,27 @@ async function read(slice: StoredSlice): Promise<unknown> {
 
 type Fields = Readonly<Record<string, unknown>>;
 
+const afresh = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
+  // Only slices with fields name some.
+  names.reduce((fields, name) => set(fields, name, get(initial as Fields, name)), state as Fields);
+
 /** Without what only this run knows. */
-const atRest = (state: unknown, { initial, stored: { transient = [] } }: StoredSlice): unknown =>
-  // Only slices with fields name some here.
-  transient.reduce(
-    (fields, name) => set(fields, name, get(initial as Fields, name)),
-    state as Fields,
-  );
+const atRest = (state: unknown, { initial, stored }: StoredSlice): unknown =>
+  afresh(state, initial, stored.transient);
 
 /** What a restart needs of a state. */
 function textOf(state: unknown, slice: StoredSlice): string {
+  const { write, vouching } = slice.stored;
   const calm = atRest(state, slice);
-  return encode(slice.stored.write ? slice.stored.write(calm) : calm);
+  const text = encode(write ? write(calm) : calm);
+  // A value that is gone, or only looks like one, shows in the sum alone.
+  return vouching ? `${text}\n${sumOf(text)}` : text;
+}
+
+function sumOf(text: string): number {
+  let sum = 0;
+  for (let at = 0; at < text.length; at++) sum = (Math.imul(sum, 31) + text.charCodeAt(at)) | 0;
+  return sum;
 }
 
 const underWay = new Set<Promise<void>>();

@@ -74,6 +74,11 @@ export type Stored<State> = {
   secret?: boolean;
   /** Fields that only make sense while a request runs: they come back with their initial value. */
   transient?: readonly string[];
+  /**
+   * Fields that say that the rest is what a server sent last. When not all of it comes back as it was
+   * written, they start afresh, and the server is asked anew.
+   */
+  vouching?: readonly string[];
   /** What is written in place of the state. */
   write?(state: State): State;
   /** The last word on what was read back. */

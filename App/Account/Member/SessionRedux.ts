@@ -1,7 +1,8 @@
+import { fields, id, number, optional } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { isMergeError } from './AccountErrorCodes';
-import { type LoginMethod, readMember, readNextSteps } from './readMember';
+import { type LoginMethod, readMember, readNextSteps, readProfile } from './readMember';
 
 /** The member as the member service knows them; of someone unknown it holds nothing. */
 const ProfileRecord = defineRecord('ProfileRecord', readMember({}).profile);
@@ -58,6 +59,8 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   /** A service has said that it is over. */
   hasRunOut: false,
   profile: null as Profile | null,
+  /** It is as the service gave it. */
+  isProfileWhole: false,
   getstreamFeedToken: null as string | null,
   /** What the providers gave on this device's last sign-in with them. */
   facebookToken: null as string | null,
@@ -83,10 +86,36 @@ export const persistOutboundTransform = (state: SessionState): SessionState =>
     ? state
     : state.merge({ userTokenExpirationTs: state.accessTokenExpire, accessTokenExpire: null });
 
+const idOrNull = optional(id, null);
+const numberOrNull = optional(number, null);
+const readTokens = fields({
+  commentUserJwt: idOrNull,
+  accessToken: idOrNull,
+  userTokenExpirationTs: numberOrNull,
+  getstreamFeedToken: idOrNull,
+  facebookToken: idOrNull,
+  googleToken: idOrNull,
+  signOnAccountId: idOrNull,
+  accessTokenExpire: numberOrNull,
+});
+
+function readStored(stored: SessionState): SessionState {
+  const state = stored.merge(readTokens(stored));
+  // Whoever holds a token is a member, even if nothing else is known of him any more.
+  const isMember = state.profile !== null || state.accessToken !== null;
+  const profile = isMember ? ProfileRecord(optional(readProfile, {})(state.profile)) : null;
+  return persistOutboundTransform(state.set('profile', profile));
+}
+
 /** The previous member goes whole: nothing is kept of what the answer leaves out. */
 function withMember(state: SessionState, profileData: unknown): SessionState {
   const { profile, ...tokens } = readMember(profileData);
-  return state.merge({ ...tokens, hasRunOut: false, profile: ProfileRecord(profile) });
+  return state.merge({
+    ...tokens,
+    hasRunOut: false,
+    profile: ProfileRecord(profile),
+    isProfileWhole: true,
+  });
 }
 
 const withPhone = (
@@ -113,7 +142,8 @@ export const Session = defineSlice(
     stored: {
       secret: true,
       transient: ['otp', 'fetching', 'isUpdating', 'isVerifyingEmail'],
-      read: persistOutboundTransform,
+      vouching: ['isProfileWhole'],
+      read: readStored,
     },
     clearedBy: 'memberEnd',
   },

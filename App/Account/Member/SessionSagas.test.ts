@@ -9,6 +9,8 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteName } from '@/Navigation/RouteParams';
 import { showAlert } from '@/Platform/alert';
 import { browserDevice } from '@/Platform/browserDevice.web';
+import { decryptText, encryptText } from '@/Platform/secretText';
+import { storage } from '@/Platform/storage';
 import { startApp, stateOf } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../SignOn/AuthRedux';
@@ -69,6 +71,28 @@ beforeEach(async () => {
 
 const toast = ({ getState }: App) => getState().toastr.currentMessage.message?.title;
 const { loginRequest, verifyPhoneOtpRequest, updateProfileRequest } = SessionActions;
+
+const logins = [{ method: 'email', auth_id: 'a@b.c', verified: true }];
+
+test.each([
+  ['"profile":{.*?"of":{.*?}}', '"profile":{}'],
+  ['"profile":{.*?"of":{.*?}}', '"profile":null'],
+  ['"logins":\\[.*?\\]', '"logins":null'],
+  ['"logins":\\[', '"logins":[null,'],
+  ['"accountId":"77"', '"accountId":0'],
+])('a stored member with %s become %s is whole after the next start', async (part, by) => {
+  serve(done({ logins }));
+  const first = await start();
+  await first.run(loginRequest('email', 'a@b.c', 'secret'));
+  const text = await decryptText((await storage.get('slice:session')) ?? '');
+  expect(text).toMatch(new RegExp(part));
+  await storage.set('slice:session', await encryptText(text.replace(new RegExp(part), by)));
+  const second = await start();
+  expect(second.getState().session.profile?.logins).not.toContain(null);
+  await second.run();
+  expect(second.getState().session.profile).toEqual(first.getState().session.profile);
+  expect(second.actions.map(({ type }) => type)).not.toContain(SessionActions.logoutSuccess.type);
+});
 
 test('who logs in gets his tokens, and goes on where he wanted to sign in', async () => {
   const app = await start();

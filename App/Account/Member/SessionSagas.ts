@@ -1,6 +1,7 @@
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { appApi } from '@/Backend/clients';
 import { fields, flag, optional } from '@/Backend/read';
+import { TokenActions } from '@/Backend/TokenRedux';
 import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { type PlainTextKey, t } from '@/I18n/translator';
@@ -9,6 +10,7 @@ import { getRouteKeyByIndex } from '@/Navigation/NavigationHelpers';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type Steps, select } from '@/Store/effects';
+import { StartupActions } from '@/Store/StartupRedux';
 import { every, latest } from '@/Store/worker';
 import { askingScreen, endSignIn, isStillOn } from '../endSignIn';
 import { leave } from '../leave';
@@ -225,6 +227,19 @@ function* redirectLogin(): Steps {
   yield* put(back(getRouteKeyByIndex(navigation, 1) ?? screen.key));
 }
 
+/** What the device has lost of the member, the services still know. */
+function* completeProfile(): Steps {
+  const { profile, accessToken, isProfileWhole } = yield* select(({ session }) => session);
+  if (!profile || isProfileWhole) return;
+  // It comes with the tokens of the other services; the next start does the rest.
+  if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
+  yield* changeMember(
+    askMember(appApi.getProfile()),
+    Session.updateProfileSuccess,
+    Session.updateProfileError,
+  );
+}
+
 const readStatus = optional(fields({ forceLogout: optional(flag, false) }), { forceLogout: false });
 
 function* getAccountStatus(): Steps {
@@ -235,6 +250,7 @@ function* getAccountStatus(): Steps {
 }
 
 export const sessionWorkers = [
+  latest(StartupActions.startup, completeProfile),
   latest(Session.loginRequest, login, Session.loginError),
   latest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
   latest(

@@ -1,5 +1,15 @@
 import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
-import { anything, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+import {
+  anything,
+  fields,
+  flag,
+  id,
+  list,
+  number,
+  optional,
+  type Read,
+  text,
+} from '@/Backend/read';
 import { reading } from '@/Backend/unreadable';
 
 const textOrNull = optional(text, null);
@@ -80,6 +90,40 @@ export function readMember(profileData: unknown) {
     },
   };
 }
+
+/** The profile above, as the device has kept it. */
+export const readProfile = fields({
+  userId: textOrNull,
+  authId: textOrNull,
+  // Another id would be another member.
+  accountId: optional(id, null),
+  name: textOrNull,
+  firstName: textOrNull,
+  lastName: textOrNull,
+  avatar: textOrNull,
+  phone: optional(
+    fields({ nationalNumber: textOrNull, countryCode: textOrNull, isVerified: isSet }),
+    null,
+  ),
+  gender: textOrNull,
+  email: optional(fields({ address: textOrNull, isVerified: isSet }), null),
+  dob: textOrNull,
+  district: textOrNull,
+  districtExtra: textOrNull,
+  logins: optional(list(readLogin), []),
+  isEdmSubscribed: isSet,
+  isNewAccount: optional(flag, true),
+  userJwt: textOrNull,
+  referral: optional(
+    fields({
+      code: text,
+      codeUsedCount: optional(number, 0),
+      isBeingReferred: isSet,
+      link: textOrNull,
+    }),
+    null,
+  ),
+});
 
 const readNext = fields({
   action: textOrNull,

@@ -1,4 +1,5 @@
 import type { SignIn } from '@/Backend/memberSlots';
+import { fields, id, number, optional } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { generateAccountId } from './AuthSelectors';
@@ -22,6 +23,16 @@ const AuthRecord = defineRecord('AuthRecord', {
 
 const INITIAL_STATE = AuthRecord();
 
+const idOrNull = optional(id, null);
+const countOrNull = optional(number, null);
+const readStored = fields({
+  authorization: idOrNull,
+  refreshToken: idOrNull,
+  accountId: idOrNull,
+  followCount: countOrNull,
+  fanCount: countOrNull,
+});
+
 /** The token says whose it is, also to an app that was closed in the midst of a sign-in. */
 const withAccountId = (state: typeof INITIAL_STATE) =>
   state.set('accountId', state.accountId ?? generateAccountId(state));
@@ -30,7 +41,7 @@ export const Auth = defineSlice(
   {
     key: 'auth',
     initial: INITIAL_STATE,
-    stored: { secret: true, read: withAccountId },
+    stored: { secret: true, read: (state) => withAccountId(state.merge(readStored(state))) },
     clearedBy: 'signOnEnd',
   },
   (on, sets) => ({
