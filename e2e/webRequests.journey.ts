@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { journey } from './app.ts';
+import { journey, until } from './app.ts';
 import { filmedCamera } from './camera.ts';
 
 const camera = filmedCamera();
@@ -99,6 +99,42 @@ test("a stranger's page gets nothing by itself, and after a touch nothing of the
   await page.getByRole('button', { name: '取消' }).tap();
   await ask('NAVIGATE_GO_BACK');
   await isAt('Tabbar1');
+});
+
+test("one touch in a stranger's page lets one thing happen, however often it asks", async () => {
+  const { page, frame } = await openPage('northshore.localhost');
+  const body = frame.locator('body');
+  await body.evaluate(() => {
+    // One tap is told to the page twice.
+    const events = ['pointerup', 'click'];
+    const types = ['TRACK_PAGE_EVENT', 'OPEN_SHARE_DIALOG', 'NAVIGATE_TO_ARTICLE'];
+    for (const event of events) {
+      addEventListener(event, () => {
+        for (const type of types) {
+          const payload = { message: '一起骑车', articleId: 64001 };
+          window.postMessage(JSON.stringify({ type, requestId: `${event} ${type}`, payload }));
+        }
+      });
+    }
+    addEventListener('message', ({ data }) => {
+      const { requestId, error = 'done' } = JSON.parse(data);
+      document.body.title += `${requestId} ${error}\n`;
+    });
+  });
+  for (const _ of ['first', 'second']) {
+    await body.evaluate((element) => element.removeAttribute('title'));
+    await frame.getByRole('heading').tap();
+    const answers = await until(
+      async () => ((await body.getAttribute('title')) ?? '').trim().split('\n'),
+      ({ length }) => length === 6,
+    );
+    assert.deepEqual(answers.filter((one) => one.endsWith('done')).sort(), [
+      'click TRACK_PAGE_EVENT done',
+      'pointerup OPEN_SHARE_DIALOG done',
+      'pointerup TRACK_PAGE_EVENT done',
+    ]);
+    await page.getByRole('button', { name: '取消' }).tap();
+  }
 });
 
 test("a partner on the publisher's list gets what its key names", async () => {
