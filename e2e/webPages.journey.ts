@@ -80,10 +80,9 @@ for (const os of ['android', 'ios'] as const) {
         stay();
       });
       await titleIs('留步 1');
-      if (os === 'android') {
-        await device('back');
-        await titleIs('留步 2');
-      }
+      if (os === 'android') await device('back');
+      else await page.getByRole('button', { name: '返回', exact: true }).last().click();
+      await titleIs('留步 2');
       await page.getByRole('button', { name: '关闭', exact: true }).click();
       await isClosed();
     });

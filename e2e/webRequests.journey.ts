@@ -103,6 +103,8 @@ test("a stranger's page gets nothing by itself, and after a touch nothing of the
 
 test("one touch in a stranger's page lets one thing happen, however often it asks", async () => {
   const { page, frame } = await openPage('northshore.localhost');
+  const heading = frame.getByRole('heading');
+  await heading.waitFor();
   const body = frame.locator('body');
   await body.evaluate(() => {
     // One tap is told to the page twice.
@@ -123,7 +125,7 @@ test("one touch in a stranger's page lets one thing happen, however often it ask
   });
   for (const _ of ['first', 'second']) {
     await body.evaluate((element) => element.removeAttribute('title'));
-    await frame.getByRole('heading').tap();
+    await heading.tap();
     const answers = await until(
       async () => ((await body.getAttribute('title')) ?? '').trim().split('\n'),
       ({ length }) => length === 6,
@@ -133,7 +135,9 @@ test("one touch in a stranger's page lets one thing happen, however often it ask
       'pointerup OPEN_SHARE_DIALOG done',
       'pointerup TRACK_PAGE_EVENT done',
     ]);
-    await page.getByRole('button', { name: '取消' }).tap();
+    const cancel = page.getByRole('button', { name: '取消' });
+    await cancel.tap();
+    await cancel.waitFor({ state: 'detached' });
   }
 });
 

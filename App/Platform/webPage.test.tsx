@@ -92,10 +92,15 @@ test.each([
 
 test('a tapped link is followed once, also where a screen reader taps it without a touch', async () => {
   const asked: boolean[] = [];
-  const follow = (_: string, takeTap: () => boolean) => asked.push(takeTap()) > 0;
+  const follow = (_: string, takeTap: () => boolean) => {
+    asked.push(takeTap());
+    return false;
+  };
   const source = { uri: 'https://a.example/' };
   await render(<WebPage source={source} label="" onShouldStartLoadWithRequest={follow} />);
-  const tap = () => view().onShouldStartLoadWithRequest?.({ url: 'tel:1', loading: true } as never);
+  // As either system tells of a tap.
+  const request = { url: 'tel:1', loading: true, navigationType: 'click' };
+  const tap = () => view().onShouldStartLoadWithRequest?.(request as never);
   tap();
   tap();
   view().onTouchEnd?.({} as never);

@@ -18,7 +18,7 @@ export type PageMessage = {
   origin: string;
   /** Some Android phones can't tell frames apart: any of those in the page may have said it. */
   isOfAnyFrame?: boolean;
-  /** Whether the reader has just touched the page, and nothing else came of it. Ask only for what needs a touch: it is used up. */
+  /** Whether the reader has just touched the page for this. Ask only where it counts: one touch lets one thing happen. */
   takeTouch?: () => boolean;
 };
 
@@ -60,7 +60,7 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Also when the page itself changes its address or its title. */
   onNavigationStateChange?: (state: PageState) => void;
-  /** Whether the page may go there. It never goes anywhere but to web pages. A tap, too, is used up by asking for it. */
+  /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   scrollEnabled?: boolean;
   /** Films start by themselves. */
@@ -129,8 +129,8 @@ export function WebPage({
 
   function mayLoad(request: WebViewNavigation): boolean {
     const { url } = request;
-    const isByTapOnce = () => isByTap(request) && takeTap(originOf(shownUrl.current));
-    if (onShouldStartLoadWithRequest?.(url, isByTapOnce) === false) return false;
+    const takeOwnTap = () => isByTap(request) && takeTap(originOf(shownUrl.current));
+    if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     const isSentOn =

@@ -58,14 +58,14 @@ export const WebPage: typeof phone.WebPage = ({
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return touch(origin);
     if (!told || !page || !isWithin(source, page)) return;
-    const takeTouchHere = () => takeTouch(origin);
+    const takeOwnTouch = () => takeTouch(origin);
     if ('message' in told) {
-      return onMessage?.({ data: told.message, origin, takeTouch: takeTouchHere });
+      return onMessage?.({ data: told.message, origin, takeTouch: takeOwnTouch });
     }
     // The rest is for the page itself to say, not for frames inside it.
     if (source !== page) return;
     if ('wanted' in told) {
-      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, takeTouchHere) !== false;
+      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, takeOwnTouch) !== false;
       if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
       return;
     }
