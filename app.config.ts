@@ -2,6 +2,7 @@ import type { ExpoConfig } from 'expo/config';
 import { buildKeys } from './App/Backend/buildKeys.ts';
 import { adNetworks } from './phones/adNetworks.ts';
 import { withAttribution, withOwnChanges } from './phones/projects.ts';
+import { questions } from './phones/questions.ts';
 import { readSettings } from './phones/settings.ts';
 
 const settings = readSettings(process.env);
@@ -33,20 +34,14 @@ const config: ExpoConfig = {
     infoPlist: {
       // Else the share sheet and other parts of the system speak English inside the app.
       CFBundleDevelopmentRegion: 'zh-Hans',
-      CFBundleLocalizations: ['zh-Hans', 'zh-Hant'],
+      CFBundleLocalizations: Object.keys(questions),
       UIBackgroundModes: ['remote-notification'],
       // The app opens the links of pushes itself.
       OneSignal_suppress_launch_urls: true,
       LSApplicationQueriesSchemes: ['itms-apps'],
       // Readers' pictures and pages of others also come by plain http.
       NSAppTransportSecurity: { NSAllowsArbitraryLoads: true },
-      // A page may ask for a photo or a film, and a picture that is held down can be kept. Without its
-      // reason each of them ends the app.
-      NSCameraUsageDescription: '用于扫描二维码，以及拍摄您要上传的照片和视频。',
-      NSLocationWhenInUseUsageDescription: '用于向网页提供您身边的服务和资讯。',
-      NSMicrophoneUsageDescription: '用于录制您要上传的视频的声音。',
-      NSPhotoLibraryAddUsageDescription: '用于将图片保存到您的相册。',
-      NSPhotoLibraryUsageDescription: '用于选择您的头像。',
+      ...questions['zh-Hans'],
     },
   },
   android: {
@@ -75,6 +70,7 @@ const config: ExpoConfig = {
     output: 'single',
     lang: 'zh-Hans',
   },
+  locales: Object.fromEntries(Object.entries(questions).map(([script, ios]) => [script, { ios }])),
   // The phone projects need a value for each key; the app uses no service whose key is not set.
   plugins: [
     [
@@ -88,10 +84,7 @@ const config: ExpoConfig = {
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-camera', { recordAudioAndroid: false }],
-    [
-      'expo-tracking-transparency',
-      { userTrackingPermission: '允许后，我们会为您显示更合您兴趣的内容和广告。' },
-    ],
+    'expo-tracking-transparency',
     [
       'expo-location',
       {

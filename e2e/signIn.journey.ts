@@ -95,9 +95,10 @@ test('"back" walks through the sign-in pages, but leaves from the first and from
   const { page, context, frame, header, device, isAt } = await openSheet();
   await frame.locator('a[href="/password"]').click();
   await frame.getByRole('heading', { name: '重设密码' }).waitFor();
+  await header('关闭').waitFor();
   await header('返回').click();
   await frame.getByRole('heading', { name: '登录 Vornix' }).waitFor();
-  await header('关闭').waitFor();
+  await header('返回').waitFor({ state: 'detached' });
 
   await context.route('https://m.facebook.com/**', (route) =>
     route.fulfill({

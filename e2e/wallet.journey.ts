@@ -70,3 +70,26 @@ test('a coupon link starts the app for the first time, before it knows of coupon
   // The page names itself to the header.
   await page.getByText('夜航往返，第二人免费').waitFor();
 });
+
+test('a coupon page without a header leads to a stranger: the way out is there again', async () => {
+  const { page, device, isAt } = await open();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await device('openLink', 'zabro://coupon/skus/ferry');
+  const coupon = page.frameLocator('iframe').last();
+  await coupon.getByRole('heading', { name: '夜航往返，第二人免费' }).waitFor();
+  const wayOut = page.getByTestId('header-left-btn').last();
+  await wayOut.waitFor();
+  await coupon.locator('body').evaluate(() => {
+    const request = { type: 'SET_NAVIGATION_OPTIONS', payload: { hideHeader: true } };
+    Reflect.get(window, 'ReactNativeWebView').postMessage(JSON.stringify(request));
+  });
+  await wayOut.waitFor({ state: 'detached' });
+  await coupon
+    .locator('body')
+    .evaluate(
+      (_, port) => location.assign(`http://northshore.localhost:${port}/`),
+      new URL(page.url()).port,
+    );
+  await wayOut.click();
+  await isAt('Tabbar1');
+});

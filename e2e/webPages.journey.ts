@@ -64,6 +64,31 @@ test('a foreign page shows its address, and closes at once', async () => {
   await isClosed();
 });
 
+for (const os of ['android', 'ios'] as const) {
+  for (const address of [club, tides]) {
+    test(`on ${os} the X closes ${address}, whatever it does with its history`, async () => {
+      const { page, device, inPage, titleIs, isClosed } = await openPage(address, { os });
+      await inPage.locator('body').evaluate(() => {
+        const type = 'SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK';
+        window.postMessage(JSON.stringify({ type, payload: { enable: true } }));
+        let count = 0;
+        const stay = () => {
+          history.pushState({}, '', `?${++count}`);
+          document.title = `留步 ${count}`;
+        };
+        addEventListener('popstate', stay);
+        stay();
+      });
+      await titleIs('留步 1');
+      if (os === 'android') await device('back');
+      else await page.getByRole('button', { name: '返回', exact: true }).last().click();
+      await titleIs('留步 2');
+      await page.getByRole('button', { name: '关闭', exact: true }).click();
+      await isClosed();
+    });
+  }
+}
+
 test("from the publisher's page a link leads to a stranger's: its address stands in the header until the way back", async () => {
   const { page, device, inPage, title, titleIs, url } = await openPage(tides);
   await titleIs('本周观潮指南');
@@ -77,6 +102,8 @@ test("from the publisher's page a link leads to a stranger's: its address stands
   const foreign = url.replace('www.vornix', 'northshore').replace('tides', '');
   await titleIs('周末路线：沿江四十公里');
   await titleIs(foreign);
+  await page.getByRole('button', { name: '关闭', exact: true }).waitFor();
+  assert.equal(await page.getByTestId('header-back-btn').count(), 0);
   await device('back');
   await title.waitFor({ state: 'detached' });
   await inPage.getByText('每天两次，江水倒流').waitFor();

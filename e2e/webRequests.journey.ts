@@ -135,6 +135,46 @@ test("neither a stranger's page nor a link without end costs the reader his sign
   );
 });
 
+test("one touch in a stranger's page lets one thing happen, however often it asks", async () => {
+  const { page, frame } = await openPage('northshore.localhost');
+  const heading = frame.getByRole('heading');
+  await heading.waitFor();
+  const body = frame.locator('body');
+  await body.evaluate(() => {
+    // One tap is told to the page twice.
+    const events = ['pointerup', 'click'];
+    const types = ['TRACK_PAGE_EVENT', 'OPEN_SHARE_DIALOG', 'NAVIGATE_TO_ARTICLE'];
+    for (const event of events) {
+      addEventListener(event, () => {
+        for (const type of types) {
+          const payload = { message: '一起骑车', articleId: 64001 };
+          window.postMessage(JSON.stringify({ type, requestId: `${event} ${type}`, payload }));
+        }
+      });
+    }
+    addEventListener('message', ({ data }) => {
+      const { requestId, error = 'done' } = JSON.parse(data);
+      document.body.title += `${requestId} ${error}\n`;
+    });
+  });
+  for (const _ of ['first', 'second']) {
+    await body.evaluate((element) => element.removeAttribute('title'));
+    await heading.tap();
+    const answers = await until(
+      async () => ((await body.getAttribute('title')) ?? '').trim().split('\n'),
+      ({ length }) => length === 6,
+    );
+    assert.deepEqual(answers.filter((one) => one.endsWith('done')).sort(), [
+      'click TRACK_PAGE_EVENT done',
+      'pointerup OPEN_SHARE_DIALOG done',
+      'pointerup TRACK_PAGE_EVENT done',
+    ]);
+    const cancel = page.getByRole('button', { name: '取消' });
+    await cancel.tap();
+    await cancel.waitFor({ state: 'detached' });
+  }
+});
+
 test("a partner on the publisher's list gets what its key names", async () => {
   await sandbox.config({ appConfig: { domainInternalHandle: ['northshore.localhost'] } });
   const { dispatch, reply } = await openPage('northshore.localhost');

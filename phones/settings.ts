@@ -15,11 +15,7 @@ export const optional: readonly Key[] = [
   'CONTENT_BASE_URL',
   'ONESIGNAL_APP_ID',
   'BRANCH_KEY',
-  'FACEBOOK_APP_ID',
-  'FACEBOOK_CLIENT_TOKEN',
   'GOOGLE_MAPS_KEY',
-  'GOOGLE_IOS_CLIENT_ID',
-  'GOOGLE_WEB_CLIENT_ID',
 ];
 
 /** A setting's name outside the app. Shells have an `ENV` of their own, so Expo takes none from a file. */

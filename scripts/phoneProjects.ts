@@ -1,4 +1,4 @@
-import { copyFile, mkdtemp, readdir, rm, symlink } from 'node:fs/promises';
+import { copyFile, mkdtemp, readdir, readFile, rm, symlink } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { buildKeys } from '../App/Backend/buildKeys.ts';
@@ -36,8 +36,24 @@ export async function writePhoneProjects(): Promise<Outcome> {
       const linked = await run('expo-modules-autolinking', ['resolve', '--platform', platform]);
       if (!linked.output.includes('TracesModule')) return { ...linked, ok: false };
     }
-    return await write(forReaders);
+    const ofReaders = await write(forReaders);
+    return ofReaders.ok ? { ...ofReaders, ...(await checkQuestions(folder)) } : ofReaders;
   } finally {
     await rm(folder, { recursive: true });
   }
+}
+
+/** A library may bring a question of its own, which would come in English. */
+async function checkQuestions(folder: string): Promise<Pick<Outcome, 'ok' | 'output'>> {
+  const read = (file: string) => readFile(join(folder, 'ios/Vornix', file), 'utf8');
+  const namesIn = (text: string): string[] => text.match(/NS\w+UsageDescription/g) ?? [];
+  const asked = namesIn(await read('Info.plist'));
+  for (const script of ['zh-Hans', 'zh-Hant']) {
+    const known = namesIn(await read(`Supporting/${script}.lproj/InfoPlist.strings`));
+    const missing = asked.filter((name) => !known.includes(name));
+    if (missing.length) {
+      return { ok: false, output: `phones/questions.ts lacks ${missing.join(', ')}` };
+    }
+  }
+  return { ok: true, output: '' };
 }

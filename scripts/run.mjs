@@ -49,6 +49,9 @@ const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${command}.ts`), 
 });
 // The child gets Ctrl-C from the terminal itself; this process only waits for it to end.
 process.on('SIGINT', () => {});
-// `package.json` begins with "exec", since npm's shell would keep this signal to itself.
-process.on('SIGTERM', () => child.kill('SIGTERM'));
+const end = () => child.kill('SIGTERM');
+process.on('SIGTERM', end);
+// When npm is ended, its shell goes without a word to this process, which then has another parent.
+const { ppid } = process;
+setInterval(() => process.ppid !== ppid && end(), 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 1)));

@@ -124,7 +124,6 @@ test.each([
   { name: 'action', info: '{"link":' },
   { name: 'action', info: 'null' },
   { name: 'action', info: '{"link":{"a":1}}' },
-  { name: 'resize', info: '{"link":"https://www.example.com/"}' },
 ])('an ad that says %j changes nothing', async (event) => {
   const { actions } = await show(<AdListItem {...slot} place="1" />);
   const before = actions.length;

@@ -19,8 +19,7 @@ export function useAdLinks() {
 
 const readAction = fields({ link: text });
 
-function linkOf({ name, info }: AdEvent): string | null {
-  if (name !== 'action') return null;
+function linkOf({ info }: AdEvent): string | null {
   try {
     const link = parseLink(readAction(JSON.parse(String(info))).link);
     return isHttpProtocol(link) || isAppProtocol(link) ? link.address : null;

@@ -28,14 +28,14 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
   const dispatch = useDispatch();
   const [ownHeight, setOwnHeight] = useState(() => firstHeight(html, height));
 
-  function mayFollow(url: string, isTapped: boolean) {
-    if (!isTapped) return true;
+  const openInApp = (url: string) => dispatch(NavigationActions.navigateToDeeplinkScreen(url));
+
+  function mayFollow(url: string, takeTap: () => boolean) {
     const link = parseLink(url);
-    if (isContact(link) || isAppProtocol(link)) {
-      dispatch(NavigationActions.navigateToDeeplinkScreen(url));
-    }
-    if (!onLink || !isHttpProtocol(link)) return true;
-    onLink(url);
+    const isForApp = isContact(link) || isAppProtocol(link);
+    const follow = isForApp ? openInApp : isHttpProtocol(link) && onLink;
+    if (!follow || !takeTap()) return true;
+    follow(url);
     return false;
   }
 

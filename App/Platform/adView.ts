@@ -13,6 +13,9 @@ export type AdRequest = {
 /** What the page inside an ad says to the app. Anybody may have written it. */
 export type AdEvent = { name?: unknown; info?: unknown };
 
+/** It wants to open something, for which the reader must have touched the ad. All else is not for the app. */
+export const isAction = ({ name }: AdEvent) => name === 'action';
+
 type AdViewProps = {
   request: AdRequest;
   /** What a screen reader calls the ad. */

@@ -36,15 +36,18 @@ const banner = { ...ad, sizes: [[300, 250]] as const, playVideo: false };
 
 beforeEach(() => onAppEvent.mockReset());
 
-test('a banner is heard only right after a touch', async () => {
+test('a banner opens one thing after a touch, and nothing without one', async () => {
   jest.useFakeTimers();
   await render(<BannerAd {...banner} />);
-  const speak = () =>
-    fireEvent(screen.getByTestId('ad'), 'appEvent', { name: 'action', data: 'a' });
+  const speak = (name = 'action') =>
+    fireEvent(screen.getByTestId('ad'), 'appEvent', { name, data: 'a' });
   await speak();
   expect(onAppEvent).not.toHaveBeenCalled();
   await fireEvent(screen.getByTestId('ad'), 'touchEnd');
+  await speak('resize');
   await speak();
+  await speak();
+  await fireEvent(screen.getByTestId('ad'), 'touchEnd');
   jest.advanceTimersByTime(5000);
   await speak();
   expect(onAppEvent.mock.calls).toEqual([[{ name: 'action', info: 'a' }]]);

@@ -8,7 +8,14 @@ import MobileAds, {
   GAMInterstitialAd,
   type RequestOptions,
 } from 'react-native-google-mobile-ads';
-import type { AdEvent, AdRequest, AdViews, BannerAdProps, InterstitialAdProps } from './adView';
+import {
+  type AdEvent,
+  type AdRequest,
+  type AdViews,
+  type BannerAdProps,
+  type InterstitialAdProps,
+  isAction,
+} from './adView';
 import { logError } from './log';
 import { useTouch } from './useTouch';
 
@@ -19,7 +26,7 @@ MobileAds()
 
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
   const names = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
-  const { touch, isTouched } = useTouch();
+  const { touch, takeTouch } = useTouch();
   return (
     <View onTouchEnd={() => touch()}>
       <GAMBannerAd
@@ -31,7 +38,7 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
         onAdFailedToLoad={props.onAdFailedToLoad}
         onAppEvent={(event) => {
           // A script in the ad speaks whenever it likes.
-          if (isTouched()) onAppEvent(toAdEvent(event));
+          if (isAction(event) && takeTouch()) onAppEvent(toAdEvent(event));
         }}
       />
     </View>
@@ -48,10 +55,12 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
     // The app learns of one touch alone, the one that closes the ad; what lies under it waits for that.
-    const said: AdEvent[] = [];
-    ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => said.push(toAdEvent(event)));
+    let wish: AdEvent | undefined;
+    ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
+      if (isAction(event)) wish = toAdEvent(event);
+    });
     ad.addAdEventListener(AdEventType.CLOSED, () => {
-      for (const event of said) props.onAppEvent(event);
+      if (wish) props.onAppEvent(wish);
       props.onAdClosed();
     });
     ad.load();

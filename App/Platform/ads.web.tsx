@@ -1,6 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { AdEvent, AdRequest, AdViews, BannerAdProps, InterstitialAdProps } from './adView';
+import {
+  type AdEvent,
+  type AdRequest,
+  type AdViews,
+  type BannerAdProps,
+  type InterstitialAdProps,
+  isAction,
+} from './adView';
 import { onBackButton } from './backButton';
 import { useFrame } from './useFrame.web';
 import { windowSize } from './window';
@@ -47,7 +54,7 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
           onAppEvent={(event) => {
             props.onAppEvent(event);
             // What the tap has opened lies under the ad.
-            if (event.name === 'action') onAdClosed();
+            onAdClosed();
           }}
         />
         <TouchableOpacity
@@ -103,8 +110,9 @@ type FrameProps = Pick<BannerAdProps, 'label' | 'playVideo' | 'onAppEvent'> & {
 function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
   const [isLoaded, setIsLoaded] = useState(false);
   // A script in the ad speaks whenever it likes.
-  const frame = useFrame(ad.html, (data, isTouched) => {
-    if (isTouched) onAppEvent(Object(data) as AdEvent);
+  const frame = useFrame(ad.html, (data, takeTouch) => {
+    const event: AdEvent = Object(data);
+    if (isAction(event) && takeTouch()) onAppEvent(event);
   });
   useEffect(() => {
     if (isLoaded) frame.ref.current?.contentWindow?.postMessage({ playVideo }, '*');

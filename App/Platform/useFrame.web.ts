@@ -2,15 +2,18 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTouch } from './useTouch';
 import { randomUUID } from './uuid';
 
-/** For the `iframe` that shows a stranger's page: hears the page, and says whether the reader has just touched it. */
-export function useFrame(html: string, onMessage: (data: unknown, isTouched: boolean) => void) {
+/** For the `iframe` that shows a stranger's page: hears the page, and knows whether the reader has just touched it. */
+export function useFrame(
+  html: string,
+  onMessage: (data: unknown, takeTouch: () => boolean) => void,
+) {
   const ref = useRef<HTMLIFrameElement>(null);
   const [password] = useState(randomUUID);
-  const { touch, isTouched } = useTouch();
+  const { touch, takeTouch } = useTouch();
   const take = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== ref.current?.contentWindow) return;
     if (data === password) touch();
-    else onMessage(data, isTouched());
+    else onMessage(data, takeTouch);
   });
   useEffect(() => {
     const listen = (message: MessageEvent) => take(message);
@@ -26,7 +29,8 @@ export function useFrame(html: string, onMessage: (data: unknown, isTouched: boo
  */
 export const touchTeller = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");
-  for (const type of ["pointerup", "click"])
-    addEventListener(type, ({ isTrusted }) => { if (isTrusted) touch() }, true);
+  addEventListener("pointerup", ({ isTrusted }) => { if (isTrusted) touch() }, true);
+  // What has no pointer is a key's. Any other click has been told.
+  addEventListener("click", ({ isTrusted, pointerId }) => { if (isTrusted && pointerId < 0) touch() }, true);
   document.currentScript.remove();
 }`;

@@ -4,16 +4,29 @@ import { useRef } from 'react';
 const TOUCH_LASTS = 1000;
 
 /**
- * Tells what the reader does in a stranger's page from what its scripts do by themselves. Where one page can lead to
- * another, both calls name the origin: a touch on a link is none on the page behind it.
+ * Tells what the reader wants of a stranger's page from what its scripts do by themselves: one touch lets one
+ * thing happen. Where one page can lead to another, all calls name the origin: a touch on a link is none on the
+ * page behind it.
  */
 export function useTouch() {
-  const last = useRef({ at: Number.NEGATIVE_INFINITY, origin: '' });
+  const last = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isUsed: false });
+  const isRecent = () => Date.now() - last.current.at < TOUCH_LASTS;
+  const touch = (origin = '') => {
+    last.current = { at: Date.now(), origin, isUsed: false };
+  };
+  /** Uses up the touch that it tells of. */
+  const takeTouch = (origin = '') => {
+    const isTouched = isRecent() && !last.current.isUsed && last.current.origin === origin;
+    if (isTouched) last.current.isUsed = true;
+    return isTouched;
+  };
   return {
-    touch(origin = '') {
-      last.current = { at: Date.now(), origin };
+    touch,
+    takeTouch,
+    /** For a link that the phone calls tapped: a screen reader does that without a touch. */
+    takeTap(origin = '') {
+      if (!last.current.isUsed || !isRecent()) touch(origin);
+      return takeTouch(origin);
     },
-    isTouched: (origin = '') =>
-      last.current.origin === origin && Date.now() - last.current.at < TOUCH_LASTS,
   };
 }

@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { AppState } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { type PageHandle, type PageState, WebPage } from './webPage';
+import { type PageHandle, type PageMessage, type PageState, WebPage } from './webPage';
 
 jest.unmock('./webPage');
 jest.mock('./os', () => ({ os: 'android' }));
@@ -70,7 +70,9 @@ test.each([
   'on %s, what "%s" says is from %s, from any frame in it: %s',
   async (system, url, origin, isOfAnyFrame) => {
     jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', system);
-    const hear = jest.fn();
+    const heard: object[] = [];
+    const hear = ({ takeTouch, ...message }: PageMessage) =>
+      heard.push({ ...message, isTouched: takeTouch?.() });
     await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onMessage={hear} />);
     const say = () => view().onMessage?.({ nativeEvent: { data: 'x', url } } as never);
     const isAt = (address: string) =>
@@ -82,13 +84,30 @@ test.each([
     say();
     view().onTouchEnd?.({} as never);
     say();
-    const heard = { data: 'x', origin, isOfAnyFrame };
-    expect(hear.mock.calls).toEqual([
-      [{ ...heard, isTouched: false }],
-      [{ ...heard, isTouched: true }],
-    ]);
+    say();
+    const said = { data: 'x', origin, isOfAnyFrame };
+    expect(heard).toEqual([false, true, false].map((isTouched) => ({ ...said, isTouched })));
   },
 );
+
+test('a tapped link is followed once, also where a screen reader taps it without a touch', async () => {
+  const asked: boolean[] = [];
+  const follow = (_: string, takeTap: () => boolean) => {
+    asked.push(takeTap());
+    return false;
+  };
+  const source = { uri: 'https://a.example/' };
+  await render(<WebPage source={source} label="" onShouldStartLoadWithRequest={follow} />);
+  // As either system tells of a tap.
+  const request = { url: 'tel:1', loading: true, navigationType: 'click' };
+  const tap = () => view().onShouldStartLoadWithRequest?.(request as never);
+  tap();
+  tap();
+  view().onTouchEnd?.({} as never);
+  tap();
+  tap();
+  expect(asked).toEqual([true, false, true, false]);
+});
 
 test('a page that asks for another one stays the one that is shown until that is there', async () => {
   const follow = jest.fn<void, [PageState]>();

@@ -18,8 +18,8 @@ export type PageMessage = {
   origin: string;
   /** Some Android phones can't tell frames apart: any of those in the page may have said it. */
   isOfAnyFrame?: boolean;
-  /** The reader has just touched the page. */
-  isTouched?: boolean;
+  /** Whether the reader has just touched the page for this. Ask only where it counts: one touch lets one thing happen. */
+  takeTouch?: () => boolean;
 };
 
 export type PageState = {
@@ -60,8 +60,8 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Also when the page itself changes its address or its title. */
   onNavigationStateChange?: (state: PageState) => void;
-  /** Whether the page may go there. It never goes anywhere but to web pages. */
-  onShouldStartLoadWithRequest?: (url: string, isTapped: boolean) => boolean;
+  /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
+  onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   scrollEnabled?: boolean;
   /** Films start by themselves. */
   autoplay?: boolean;
@@ -96,7 +96,7 @@ export function WebPage({
   const [hasFailed, setFailed] = useState(false);
   useComeback(hasFailed ? 'failed' : 'there', () => page.current?.reload());
   const shownUrl = useRef('');
-  const { touch, isTouched } = useTouch();
+  const { touch, takeTouch, takeTap } = useTouch();
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
   const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
@@ -127,8 +127,10 @@ export function WebPage({
       ),
   }));
 
-  function mayLoad(url: string, isTapped: boolean): boolean {
-    if (onShouldStartLoadWithRequest?.(url, isTapped) === false) return false;
+  function mayLoad(request: WebViewNavigation): boolean {
+    const { url } = request;
+    const takeOwnTap = () => isByTap(request) && takeTap(originOf(shownUrl.current));
+    if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     const isSentOn =
@@ -174,16 +176,14 @@ export function WebPage({
         }
         // Where Android can't tell frames apart, it gives the whole address of the page.
         const isOfAnyFrame = os === 'android' && url !== origin;
-        onMessage?.({ data, origin, isOfAnyFrame, isTouched: isTouched(origin) });
+        onMessage?.({ data, origin, isOfAnyFrame, takeTouch: () => takeTouch(origin) });
       }}
       onTouchEnd={() => touch(originOf(shownUrl.current))}
       onNavigationStateChange={tellState}
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}
       // Frames inside the page load as they like. Android asks only about those that would leave the web.
-      onShouldStartLoadWithRequest={(request) =>
-        request.isTopFrame === false || mayLoad(request.url, isByTap(request))
-      }
+      onShouldStartLoadWithRequest={(request) => request.isTopFrame === false || mayLoad(request)}
       onError={() => setFailed(true)}
       onLoad={() => setFailed(false)}
       onLoadEnd={() => {

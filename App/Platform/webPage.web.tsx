@@ -36,7 +36,7 @@ export const WebPage: typeof phone.WebPage = ({
   const shownUrl = useRef('');
   const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
   const [password] = useState(randomUUID);
-  const { touch, isTouched } = useTouch();
+  const { touch, takeTouch } = useTouch();
   const script = touchTeller(password) + inPage(userAgent, startScript);
 
   const wanted = useRef<Wanted>(['']);
@@ -58,13 +58,14 @@ export const WebPage: typeof phone.WebPage = ({
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return touch(origin);
     if (!told || !page || !isWithin(source, page)) return;
+    const takeOwnTouch = () => takeTouch(origin);
     if ('message' in told) {
-      return onMessage?.({ data: told.message, origin, isTouched: isTouched(origin) });
+      return onMessage?.({ data: told.message, origin, takeTouch: takeOwnTouch });
     }
     // The rest is for the page itself to say, not for frames inside it.
     if (source !== page) return;
     if ('wanted' in told) {
-      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, isTouched(origin)) !== false;
+      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, takeOwnTouch) !== false;
       if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
       return;
     }

@@ -55,7 +55,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
               const own = optionsOf(route, params);
               const isFirst = navigation.getState().routes[0]?.key === key;
               const isAlone = isFirst || options?.presentation !== undefined;
-              return needsArrow(isAlone) && own.headerShown !== false ? { ...wayOut, ...own } : own;
+              return needsArrow(isAlone) ? { ...wayOut, ...own } : own;
             }}
           />
         ),

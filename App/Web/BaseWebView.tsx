@@ -94,16 +94,16 @@ export function BaseWebView({
   });
 
   /** Some links are for this or other apps. A stranger's page opens those only when the reader taps them. */
-  const isForPage = (address: string, isTapped: boolean) => {
+  const isForPage = (address: string, takeTap: () => boolean) => {
     const link = parseLink(address);
-    const mayOpen = isTapped || !inSight.isForeign();
+    const mayOpen = () => !inSight.isForeign() || takeTap();
     if (isAppProtocol(link)) {
-      if (mayOpen) dispatch(NavigationActions.navigateToDeeplinkScreen(address));
+      if (mayOpen()) dispatch(NavigationActions.navigateToDeeplinkScreen(address));
       return false;
     }
     const others = domainEscapeFromWebViewSelector(getState());
     if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
-    if (mayOpen) void openURL(link.href);
+    if (mayOpen()) void openURL(link.href);
     return false;
   };
 

@@ -20,6 +20,7 @@ import { BridgeWebView } from './bridge/BridgeWebView';
 import { isFromWeb } from './madePage';
 import { ownerOf, secured } from './pageOwner';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
+import { useHiddenHeader } from './useHiddenHeader';
 import { useWebViewActionSheet } from './useWebViewActionSheet';
 import { useWebViewReports } from './useWebViewReports';
 import { WebViewHeaderRightButton } from './WebViewHeaderRightButton';
@@ -52,10 +53,12 @@ export function WebViewScreen() {
   const { url: firstUrl = '', scriptTag, baseUrl, headerTitle } = params;
   const isDomainHandled = ownerOf(secured(parseLink(firstUrl), config), config) !== 'stranger';
   const { url, canGoBack, canGoForward, foreignAddress } = shown;
-  // A page may hide the header, but not for the strangers to whom it leads.
-  const hidesHeader = params.hideHeader === true && foreignAddress === '';
+  const hidesHeader = useHiddenHeader(params.hideHeader === true, foreignAddress);
   const title = params.title || headerTitle || shown.title;
-  const walksBack = shouldOverrideBackBehaviour(isDomainHandled, shown.isEnableBack);
+  const isStranger = !isDomainHandled || foreignAddress !== '';
+  const hasArrow = !isStranger && shouldOverrideBackBehaviour(true, shown.isEnableBack);
+  // Whatever a page does with its history, one button leads out of it.
+  const hasCross = !hasArrow || canGoBack;
 
   const follow = (state: NavigationState) => {
     // The header tells of pages that have an address.
@@ -70,11 +73,11 @@ export function WebViewScreen() {
     reportBack();
     page.current?.goBack();
   };
-  const pressLeft = useEffectEvent(() => {
-    if (walksBack && canGoBack) return goBackInPage();
+  const close = useEffectEvent(() => {
     reportBack();
     back(key);
   });
+  const pressArrow = useEffectEvent(() => (canGoBack ? goBackInPage() : close()));
   const pressMore = useEffectEvent(() => {
     if (os === 'android') setIsMenuOpen(true);
     else if (url) showActionSheet(url, title);
@@ -82,24 +85,27 @@ export function WebViewScreen() {
 
   useLayoutEffect(() => {
     setOptions({
-      headerShown: !hidesHeader,
       headerTitle: () =>
-        title || foreignAddress ? <WebViewTitle title={title} url={foreignAddress} /> : null,
+        title || foreignAddress ? (
+          <WebViewTitle title={title} url={foreignAddress} buttons={hasArrow && hasCross ? 3 : 2} />
+        ) : null,
     });
-  }, [setOptions, title, foreignAddress, hidesHeader]);
+  }, [setOptions, title, foreignAddress, hasArrow, hasCross]);
 
   useLayoutEffect(() => {
     setOptions({
-      headerLeft: () =>
-        walksBack ? (
-          <BackIconButton handlePress={() => pressLeft()} />
-        ) : (
-          <HeaderLeftButton
-            label={t('screenReader.close')}
-            iconSource={Images.icoCloseBar}
-            onPress={() => pressLeft()}
-          />
-        ),
+      headerLeft: () => (
+        <>
+          {hasArrow && <BackIconButton handlePress={() => pressArrow()} />}
+          {hasCross && (
+            <HeaderLeftButton
+              label={t('screenReader.close')}
+              iconSource={Images.icoCloseBar}
+              onPress={() => close()}
+            />
+          )}
+        </>
+      ),
       headerRight: () => (
         <WebViewHeaderRightButton
           iconSource={Images.webViewNavigationBar.icoMoreButton}
@@ -107,17 +113,17 @@ export function WebViewScreen() {
         />
       ),
     });
-  }, [setOptions, walksBack, t]);
+  }, [setOptions, hasArrow, hasCross, t]);
 
   const open = useEffectEvent(() => reports.start(firstUrl));
-  const close = useEffectEvent(() => params.unmountCallback?.(url));
+  const leave = useEffectEvent(() => params.unmountCallback?.(url));
   useEffect(() => {
     open();
-    return () => close();
+    return () => leave();
   }, []);
 
   const closeMenu = () => setIsMenuOpen(false);
-  const hasBar = os === 'ios' && !isDomainHandled;
+  const hasBar = os === 'ios' && isStranger;
   return (
     <View style={[style.screen, hidesHeader && style.withoutHeader, !hasBar && style.withoutBar]}>
       <BridgeWebView
@@ -126,6 +132,7 @@ export function WebViewScreen() {
         scriptTag={scriptTag}
         baseUrl={baseUrl}
         isDomainHandled={isDomainHandled}
+        showAddress={false}
         onNavigationStateChange={follow}
         style={style.page}
       />

@@ -1,1 +1,2 @@
 export { BridgeWebView } from './bridge/BridgeWebView';
+export { useHiddenHeader } from './useHiddenHeader';

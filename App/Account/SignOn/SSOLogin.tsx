@@ -70,19 +70,26 @@ export function SSOLogin() {
     if (text) dispatch(ToastrActions.addToast(text, 'ERROR'));
   };
 
-  const goBack = useEffectEvent(() => {
-    if (walksBack) page.current?.goBack();
-    else dispatch(back(key));
-  });
+  const close = useEffectEvent(() => dispatch(back(key)));
+  const goBack = useEffectEvent(() => (walksBack ? page.current?.goBack() : close()));
   useBackButton(() => goBack());
   useLayoutEffect(() => {
     setOptions({
       headerLeft: () => (
-        <HeaderLeftButton
-          label={t(walksBack ? 'screenReader.back' : 'screenReader.close')}
-          iconSource={walksBack ? Images.icoBack : Images.icoCloseBar}
-          onPress={() => goBack()}
-        />
+        <>
+          {walksBack && (
+            <HeaderLeftButton
+              label={t('screenReader.back')}
+              iconSource={Images.icoBack}
+              onPress={() => goBack()}
+            />
+          )}
+          <HeaderLeftButton
+            label={t('screenReader.close')}
+            iconSource={Images.icoCloseBar}
+            onPress={() => close()}
+          />
+        </>
       ),
     });
   }, [setOptions, walksBack, t]);

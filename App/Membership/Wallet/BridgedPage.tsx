@@ -1,10 +1,11 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { withParams } from '@/Web';
-import { BridgeWebView } from '@/Web/views';
+import { BridgeWebView, useHiddenHeader } from '@/Web/views';
 import { accountIDTokenSelector, webViewVisibilitySelector } from './AccountIdTokenRedux';
 
 type Props = {
@@ -17,16 +18,19 @@ type Props = {
 };
 
 /** One of the publisher's pages for members, on the whole screen. */
-export function BridgedPage({ url, query = {}, showBackButton, hideHeader }: Props) {
+export function BridgedPage({ url, query = {}, showBackButton, hideHeader = false }: Props) {
   const style = useThemeStyle(styles);
+  const [foreignAddress, setForeignAddress] = useState('');
+  const hidesHeader = useHiddenHeader(hideHeader, foreignAddress);
   const address = url && withParams(url, query);
   return (
-    <View style={[style.screen, hideHeader && style.withoutHeader]}>
+    <View style={[style.screen, hidesHeader && style.withoutHeader]}>
       {address ? (
         <BridgeWebView
           key={address}
           url={address}
           showBackButton={showBackButton}
+          onNavigationStateChange={(page) => setForeignAddress(page.foreignAddress)}
           style={style.page}
         />
       ) : null}

@@ -14,10 +14,17 @@ import { type Answer, type BridgeHost, ERROR_ENUMS, EVENT_ENUMS } from './reques
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android's "back" walks through the page's history, until the page wants it otherwise. */
   showBackButton?: boolean;
+  /** Above a stranger's page, where no header tells it. */
+  showAddress?: boolean;
 };
 
 /** A web page that may ask things of the app; what it gets depends on whose page it is. */
-export function BridgeWebView({ showBackButton, onNavigationStateChange, ...props }: Props) {
+export function BridgeWebView({
+  showBackButton,
+  showAddress = true,
+  onNavigationStateChange,
+  ...props
+}: Props) {
   const store = useStore();
   const { key, setParams } = useScreen<'WebView'>();
   const { navigate } = useNavigation();
@@ -34,15 +41,16 @@ export function BridgeWebView({ showBackButton, onNavigationStateChange, ...prop
 
   const answer = async ({ type, requestId, payload }: WebRequest, asker: Asker) => {
     const { origin } = asker;
-    const isGranted = () =>
-      grantAccess(type, asker, passOf(origin), store.getState().app.appConfig);
-    // Until a late answer is there, the page may have lost what it was allowed.
-    const reply = (given: Answer) => {
-      const heard = isGranted() ? given : { error: ERROR_ENUMS.UNHANDLED_EVENT };
+    const isGranted = (by: Asker) =>
+      grantAccess(type, by, passOf(origin), store.getState().app.appConfig);
+    const say = (heard: Answer) =>
       page.current?.post(JSON.stringify({ type, requestId, ...heard }), origin);
-    };
+    const refused: Answer = { error: ERROR_ENUMS.UNHANDLED_EVENT };
     const request = EVENT_ENUMS.get(type);
-    if (!request || !isGranted()) return reply({});
+    if (!request || !isGranted(asker)) return say(refused);
+    // Until a late answer is there, the page may have lost what it was allowed, but not the touch for it.
+    const reply = (given: Answer) =>
+      say(isGranted({ ...asker, takeTouch: () => true }) ? given : refused);
 
     const host: BridgeHost = {
       store,
@@ -89,16 +97,16 @@ export function BridgeWebView({ showBackButton, onNavigationStateChange, ...prop
 
   return (
     <>
-      {foreignAddress !== '' && <ForeignAddress address={foreignAddress} />}
+      {showAddress && foreignAddress !== '' && <ForeignAddress address={foreignAddress} />}
       <BaseWebView
         {...props}
         ref={page}
         enableBackButton={enableBackButton}
         onMessage={(message) => onMessage(message)}
-        onNavigationStateChange={
-          // Whoever follows the page shows the address himself.
-          onNavigationStateChange ?? ((state) => setForeignAddress(state.foreignAddress))
-        }
+        onNavigationStateChange={(state) => {
+          setForeignAddress(state.foreignAddress);
+          onNavigationStateChange?.(state);
+        }}
       />
     </>
   );

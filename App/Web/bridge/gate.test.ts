@@ -49,6 +49,7 @@ const strict = {
 };
 const partner = { origin: 'https://partner.example' };
 const stranger = { origin: 'https://evil.example' };
+const touched = { ...stranger, takeTouch: () => true };
 const pass = { domains: [], scopes: { GET_JWT: ['comment'], OPEN_SHARE_DIALOG: true }, JWTs: [] };
 
 test.each([
@@ -58,26 +59,27 @@ test.each([
   ["a partner's", partner, 'GET_JWT', pass, true],
   ['any frame of a page', { ...partner, isOfAnyFrame: true }, 'GET_JWT', pass, false],
   ['any frame of a page', { ...partner, isOfAnyFrame: true }, 'GET_DEVICE_ID', null, false],
-  ["a stranger's", { ...stranger, isTouched: true }, 'GET_DEVICE_ID', pass, false],
-  ["a stranger's", { ...stranger, isTouched: true }, 'GET_JWT', pass, false],
+  ["a stranger's", touched, 'GET_DEVICE_ID', pass, false],
+  ["a stranger's", touched, 'GET_JWT', pass, false],
   ["a stranger's", stranger, 'TRACK_PAGE_EVENT', null, true],
   ["a stranger's", stranger, 'OPEN_SHARE_DIALOG', null, false],
-  [
-    "a stranger's, when touched,",
-    { ...stranger, isTouched: true },
-    'OPEN_SHARE_DIALOG',
-    null,
-    true,
-  ],
+  ["a stranger's, when touched,", touched, 'OPEN_SHARE_DIALOG', null, true],
   ["a partner's", partner, 'HEALTH_KIT_INIT', pass, false],
   ["a partner's", partner, 'toString', pass, false],
 ])('%s %j gets %s with the pass %j: %s', (_, asker, type, shown, isGranted) => {
   expect(grantAccess(type, asker, shown, config)).toBe(isGranted);
 });
 
+test('a report and a refusal leave the touch to what needs it', () => {
+  const takeTouch = jest.fn(() => true);
+  const ask = (type: string) => grantAccess(type, { ...stranger, takeTouch }, null, config);
+  expect(['TRACK_PAGE_EVENT', 'GET_DEVICE_ID'].map(ask)).toEqual([true, false]);
+  expect(takeTouch).not.toHaveBeenCalled();
+});
+
 test('the configuration can ask for a pass, which opens nothing to strangers', () => {
   const ask = (asker: Asker, shown: AccessPass | null) =>
     grantAccess('OPEN_SHARE_DIALOG', asker, shown, strict);
   expect([ask(partner, null), ask(partner, pass)]).toEqual([false, true]);
-  expect(ask({ ...stranger, isTouched: true }, pass)).toBe(false);
+  expect(ask(touched, pass)).toBe(false);
 });

@@ -24,5 +24,5 @@ export function grantAccess(
   if (askerOf(asker, config) !== 'stranger') return !needsPass || Boolean(pass?.scopes[type]);
   // Anybody can sign a pass: what signs it stands in the remote configuration.
   if (needsPass || !request.forStrangers) return false;
-  return request.forStrangers === 'always' || asker.isTouched === true;
+  return request.forStrangers === 'always' || asker.takeTouch?.() === true;
 }

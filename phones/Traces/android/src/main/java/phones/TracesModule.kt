@@ -1,6 +1,8 @@
 package phones
 
 import android.webkit.WebStorage
+import android.webkit.WebView
+import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
@@ -9,6 +11,12 @@ class TracesModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("Traces")
 
-    AsyncFunction("clear") { WebStorage.getInstance().deleteAllData() }.runOnQueue(Queues.MAIN)
+    AsyncFunction("clear") {
+      WebStorage.getInstance().deleteAllData()
+      // All web views share one cache, which only a web view can clear.
+      val view = WebView(appContext.reactContext ?: throw Exceptions.ReactContextLost())
+      view.clearCache(true)
+      view.destroy()
+    }.runOnQueue(Queues.MAIN)
   }
 }
