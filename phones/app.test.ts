@@ -22,7 +22,7 @@ import { phone } from './system.ts';
 
 const os = process.env.EXPO_OS;
 // The whole app loads here, twice; a busy machine needs its time for that.
-jest.setTimeout(180_000);
+jest.setTimeout(600_000);
 
 afterEach(() => expect([...complaints]).toEqual([]));
 

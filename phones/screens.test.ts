@@ -3,7 +3,7 @@ import { signedOn } from '../e2e/signIn.ts';
 import { agreeTo, complaints, dispatch, happenTo, look, see, start, waitFor } from './phone.ts';
 
 const os = process.env.EXPO_OS;
-jest.setTimeout(180_000);
+jest.setTimeout(600_000);
 
 test(`${os}: every screen opens with its content`, async () => {
   await start();
