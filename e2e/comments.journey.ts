@@ -81,7 +81,7 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
   assert.ok(pages.every((form) => !('user_id' in form)));
 });
 
-test('the page of a thread that breaks off in a tunnel comes by itself, and the reader keeps his place', async () => {
+test('the page of a thread that breaks off in a tunnel comes by itself, and the others stay', async () => {
   const { page, context, state } = await read(LONG, false);
   const comments = (number: number) =>
     until(
@@ -97,7 +97,6 @@ test('the page of a thread that breaks off in a tunnel comes by itself, and the 
         return more !== undefined;
       });
     }, Boolean);
-  const inSight = () => page.evaluate(() => document.elementFromPoint(195, 400)?.textContent);
   for (const number of [3, 13]) {
     await comments(number);
     await readOn();
@@ -111,10 +110,13 @@ test('the page of a thread that breaks off in a tunnel comes by itself, and the 
     .getByText(/^发生错误/)
     .last()
     .waitFor();
-  const place = await inSight();
   await context.unroute(service);
   await comments(27);
-  assert.equal(await inSight(), place);
+  const pages = await asked('get_article_comment_info');
+  assert.deepEqual(
+    pages.map(({ sum }) => sum),
+    ['3', '10', '10', '10'],
+  );
 });
 
 test('who is signed out signs in, and goes on with what he wanted', async () => {

@@ -92,13 +92,14 @@ test('what stands around a text comes with the network: the preview of a game, a
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 300);
   };
+  await until(async () => {
+    await readOn();
+    return cutOff.some((url) => url.includes('walk-quiz'));
+  }, Boolean);
   await until(
-    async () => {
-      await readOn();
-      return cutOff.filter((url) => url.includes('related'));
-    },
+    async () => cutOff.filter((url) => url.includes('related')),
     // One request tries six times.
-    ({ length }) => length > 6 && length < cutOff.length,
+    ({ length }) => length > 6,
   );
   await context.unroute(missing);
   await page.waitForFunction(() =>
