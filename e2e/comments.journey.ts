@@ -81,6 +81,44 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
   assert.ok(pages.every((form) => !('user_id' in form)));
 });
 
+test('the page of a thread that breaks off in a tunnel comes by itself, and the others stay', async () => {
+  const { page, context, state } = await read(LONG, false);
+  const comments = (number: number) =>
+    until(
+      () => state(`comments.articleComments.${LONG}.commentIds`) as Promise<string[]>,
+      (ids) => ids?.length === number,
+    );
+  const readOn = () =>
+    until(async () => {
+      await page.mouse.move(195, 400);
+      await page.mouse.wheel(0, 500);
+      return button(page, '查看更多评论').evaluateAll(([more]) => {
+        if (more instanceof HTMLElement) more.click();
+        return more !== undefined;
+      });
+    }, Boolean);
+  for (const number of [3, 13]) {
+    await comments(number);
+    await readOn();
+  }
+  await comments(23);
+
+  const service = new RegExp(COMMENTS);
+  await context.route(service, (route) => route.abort());
+  await readOn();
+  await page
+    .getByText(/^发生错误/)
+    .last()
+    .waitFor();
+  await context.unroute(service);
+  await comments(27);
+  const pages = await asked('get_article_comment_info');
+  assert.deepEqual(
+    pages.map(({ sum }) => sum),
+    ['3', '10', '10', '10'],
+  );
+});
+
 test('who is signed out signs in, and goes on with what he wanted', async () => {
   const { page, dispatch } = await read(LONG, false);
   const isReady = (placeholder: string) =>
@@ -168,7 +206,7 @@ test('a text that is not taken is never lost, and is not sent twice', async () =
 });
 
 test('who leaves while he sends finds the other article as it is, and his text where he wrote it', async () => {
-  const { page, dispatch, device } = await read(EMPTY);
+  const { page, dispatch, device, isAt } = await read(EMPTY);
   await sandbox.faults({
     service: COMMENTS,
     delay: 1500,
@@ -185,11 +223,20 @@ test('who leaves while he sends finds the other article as it is, and his text w
   assert.equal(await send(page).isEnabled(), true);
 
   await device('back');
-  await comment(page).tap();
-  await page.waitForFunction(() => {
-    const { activeElement: field } = document;
-    return field instanceof HTMLTextAreaElement && field.value === '先托底，再闭眼';
-  });
+  const findWords = async () => {
+    await comment(page).tap();
+    await page.waitForFunction(() => {
+      const { activeElement: field } = document;
+      return field instanceof HTMLTextAreaElement && field.value === '先托底，再闭眼';
+    });
+  };
+  await findWords();
+
+  // Later he tries again, as he was told, from wherever he has been.
+  await page.getByRole('button', { name: '返回' }).last().tap();
+  await isAt('Tabbar1');
+  await dispatch(article(EMPTY));
+  await findWords();
 });
 
 test('who turns to the next article while he sends finds it untouched, and his comment on the way back', async () => {

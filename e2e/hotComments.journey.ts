@@ -222,6 +222,10 @@ test('a reply goes to the article it was begun under; one that fails comes back 
 
   await write('代开发票');
   await page.getByText('评论中含有禁止发布的敏感词').waitFor();
+  await field.blur();
+  await field.waitFor({ state: 'detached' });
+  await tap(page, '回复');
+  assert.equal(await field.inputValue(), '代开发票');
   await field.fill('猫也想看新闻');
   await sendAgain();
 

@@ -186,6 +186,37 @@ test('a search that failed says so, and is sent again by a tap', async () => {
   assert.deepEqual(await state('searchHistory.searchTerms'), ['台风']);
 });
 
+test('a search in a tunnel is sent again by itself: the keyboard stays, and it is reported once', async () => {
+  const { page, context, device, search } = await openSearch();
+  let cutOff = 0;
+  const service = '**/api/VX_NEWSFEED_API/search*';
+  await context.route(service, (route) => {
+    cutOff++;
+    return route.abort();
+  });
+  await search('小时');
+  await page.getByRole('button', { name: '网络连线问题，请稍后再试' }).waitFor();
+  await field(page).tap();
+  const before = cutOff;
+  await until(
+    async () => cutOff,
+    (requests) => requests > before,
+  );
+  assert.equal(await field(page).and(page.locator(':focus')).count(), 1);
+  await context.unroute(service);
+  await results(page).first().waitFor();
+
+  await device('setAppState', 'background');
+  const reports = await until(
+    async () =>
+      (await sandbox.requests('FIREBASE', 'analytics'))
+        .flatMap(({ body }) => (body as { events: { params: Record<string, string> }[] }).events)
+        .map(({ params }) => params),
+    (events) => events.some(({ screen_name }) => screen_name === '搜索/相关排序/小时'),
+  );
+  assert.equal(reports.filter(({ SearchKeyword }) => SearchKeyword === '小时').length, 1);
+});
+
 /** The texts that nothing covers or cuts off. */
 const shown = (texts: Locator) =>
   texts.evaluateAll((all) =>

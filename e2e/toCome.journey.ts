@@ -82,6 +82,40 @@ test('points, what came and went, and the own code come with the network', async
   }
 });
 
+test('what stands around a text comes with the network: the preview of a game, and related articles', async () => {
+  const { page, context, dispatch } = await open();
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+  const cutOff: string[] = [];
+  const missing = /walk-quiz|64001\/related/;
+  await context.route(missing, (route) => {
+    cutOff.push(route.request().url());
+    return route.abort();
+  });
+  await dispatch(to('ArticleDetail', { articleId: 64001, isSingleArticle: true }));
+  const readOn = async () => {
+    await page.mouse.move(195, 400);
+    await page.mouse.wheel(0, 300);
+  };
+  await until(async () => {
+    await readOn();
+    return cutOff.some((url) => url.includes('walk-quiz'));
+  }, Boolean);
+  await until(
+    async () => cutOff.filter((url) => url.includes('related')),
+    // One request tries six times.
+    ({ length }) => length > 6,
+  );
+  await context.unroute(missing);
+  await page.waitForFunction(() =>
+    [...document.images].some(({ src, naturalWidth }) => src.includes('walk-quiz') && naturalWidth),
+  );
+  const related = page.getByText('相关阅读', { exact: true });
+  await until(async () => {
+    await readOn();
+    return related.isVisible();
+  }, Boolean);
+});
+
 test('tickets of the past that do not come are missed below the others', async () => {
   const { page, dispatch } = await openMember();
   const coming = [{ sessionId: 'a', eventName: '渡轮上的弦乐四重奏', ticketCount: 1 }];

@@ -1,11 +1,13 @@
 import { defaultWebHostSelector } from '@/Backend/AppConfigSelectors';
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
+import { isCutOff } from '@/Backend/http';
 import { askedList, fields, optional, text } from '@/Backend/read';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { ReactionActions, reactionRefOf } from '@/Comments';
 import { readArticle } from '@/News';
 import type { ActionOf } from '@/Store/action';
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
 import { readArticleDetail } from './ArticleDetail';
@@ -30,10 +32,11 @@ const readRelated = fields({
 
 function* getRelatedArticles({
   articleId,
-}: ActionOf<typeof ArticleActions.relatedArticleRequest>): Steps {
+}: ActionOf<typeof ArticleActions.relatedArticleRequest>): Steps<boolean> {
   const answer = readAnswer(yield* vxNewsfeed.getRelatedArticles(articleId), readRelated);
   // Without an answer the article stands without neighbours.
   if (answer.ok) yield* put(ArticleActions.relatedArticleSuccess(articleId, answer.data.items));
+  return isCutOff(answer.problem);
 }
 
 const byArticle = ({ articleId }: { articleId: string }) => articleId;
@@ -42,5 +45,7 @@ const endArticle = (error: unknown, { articleId }: { articleId: string }) =>
 
 export const articleWorkers = [
   latestBy(ArticleActions.articleRequest, byArticle, getArticle, endArticle),
-  latestBy(ArticleActions.relatedArticleRequest, byArticle, getRelatedArticles),
+  latestBy(ArticleActions.relatedArticleRequest, byArticle, (request) =>
+    comesBack(() => getRelatedArticles(request)),
+  ),
 ];

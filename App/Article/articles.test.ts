@@ -72,6 +72,16 @@ test('the fifteen articles that came last are kept, and those under way', async 
   expect(kept()).toBe('1,4,5,6,7,8,9,10,11,12,13,14,15,16,17');
 });
 
+test('an article that does not exist stays so, however many others are read over it', async () => {
+  const { run, stored } = await start();
+  server.answer = () => ({ status: 404 });
+  await run(articleRequest('0'));
+  server.answer = answerAll;
+  await run(...Array.from({ length: 16 }, (_, at) => articleRequest(at + 1)));
+  expect(stored('1')).toBeUndefined();
+  expect(stored('0')?.error).toBe('NOT_FOUND');
+});
+
 test.each([
   [{ ad: { footnote: true } }, '由赞助商呈现'],
   [{ ad: {} }, ''],

@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { fields, optional, type Read, text } from '@/Backend/read';
 import { getFullScreenWidthDimensions, getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
+import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { readMedia } from '@/Components/Pictures/readMedia';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
@@ -48,7 +49,7 @@ function Preview({ image, htmlString }: Content) {
       onPress={() => navigate('WebView', { scriptTag: htmlString, title: ' ' })}
     >
       <View>
-        <Image
+        <RemoteImage
           source={{ uri: getMediaImageUrl(image, MediaSizes.W640) }}
           style={getFullScreenWidthDimensions(width, height)}
         />

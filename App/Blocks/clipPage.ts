@@ -30,6 +30,12 @@ export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta c
   button.src = ${JSON.stringify(playButton)};
   video.controls = false;
   video.addEventListener('pause', () => { button.hidden = false; });
+  // What broke off with the network comes back with it. An error of the source does not bubble.
+  let pause = 1000;
+  video.addEventListener('error', () => {
+    button.hidden = false;
+    setTimeout(() => video.load(), pause *= 2);
+  }, true);
   ${
     os === 'android'
       ? // Shows the first frame, which Android's web view leaves black.

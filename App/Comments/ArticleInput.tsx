@@ -6,7 +6,7 @@ import { useKeyboardHeight } from '@/Platform/keyboard';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import type { ArticleDetailAction } from './ArticleDetailAction';
-import { CommentInput, type InputPhase } from './CommentInput';
+import { CommentInput, type CommentInputProps, type InputPhase } from './CommentInput';
 
 /** What is read and written about. */
 export type BarArticle = { articleId: string; mainCategory: string; title: string };
@@ -25,8 +25,7 @@ export type ArticleInputProps = {
   onPressCommentButton?: () => void;
   onPressSendButton: (text: string) => void;
   onEndEditing: () => void;
-  /** The writer has gone, and his words were not taken. */
-  onLeave?: (text: string) => void;
+  onLeave?: CommentInputProps['onLeave'];
 };
 
 type Props = ArticleInputProps & {

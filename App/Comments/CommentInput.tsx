@@ -18,7 +18,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
-type Props = {
+export type CommentInputProps = {
   /** Nobody writes; the reader does; the text is being sent; it was taken, and the field is emptied. */
   phase: InputPhase;
   /** A text that comes back to the reader, as one that could not be sent. What he wrote since stays above it. */
@@ -42,8 +42,8 @@ type Props = {
   onPressSendButton: (text: string) => void;
   /** The reader has turned away from what he was writing. It is not called while that is being sent. */
   onEndEditing: () => void;
-  /** The bar goes while words stand in it that nobody sends. */
-  onLeave?: (text: string) => void;
+  /** The bar goes while words stand in it that nobody sends. They may have come back to the reader before. */
+  onLeave?: (text: string, wereBack: boolean) => void;
   /** Putting the keyboard away doesn't end editing. */
   staysWithoutKeyboard?: boolean;
 };
@@ -69,22 +69,28 @@ export function CommentInput({
   onEndEditing,
   onLeave,
   staysWithoutKeyboard = false,
-}: Props) {
+}: CommentInputProps) {
   const { theme, style } = useTheme(styles);
   const { colors } = theme;
   const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState('');
+  const [wereBack, setWereBack] = useState(false);
   const [given, setGiven] = useState<string>();
   if (given !== draft) {
     setGiven(draft);
+    if (draft) setWereBack(true);
     if (draft && !text.includes(draft)) setText(text ? `${text}\n${draft}` : draft);
   }
+  const empty = () => {
+    setText('');
+    setWereBack(false);
+  };
   const [settled, setSettled] = useState(arrived);
   if (settled !== arrived) {
     setSettled(arrived);
-    if (text === arrived?.content) setText('');
+    if (text === arrived?.content) empty();
   }
-  if (phase === 'success' && text !== '') setText('');
+  if (phase === 'success' && text !== '') empty();
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
@@ -97,7 +103,7 @@ export function CommentInput({
 
   const leave = useEffectEvent(() => {
     // Who sends his words keeps them as well.
-    if (text.trim() !== '' && phase !== 'pending') onLeave?.(text);
+    if (text.trim() !== '' && phase !== 'pending') onLeave?.(text, wereBack);
   });
   useEffect(() => () => leave(), []);
 

@@ -12,6 +12,8 @@ export type StoredComment = Omit<CommentRenderObject, 'replies'> & { replies: re
 /** What is known of the thread of one article. */
 const initialListState = {
   isFetchingComments: false,
+  /** The last request was for the thread anew, not for its next page. */
+  isReload: true,
   /** Why the last request failed; it stays until one succeeds. */
   problem: null as string | null,
   isEndOfComments: false,
@@ -148,14 +150,14 @@ export const Comments = defineSlice(
     leaveThread: on(ofThread, leaveThread),
 
     commentListRequest: on(
-      /** Of a first page, `atLeast` says how many comments the reader has before his eyes. */
-      (article: CommentArticle, reload: boolean, atLeast?: number) => ({
+      /** `isByItself` when nobody but the app asks: the reader keeps his place, and hears of no failure. */
+      (article: CommentArticle, reload: boolean, isByItself = false) => ({
         article,
         reload,
-        atLeast,
+        isByItself,
       }),
-      (state, { article: { articleId } }) =>
-        changeList(state, articleId, { isFetchingComments: true }),
+      (state, { article: { articleId }, reload }) =>
+        changeList(state, articleId, { isFetchingComments: true, isReload: reload }),
     ),
     commentListSuccess: on(
       (

@@ -4,7 +4,6 @@ import {
   defaultCommentLoadMoreCountSelector,
 } from '@/Backend/AppConfigSelectors';
 import { readAnswer } from '@/Backend/client';
-import { isCutOff } from '@/Backend/http';
 import { fields } from '@/Backend/read';
 import type { Action, ActionOf } from '@/Store/action';
 import { call, put, race, type Steps, select, take } from '@/Store/effects';
@@ -35,22 +34,18 @@ const {
   keepUnsentComment,
 } = CommentActions;
 
-function* getComments({
-  article,
-  reload,
-  atLeast = 0,
-}: ActionOf<typeof commentListRequest>): Steps {
+function* getComments({ article, reload, isByItself }: ActionOf<typeof commentListRequest>): Steps {
   const { articleId } = article;
   const list = yield* select(({ comments }) => comments.articleComments.get(articleId));
   const loadMoreKey = reload ? null : list?.loadMoreKey;
   const pageSize = yield* select(
     loadMoreKey ? defaultCommentLoadMoreCountSelector : defaultCommentCountSelector,
   );
-  const failure = yield* loadThread(article, Math.max(pageSize, atLeast), loadMoreKey);
+  const shown = reload && isByItself ? (list?.commentIds.length ?? 0) : 0;
+  const failure = yield* loadThread(article, Math.max(pageSize, shown), loadMoreKey);
   if (!failure) return;
   yield* put(commentListFailure(article, failure.problem));
-  // Nobody has to hear again that the network is away.
-  if (!reload || !isCutOff(list?.problem)) yield* tellCode(failure.code);
+  if (!isByItself) yield* tellCode(failure.code);
 }
 
 type Liking = ActionOf<typeof likeCommentRequest>;
@@ -122,7 +117,7 @@ function* addComment(action: Adding): Steps {
     yield* put(addCommentSuccess(article, comment, replyComment));
     yield* end({ type, newComment: comment });
   } else {
-    yield* put(commentListRequest(article, true));
+    yield* put(commentListRequest(article, true, true));
     yield* end({ type });
   }
 }
@@ -134,7 +129,7 @@ const keepWords = (action: Adding, writer: string) =>
 function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Steps {
   const left = take(...leavings.signOnEnd);
   const { hasLeft } = yield* race({ answered: getComments(request), hasLeft: left });
-  if (hasLeft) yield* put(commentListRequest(request.article, request.reload));
+  if (hasLeft) yield* put(request);
 }
 
 export const commentWorkers = [

@@ -16,6 +16,7 @@ const none: readonly string[] = [];
 export const commentIdsSelector = listOf(({ commentIds }) => commentIds, none);
 export const commentCountSelector = listOf(({ count }) => count, 0);
 export const isFetchingCommentsSelector = listOf((list) => list.isFetchingComments, false);
+export const isCommentReloadSelector = listOf(({ isReload }) => isReload, true);
 export const isEndOfCommentsSelector = listOf(({ isEndOfComments }) => isEndOfComments, false);
 export const commentProblemSelector = listOf(({ problem }) => problem, null);
 export const newCommentIdSelector = listOf(({ newCommentId }) => newCommentId, null);

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useSignInFirst } from '@/Account';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { idle, isTyping, type Typing } from './ArticleDetailAction';
@@ -39,6 +39,9 @@ export function useCommentBar(
       dispatch(deleteScreenState(screenKey));
     };
   }, [dispatch, screenKey]);
+  /** What the words in the field are, also while nobody writes. */
+  const [written, setWritten] = useState<Typing>({ type: 'comment' });
+  if (isTyping(action) && action !== written) setWritten(action);
   const isDone = action.type.startsWith('success');
   useEffect(() => {
     if (isDone) dispatch(setArticleDetailAction(screenKey, idle));
@@ -63,10 +66,9 @@ export function useCommentBar(
     },
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
     writer,
-    onLeave(text) {
-      if (!article || writerOf(getState()) === writer) return;
-      const words: Typing = isTyping(action) ? { ...action, text } : { type: 'comment', text };
-      dispatch(CommentActions.keepUnsentComment(article.articleId, writer, words));
+    onLeave(text, wereBack) {
+      if (!article || !(wereBack || writerOf(getState()) !== writer)) return;
+      dispatch(CommentActions.keepUnsentComment(article.articleId, writer, { ...written, text }));
     },
   };
 }

@@ -24,6 +24,7 @@ import {
   commentIdsSelector,
   commentProblemSelector,
   commentSelector,
+  isCommentReloadSelector,
   isEndOfCommentsSelector,
   isFetchingCommentsSelector,
 } from './CommentSelectors';
@@ -48,34 +49,33 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
   const dispatch = useDispatch();
   const held = useHeldCommentRows(screenKey, commented, own);
   const { reload } = held;
-  const { articleId = '' } = commentArticleOf(commented) ?? {};
+  const article = commentArticleOf(commented);
+  const { articleId = '' } = article ?? {};
   useEffect(() => {
     if (!articleId) return;
     dispatch(openThread(articleId));
     return () => void dispatch(leaveThread(articleId));
   }, [dispatch, articleId]);
   useEffect(reload, [reload]);
+  const isReload = useSelector((state) => isCommentReloadSelector(state)(articleId));
   useReload(
     {
       isLoading: useSelector((state) => isFetchingCommentsSelector(state)(articleId)),
       problem: useSelector((state) => commentProblemSelector(state)(articleId)),
     },
-    reload,
+    () => article && dispatch(commentListRequest(article, isReload, true)),
   );
-  useOwnLikes(commentArticleOf(commented));
+  useOwnLikes(article);
   return held;
 }
 
-/** Which likes are the reader's own the service tells only who reads as himself. He keeps his place. */
+/** Which likes are the reader's own the service tells only who reads as himself. */
 function useOwnLikes(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
-  const { getState } = useStore();
   const reader = useSelector((state) => commentTokenSelector(state) && getSignOnId(state.auth));
   const shownTo = useRef(reader);
   const loadAgain = useEffectEvent(() => {
-    if (!article) return;
-    const { length } = commentIdsSelector(getState())(article.articleId);
-    dispatch(commentListRequest(article, true, length));
+    if (article) dispatch(commentListRequest(article, true, true));
   });
   useEffect(() => {
     if (shownTo.current !== reader) loadAgain();

@@ -7,6 +7,8 @@ import { useReload } from './useReload';
 type Props = TryAgainProps & {
   /** Why it is not here, as the request for it says; null while it is on its way. */
   problem: string | null;
+  /** Asks for it and does nothing else, where a tap does more: nobody has done anything when the app asks again. */
+  ask?: () => void;
   /** The sign of loading. */
   children: ReactNode;
 };
@@ -18,8 +20,8 @@ type Props = TryAgainProps & {
  *
  * What broke off with the network is asked for again when that is back.
  */
-export function ToCome({ problem, children, ...tryAgain }: Props) {
-  useReload({ isLoading: problem === null, problem }, tryAgain.onPress);
+export function ToCome({ problem, ask, children, ...tryAgain }: Props) {
+  useReload({ isLoading: problem === null, problem }, ask ?? tryAgain.onPress);
   if (problem === null) return children;
   return problem === NOT_FOUND ? <NoSuchArticle /> : <TryAgain {...tryAgain} />;
 }

@@ -86,7 +86,7 @@ export function NewsList({
     () => trackList({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
     [reports, categoryName, isPlain, getState],
   );
-  const { refreshing, refresh, readTo, tryAgain, scrollToTop } = useListLoading({
+  const { refreshing, refresh, readTo, tryAgain, askAgain, scrollToTop } = useListLoading({
     params,
     entries,
     isSeen: isActive,
@@ -124,7 +124,12 @@ export function NewsList({
     [context, renderRow],
   );
 
-  const toCome = { problem, reason: 'networkIssue', onPress: tryAgain } as const;
+  const toCome = {
+    problem,
+    reason: 'networkIssue',
+    ask: askAgain,
+    onPress: tryAgain,
+  } as const;
   return (
     <List
       {...rushSettings}

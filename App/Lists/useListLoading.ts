@@ -37,14 +37,20 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   /** The position of the last entry in sight. */
   const lowest = useRef(0);
 
+  const request = useCallback(
+    (offset: string | null) => {
+      const action = getItemsAction(params, offset);
+      if (action) dispatch(action);
+    },
+    [dispatch, params],
+  );
   const ask = useCallback(
     (offset: string | null) => {
-      const request = getItemsAction(params, offset);
-      if (request) dispatch(request);
+      request(offset);
       if (!kindOf(params.listType).hasCarousels) return;
       for (const carousel of carouselRequests()) dispatch(carousel);
     },
-    [dispatch, params],
+    [dispatch, params, request],
   );
   const scrollToTop = useCallback(
     (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated }),
@@ -90,7 +96,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   }, [entries.length]);
   const readTo = (position: number) => {
     const end = entries.length - 1;
-    // A page that failed is asked for again when the reader comes to the end, never by itself.
+    // A page that failed is asked for again when the reader comes to the end.
     const comesToEnd = position === end && lowest.current !== end;
     lowest.current = position;
     loadNextPage(comesToEnd);
@@ -98,6 +104,12 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
 
   /** For the reader who sees that the first page or the next one has not come. */
   const tryAgain = () => (entries.length > 0 ? loadNextPage(true) : loadFirstPage());
+
+  /** For what broke off with the network. Nobody has done anything that could be reported. */
+  const askAgain = () => {
+    const { source, nextOffset } = getListFromState(getState(), params);
+    request(entries.length > 0 && source === 'API' ? nextOffset : null);
+  };
 
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
 
@@ -131,5 +143,5 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   }, [isSeen, getState]);
   useEffect(() => () => void dispatch(CommonListActions.leaveList(params)), [dispatch, params]);
 
-  return { refreshing, refresh, readTo, tryAgain, scrollToTop };
+  return { refreshing, refresh, readTo, tryAgain, askAgain, scrollToTop };
 }

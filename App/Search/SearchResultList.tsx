@@ -19,14 +19,16 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
   const { key } = useScreen();
   useEffect(() => tracking.viewResults(key, searchTerm), [tracking, key, searchTerm]);
 
-  const loadMore = () => {
+  const requestNextPage = () => {
     const { searching, nextOffset } = getState().search.relevance;
-    if (searching || nextOffset === null) return;
+    if (searching || nextOffset === null) return false;
     dispatch(SearchActions.request(searchTerm, { offset: nextOffset }));
-    tracking.loadMore();
+    return true;
   };
-
-  useReload({ isLoading: searching, problem: error }, loadMore);
+  const loadMore = () => {
+    if (requestNextPage()) tracking.loadMore();
+  };
+  useReload({ isLoading: searching, problem: error }, requestNextPage);
 
   const inSight = useRef<readonly number[]>([]);
   const see = (positions: readonly number[]) => {

@@ -9,10 +9,16 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { SearchResultList } from './SearchResultList';
 
-type Props = { searchTerm: string; onTryAgain: () => void };
+type Props = {
+  searchTerm: string;
+  /** Sends the search once more. */
+  request: () => void;
+  /** The reader searches once more. */
+  onTryAgain: () => void;
+};
 
 /** What was found, or why there is nothing to see. */
-export function SearchResults({ searchTerm, onTryAgain }: Props) {
+export function SearchResults({ searchTerm, request, onTryAgain }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
@@ -25,7 +31,12 @@ export function SearchResults({ searchTerm, onTryAgain }: Props) {
     return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
   }
   return (
-    <ToCome problem={isOnItsWay ? null : found.error} reason="networkIssue" onPress={onTryAgain}>
+    <ToCome
+      problem={isOnItsWay ? null : found.error}
+      reason="networkIssue"
+      ask={request}
+      onPress={onTryAgain}
+    >
       <ArticleListSkeleton itemNumber={8} />
     </ToCome>
   );

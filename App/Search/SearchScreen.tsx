@@ -24,11 +24,12 @@ export function SearchScreen() {
   /** The term is empty until there is one. What a link brings is not the reader's own. */
   const [asked, setAsked] = useState(() => ({ term: termOf(params?.keywords), isOwn: false }));
 
+  const request = (next = asked) => void dispatch(SearchActions.request(next.term, next));
   const ask = (next: typeof asked) => {
     Keyboard.dismiss();
     setAsked(next);
     tracking.search(next.term);
-    dispatch(SearchActions.request(next.term, next));
+    request(next);
   };
   const search = (term: string) => ask({ term, isOwn: true });
 
@@ -42,9 +43,7 @@ export function SearchScreen() {
   const isSeen = useIsScreenSeen();
   const comeBack = useEffectEvent(() => {
     const { relevance } = getState().search;
-    if (asked.term && relevance.searchTerm !== asked.term) {
-      dispatch(SearchActions.request(asked.term, asked));
-    }
+    if (asked.term && relevance.searchTerm !== asked.term) request();
   });
   useEffect(() => {
     if (isSeen) comeBack();
@@ -59,7 +58,7 @@ export function SearchScreen() {
       />
       <UpperShadow containerStyle={style.body}>
         {asked.term ? (
-          <SearchResults searchTerm={asked.term} onTryAgain={() => ask(asked)} />
+          <SearchResults searchTerm={asked.term} request={request} onTryAgain={() => ask(asked)} />
         ) : (
           <SearchInitialView onPressLabel={search} />
         )}

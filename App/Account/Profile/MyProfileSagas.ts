@@ -1,9 +1,10 @@
 import { readAnswer } from '@/Backend/client';
-import { type ApiResponse, isUnanswered } from '@/Backend/http';
+import { type ApiResponse, isCutOff, isUnanswered } from '@/Backend/http';
 import { anything, fields } from '@/Backend/read';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { Action } from '@/Store/action';
+import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { endedBy, latest } from '@/Store/worker';
@@ -18,9 +19,10 @@ const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfil
 
 const readProfile = fields({ result: fields({ account: anything }) });
 
-function* getMyProfile(): Steps {
+function* getMyProfile(): Steps<boolean> {
   const answer = readAnswer(yield* vxProfileApi.getProfile(), readProfile);
   yield* put(answer.ok ? getProfileSuccess(answer.data.result.account) : getProfileFailure());
+  return isCutOff(answer.problem);
 }
 
 function* change(
@@ -63,7 +65,11 @@ export const myProfileWorkers = endedBy(
   latest(StartupActions.startup, askForMember),
   // Not on `authLogIn`: the token is in the store only now.
   latest(AuthActions.updateAuthToken, askForMember),
-  latest(getProfileRequest, getMyProfile, () => getProfileFailure()),
+  latest(
+    getProfileRequest,
+    () => comesBack(getMyProfile),
+    () => getProfileFailure(),
+  ),
   latest(
     updateMyProfileRequest,
     ({ profileParams }) =>

@@ -45,8 +45,9 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
   const send = (text: string) => {
     if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
   };
-  const keep = (text: string) => {
-    if (writerOf(getState()) !== writer) dispatch(keepUnsentReply(writer, comment, text));
+  const keep = (text: string, wereBack: boolean) => {
+    if (wereBack || writerOf(getState()) !== writer)
+      dispatch(keepUnsentReply(writer, comment, text));
   };
   return (
     <CommentInput

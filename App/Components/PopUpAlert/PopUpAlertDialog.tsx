@@ -11,6 +11,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
 import { MODAL_ANIMATION, ModalBox } from '../ModalBox';
+import { RemoteImage } from '../Pictures/RemoteImage';
 import { testProps } from '../testProps';
 import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
 
@@ -21,6 +22,10 @@ export function PopUpAlertDialog() {
   const style = useThemeStyle(styles);
   const alert = useSelector((state) => state.popUpAlert);
   const { isOpen, largeMessage, message, icon, isLargeImage, negativeText, positiveText } = alert;
+  const picture = {
+    resizeMode: 'stretch',
+    style: isLargeImage ? style.largeImage : style.icon,
+  } as const;
   const close = () => dispatch(PopUpAlertActions.closePopUpAlert());
 
   const cancel = () => {
@@ -53,11 +58,11 @@ export function PopUpAlertDialog() {
     >
       <View style={style.modal}>
         <View style={style.imgBox}>
-          <Image
-            source={typeof icon === 'string' ? { uri: icon } : (icon ?? undefined)}
-            resizeMode="stretch"
-            style={isLargeImage ? style.largeImage : style.icon}
-          />
+          {typeof icon === 'string' ? (
+            <RemoteImage source={{ uri: icon }} {...picture} />
+          ) : (
+            <Image source={icon ?? undefined} {...picture} />
+          )}
         </View>
         <ScrollView style={style.messageArea} contentContainerStyle={style.messageContainer}>
           {!!largeMessage && (

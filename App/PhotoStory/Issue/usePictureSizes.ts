@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
 import { getPictureUrl, type Media } from '@/Components/Pictures/MediaHelpers';
+import { useComeback } from '@/Platform/comeback';
 import { logError } from '@/Platform/log';
 
 /** `isLost` when it cannot be loaded. */
@@ -14,13 +15,17 @@ export function usePictureSizes(pictures: readonly Media[]): readonly MeasuredPi
   useEffect(() => {
     if (!pictures.every(hasSize)) void Promise.all(pictures.map(measure)).then(setMeasured);
   }, [pictures]);
+  useComeback(
+    measured.some(({ isLost }) => isLost) ? 'failed' : 'there',
+    () => void Promise.all(measured.map(measure)).then(setMeasured),
+  );
   return measured;
 }
 
 async function measure(picture: Media): Promise<MeasuredPicture> {
   if (hasSize(picture)) return picture;
   try {
-    return { ...picture, ...(await sizeAt(getPictureUrl(picture, 'large'))) };
+    return { ...picture, ...(await sizeAt(getPictureUrl(picture, 'large'))), isLost: false };
   } catch (error) {
     logError("Couldn't get the image size", error);
     return { ...picture, isLost: true };
