@@ -66,7 +66,16 @@ test('the reader taps a hot term offline, then reads on to the last page, and ba
   );
   assert.ok(offsets.length > 3);
 
-  const last = results(page).last();
+  // Near its end the list still draws: what is drawn last is not yet the last.
+  const { length } = (await state('search.relevance.results')) as unknown[];
+  const last = page.getByTestId(`searchResult-articleTitle${length - 1}-text`);
+  await until(
+    async () => {
+      await results(page).last().scrollIntoViewIfNeeded();
+      return last.count();
+    },
+    (count) => count === 1,
+  );
   await last.scrollIntoViewIfNeeded();
   const place = await last.boundingBox();
   await last.tap();

@@ -74,26 +74,34 @@ test('a web channel is stayed on, whatever its page asks of the app; back goes b
   await inPage.getByText('Vornix 早报').waitFor();
 });
 
-test("numbers, mail addresses and the app's own links are followed from texts and from web pages", async () => {
-  const { page, context, dispatch, isAt } = await open();
-  const called: string[] = [];
-  const browser = await context.newCDPSession(page);
-  await browser.send('Page.enable');
-  browser.on('Page.frameRequestedNavigation', ({ url }) => called.push(url));
-  // The article's film would ask whether it may start.
-  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
-  await dispatch({
-    type: 'Navigation/NAVIGATE',
-    routeName: 'ArticleDetail',
-    params: { articleId: '64001' },
+// One phone each: a browser that asks whether it may call takes no other tap until it is told.
+for (const [name, address] of [
+  ['0592-5550142', 'tel:+865925550142'],
+  ['写信去问', 'mailto:ferry@vornix.localhost'],
+]) {
+  test(`a text leads out of the app: ${address}`, async () => {
+    const { page, context, dispatch } = await open();
+    const called: string[] = [];
+    const browser = await context.newCDPSession(page);
+    await browser.send('Page.enable');
+    browser.on('Page.frameRequestedNavigation', ({ url }) => called.push(url));
+    // The article's film would ask whether it may start.
+    await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+    await dispatch({
+      type: 'Navigation/NAVIGATE',
+      routeName: 'ArticleDetail',
+      params: { articleId: '64001' },
+    });
+    await page.getByRole('link', { name }).tap();
+    await until(
+      async () => called.filter((url) => !url.startsWith('about:')).join(' '),
+      (all) => all === address,
+    );
   });
-  await page.getByRole('link', { name: '0592-5550142' }).tap();
-  await page.getByRole('link', { name: '写信去问' }).tap();
-  await until(
-    async () => called.filter((url) => !url.startsWith('about:')).join(' '),
-    (all) => all === 'tel:+865925550142 mailto:ferry@vornix.localhost',
-  );
+}
 
+test("the app's own links are followed from web pages", async () => {
+  const { page, dispatch, isAt } = await open();
   const { port } = new URL(page.url());
   const inPage = page.frameLocator('iframe[title^=嵌入]').last();
   const url = `http://www.vornix.localhost:${port}/bridge`;
