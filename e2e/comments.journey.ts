@@ -281,7 +281,7 @@ test('of two quick likes only the refused one goes back', async () => {
 test('who signs out and in again finds his like, counted once', async () => {
   const { page, dispatch } = await read(LONG);
   const like = (likes: number, isOwn: boolean) =>
-    button(page, `赞 ${likes}`).and(page.locator(`[aria-selected=${isOwn}]`));
+    page.getByRole('button', { name: `赞 ${likes}`, exact: true, pressed: isOwn });
   await like(173, false).tap();
   await until(
     async () => (await asked('support_comment_info')).length,

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
+import { signedOn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -72,4 +73,62 @@ test('an ad comes after a tap on a channel and after a visit to another tab, not
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await close.tap();
   assert.deepEqual(await asked(), ['1', '1']);
+});
+
+// Else the article's film asks whether it may start by itself.
+const keepFilmsStill = { type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false };
+const openArticle = {
+  type: 'Navigation/NAVIGATE',
+  routeName: 'ArticleDetail',
+  params: { articleId: '64001' },
+};
+
+test('a list that still rolls when an article opens has kept its place on the way back', async () => {
+  const { page, dispatch, device } = await open();
+  await dispatch(keepFilmsStill);
+  await titles(page).first().waitFor();
+  const header = page.getByTestId('home-searchBar-touchable');
+  const isHeaderAway = async () => ((await header.boundingBox())?.y ?? 0) < 0;
+  const list = await page.evaluateHandle(() => {
+    let element = document.querySelector('[data-testid^=articleList-articleTitle]');
+    while (element && getComputedStyle(element).overflowY !== 'auto')
+      element = element.parentElement;
+    return element;
+  });
+  await until(async () => {
+    await list.evaluate((element) => element?.scrollBy(0, 300));
+    return isHeaderAway();
+  }, Boolean);
+  await list.evaluate((element, action) => {
+    const roll = () => {
+      if (!element?.clientHeight) return;
+      element.scrollBy(0, 1);
+      requestAnimationFrame(roll);
+    };
+    roll();
+    window.app.dispatch(action);
+  }, openArticle);
+  await page.getByText('撰文').first().waitFor();
+  await device('back');
+  await header.waitFor({ state: 'attached' });
+  // At its beginning the list would have it back.
+  assert.ok(await isHeaderAway());
+});
+
+test('who signs in above a channel comes back to the first one', async () => {
+  const { page, dispatch, device } = await open();
+  await dispatch(keepFilmsStill);
+  await channel(page, '财经').tap();
+  await shown(page, '财经');
+  await dispatch(openArticle);
+  await page.getByTestId('header-back-btn').waitFor();
+  await dispatch(signedOn());
+  await page
+    .getByRole('tab', { name: '首页', selected: true, includeHidden: true })
+    .waitFor({ state: 'attached' });
+  await device('back');
+  await until(
+    () => page.getByText('停运十二年的川西小站重开').first().boundingBox(),
+    (box) => box?.x !== undefined && box.x >= 0 && box.x < 390,
+  );
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { journey, type Phone, until } from './app.ts';
 import { filmedCamera } from './camera.ts';
 import { faultsIn } from './faultsIn.ts';
@@ -140,4 +140,24 @@ test('a link starts the app with its screen over Home; one that comes twice open
       (steps) => steps === opened,
     );
   }
+});
+
+test('whoever listens hears what has opened and what is kept, and is back at the card after an article', async () => {
+  const { page, dispatch, device, isAt } = await open();
+  await dispatch(signedOn());
+  const card = page.getByTestId(/^articleList-articleTitle/).first();
+  const isFocused = (element: Locator) =>
+    until(() => element.evaluate((one) => one === document.activeElement), Boolean);
+  await card.click();
+  await isAt('ArticleDetail');
+  await page.getByRole('button', { name: '收藏', pressed: false }).tap();
+  await page.getByRole('button', { name: '收藏', pressed: true }).waitFor();
+  await device('back');
+  await isFocused(card);
+
+  const props = { message: '两个账户已合并', positiveText: '知道了', cancelable: true };
+  await dispatch({ type: 'OPEN_POP_UP_ALERT', props });
+  await isFocused(page.getByRole('dialog', { name: '两个账户已合并' }));
+  await page.keyboard.press('Escape');
+  await isFocused(card);
 });

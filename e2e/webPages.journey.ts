@@ -216,3 +216,16 @@ test('where no header tells of the page, the address of a stranger stands above 
   await inPage.locator('h1').evaluate((_, url) => window.location.assign(url), foreign);
   await page.getByText(foreign, { exact: true }).waitFor();
 });
+
+test("an iPhone shares a page from its menu, and the menu's button has the keyboard again", async () => {
+  const { page, dispatch } = await open({ os: 'ios' });
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'About' });
+  await page.getByText('使用条款及细则').tap();
+  const more = page.getByRole('button', { name: '更多' });
+  await more.tap();
+  await page.getByText('分享', { exact: true }).tap();
+  const sheet = page.getByRole('dialog', { name: '分享' });
+  await sheet.getByText('复制链接').waitFor();
+  await sheet.getByText('取消').tap();
+  await until(() => more.evaluate((button) => button === document.activeElement), Boolean);
+});

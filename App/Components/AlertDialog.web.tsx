@@ -30,9 +30,16 @@ export function AlertDialog() {
   };
   const buttons = alert?.buttons?.length ? alert.buttons : [{ text: t('confirm') }];
   return (
-    <ModalBox isOpen={alert !== undefined} onBack={dismiss} onPressOutside={dismiss} isWithinScreen>
+    <ModalBox
+      role="alertdialog"
+      label={[alert?.title, alert?.message].filter(Boolean).join(' ')}
+      isOpen={alert !== undefined}
+      onBack={dismiss}
+      onPressOutside={dismiss}
+      isWithinScreen
+    >
       {alert && (
-        <View role="alertdialog" aria-label={alert.title} style={style.box}>
+        <View style={style.box}>
           {!!alert.title && <Text style={style.title}>{alert.title}</Text>}
           {!!alert.message && <Text style={style.message}>{alert.message}</Text>}
           <View style={[style.buttons, buttons.length > 2 && style.stacked]}>

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackButton } from '@/Platform/backButton';
-import { lay, useIsCovered } from './covers';
+import { lay, useIsCovered, useIsOnTop } from './covers';
+import { Dialog, type DialogProps } from './Dialog';
 import { Hideable } from './Hideable';
 
-type Props = {
+type Props = Pick<DialogProps, 'role' | 'label'> & {
   /** It may still be seen when it isn't: it leaves. */
   isOpen: boolean;
   /** Android's back button reaches nothing else while it is open. */
@@ -18,9 +19,10 @@ type Props = {
  * it is gone, and does nothing with them once it leaves. What lies below is out of reach meanwhile, for
  * keyboard and screen reader too.
  */
-export function Cover({ isOpen, onBack, style, children }: Props) {
+export function Cover({ isOpen, onBack, style, children, ...dialog }: Props) {
   const [cover] = useState(() => ({}));
   const isCovered = useIsCovered(cover);
+  const isOnTop = useIsOnTop(cover);
   const goBack = useEffectEvent(() => onBack?.());
   useEffect(() => {
     if (!isOpen) return;
@@ -41,7 +43,9 @@ export function Cover({ isOpen, onBack, style, children }: Props) {
       style={[styles.cover, { pointerEvents: isOpen ? 'auto' : 'box-only' }, style]}
     >
       <Hideable isHidden={!isOpen || isCovered} style={styles.content}>
-        {children}
+        <Dialog {...dialog} isOnTop={isOnTop} onEscape={() => onBack?.()}>
+          {children}
+        </Dialog>
       </Hideable>
     </View>
   );

@@ -2,6 +2,9 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ModalBox } from './ModalBox';
 
+// The box fades as long as the test looks.
+jest.useFakeTimers();
+
 test('the back button reaches a box in a screen while that is open, and not while it fades', async () => {
   const onBack = jest.fn();
   const box = (isOpen: boolean) => (

@@ -1,5 +1,6 @@
-import { type ReactNode, useRef } from 'react';
-import { Animated, Modal, StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
+import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { Animated, StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
+import { Layer } from '@/Platform/Layer';
 import { useIsSeen } from '@/Platform/WhenSeen';
 import { Cover } from './Cover';
 import { useComing } from './useComing';
@@ -7,7 +8,7 @@ import { useComing } from './useComing';
 /** How long a box takes to come and to go. */
 export const MODAL_ANIMATION = 200;
 
-type Props = {
+type Props = Pick<ComponentProps<typeof Cover>, 'role' | 'label'> & {
   isOpen: boolean;
   children: ReactNode;
   onBack?: () => void;
@@ -25,6 +26,7 @@ export function ModalBox({
   onPressOutside,
   backdropOpacity = 0.5,
   isWithinScreen = false,
+  ...dialog
 }: Props) {
   const isOpen = useIsSeen() && isWanted;
   const { presence, isDrawn } = useComing(isOpen, MODAL_ANIMATION);
@@ -34,7 +36,7 @@ export function ModalBox({
 
   if (!isDrawn) return null;
   const box = (
-    <Cover isOpen={isOpen} onBack={onBack}>
+    <Cover isOpen={isOpen} onBack={onBack} {...dialog}>
       <Animated.View style={[styles.box, { opacity: presence }]}>
         <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onPressOutside}>
           <View style={[styles.backdrop, { opacity: backdropOpacity }]} />
@@ -43,13 +45,8 @@ export function ModalBox({
       </Animated.View>
     </Cover>
   );
-  if (!isWithinScreen) return box;
-  return (
-    // It stays while it fades, and would still answer.
-    <Modal transparent statusBarTranslucent onRequestClose={isOpen ? onBack : undefined}>
-      {box}
-    </Modal>
-  );
+  // It stays while it fades, and would still answer.
+  return isWithinScreen ? <Layer onBack={isOpen ? onBack : undefined}>{box}</Layer> : box;
 }
 
 const styles = StyleSheet.create({

@@ -23,6 +23,10 @@ function subscribe(listener: () => void) {
 /** Whether anything lies over the screens. */
 export const isCovered = () => covers.length > 0;
 
+/** Whether this cover lies over everything. */
+export const useIsOnTop = (cover: object) =>
+  useSyncExternalStore(subscribe, () => covers.at(-1) === cover);
+
 /** Whether anything lies over this cover; without one, over the screens. */
 export const useIsCovered = (cover?: object) =>
   useSyncExternalStore(subscribe, () => {

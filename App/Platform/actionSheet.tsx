@@ -1,11 +1,20 @@
 import * as sheet from '@expo/react-native-action-sheet';
-import { useMemo } from 'react';
+import { type ComponentProps, useMemo } from 'react';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: Android has it too, and never calls it
 import { ActionSheetIOS, DeviceEventEmitter } from 'react-native';
+import { AfterDrawing, afterDrawing } from './afterDrawing';
 import { onBackButton } from './backButton';
 import { os } from './os';
 
-export const { ActionSheetProvider } = sheet;
+export const ActionSheetProvider = ({
+  children,
+  ...props
+}: ComponentProps<typeof sheet.ActionSheetProvider>) => (
+  <>
+    <sheet.ActionSheetProvider {...props}>{children}</sheet.ActionSheetProvider>
+    <AfterDrawing />
+  </>
+);
 
 let isOpen = false;
 
@@ -19,11 +28,14 @@ export function useActionSheet(): ReturnType<typeof sheet.useActionSheet> {
         isOpen = true;
         // While Android's sheet comes or goes, the back button would reach the screen below.
         const stopListening = onBackButton(() => true);
-        show(options, (index) => {
-          isOpen = false;
-          stopListening();
-          return callback(index);
-        });
+        show(options, (index) =>
+          // What the answer opens needs the sheet: the library still has to take it away.
+          afterDrawing(() => {
+            isOpen = false;
+            stopListening();
+            void callback(index);
+          }),
+        );
       },
     }),
     [show],

@@ -2,7 +2,9 @@ import * as sheet from '@expo/react-native-action-sheet';
 import { type ComponentProps, createRef, useMemo } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import type * as phone from './actionSheet';
+import { AfterDrawing, afterDrawing } from './afterDrawing';
 import { onBackButton } from './backButton';
+import { beDialog } from './dialog.web';
 import { putOutOfReach } from './outOfReach.web';
 
 /** All that the sheet lies over. */
@@ -12,11 +14,14 @@ export const ActionSheetProvider = ({
   children,
   ...props
 }: ComponentProps<typeof sheet.ActionSheetProvider>) => (
-  <sheet.ActionSheetProvider {...props} useNativeDriver={false}>
-    <View ref={below} style={styles.below}>
-      {children}
-    </View>
-  </sheet.ActionSheetProvider>
+  <>
+    <sheet.ActionSheetProvider {...props} useNativeDriver={false}>
+      <View ref={below} style={styles.below}>
+        {children}
+      </View>
+    </sheet.ActionSheetProvider>
+    <AfterDrawing />
+  </>
 );
 
 let isOpen = false;
@@ -36,19 +41,27 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
         // Over an open sheet the library opens no other, and never answers.
         if (isOpen) return callback(options.cancelButtonIndex);
         isOpen = true;
+        // Here a view is its element.
+        const screens = below.current as unknown as HTMLElement;
         // The sheet hides nothing but on phones.
         const endings = [
           onBackButton(() => {
             close();
             return true;
           }),
-          // Here a view is its element.
-          putOutOfReach(below.current as unknown as HTMLElement),
+          putOutOfReach(screens),
         ];
-        show(options, (index) => {
-          isOpen = false;
-          for (const end of endings) end();
-          return callback(index);
+        show(options, (index) =>
+          // What the answer opens needs the sheet: the library still has to take it away.
+          afterDrawing(() => {
+            isOpen = false;
+            for (const end of endings) end();
+            void callback(index);
+          }),
+        );
+        afterDrawing(() => {
+          const drawn = screens.parentElement?.parentElement?.lastElementChild?.firstElementChild;
+          if (drawn instanceof HTMLElement) beDialog(drawn, { label: options.title });
         });
       },
     }),

@@ -8,9 +8,10 @@ import {
   useNavigationBuilder,
   useTheme,
 } from '@react-navigation/native';
-import { memo, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { memo, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type HostInstance, Keyboard, StyleSheet, Text, View } from 'react-native';
 import type { ScreenOptions } from '@/Navigation/feature';
+import { putOutOfReach } from '@/Platform/outOfReach.web';
 import type * as phone from './createStack';
 
 /** The phones' stack brings search bars, colours and buttons with it: a lot to load for pages with a title. */
@@ -49,9 +50,19 @@ type PageProps = ReturnType<typeof useStack>['descriptors'][string] & {
 
 const Page = memo(({ options, route, navigation, render, isInFront, isHidden }: PageProps) => {
   const { colors } = useTheme();
+  const ref = useRef<HostInstance>(null);
+  useLayoutEffect(() => {
+    if (isInFront) return;
+    // Here a view is its element.
+    const page = ref.current as unknown as HTMLElement;
+    // The keyboard goes with its screen. Given the focus on the way back, a field would open it again.
+    if (page.contains(document.activeElement)) Keyboard.dismiss();
+    return putOutOfReach(page);
+  }, [isInFront]);
   const backgroundColor = options.presentation ? 'transparent' : colors.background;
   return (
     <View
+      ref={ref}
       aria-hidden={!isInFront}
       style={[StyleSheet.absoluteFill, { backgroundColor }, isHidden && styles.hidden]}
     >
@@ -77,10 +88,11 @@ function Header({
 }: ScreenOptions) {
   const { colors, fonts } = useTheme();
   const isCentred = headerTitleAlign === 'center';
+  const left = headerLeft?.({ tintColor });
   return (
     <View style={[styles.header, { borderBottomColor: colors.border }, headerStyle]}>
-      <View style={[styles.side, isCentred && styles.wide]}>{headerLeft?.({ tintColor })}</View>
-      <View style={[styles.title, isCentred && styles.centred]}>
+      <View style={[styles.side, isCentred && styles.wide]}>{left}</View>
+      <View style={[styles.title, (isCentred || !left) && styles.apart]}>
         {typeof headerTitle === 'function' ? (
           headerTitle({ children: title, tintColor })
         ) : (
@@ -113,7 +125,7 @@ const styles = StyleSheet.create({
   wide: { flexGrow: 1, flexBasis: 0 },
   right: { justifyContent: 'flex-end' },
   title: { flexShrink: 1, justifyContent: 'center', marginStart: 4, marginEnd: 16 },
-  centred: { marginStart: 16 },
+  apart: { marginStart: 16 },
   text: { fontSize: 18 },
 });
 

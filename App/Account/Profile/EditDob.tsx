@@ -49,6 +49,7 @@ export function EditDob() {
         />
       )}
       <ModalBox
+        label={t('dob')}
         isOpen={isAsking}
         onBack={() => back()}
         onPressOutside={() => back()}

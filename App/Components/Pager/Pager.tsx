@@ -4,6 +4,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { Hideable } from '../Hideable';
 import { type PagerProps, usePages } from './usePages';
 import { useRest } from './useRest';
+import { useReturn } from './useReturn';
 
 /**
  * Pages as wide as the screen, side by side:
@@ -38,6 +39,8 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
   useEffect(() => {
     goTo(selected, true);
   }, [scrollEnabled]);
+
+  useReturn(scroller, () => goTo(selected, false));
 
   const rest = useRest(scroller, ({ x }, measured) => {
     const page = Math.round(x / width);

@@ -8,7 +8,7 @@ type Props = { isBookmarked: boolean; onPress: () => void };
 export function BookmarkToggleButton({ isBookmarked, onPress }: Props) {
   const t = useTexts();
   return (
-    <Button label={t('bookmark')} aria-pressed={isBookmarked} onPress={onPress}>
+    <Button label={t('bookmark')} aria-selected={isBookmarked} onPress={onPress}>
       <Image source={isBookmarked ? Images.icoBookmark.on : Images.icoBookmark.off} />
     </Button>
   );
