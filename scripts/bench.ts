@@ -6,6 +6,7 @@ import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
 import { launch } from './chromium.ts';
 import { measureGrowth } from './growth.ts';
+import { timeYardstick, YARDSTICK } from './yardstick.ts';
 
 /** So many times slower than this machine: about a phone in the hands of most readers. */
 const SLOWDOWN = 4;
@@ -18,6 +19,8 @@ const MOVE_PAUSE = 200;
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
+/** In milliseconds: what the yardstick took, in the midst of all that is measured. */
+const yardsticks: number[] = [];
 
 const { ok, output } = await buildWeb();
 if (!ok) throw new Error(output);
@@ -45,59 +48,75 @@ const film = await medians(measureFilm);
 const plainFilm = await medians(measurePlainFilm);
 const pictures = await medians(measurePictures);
 const scan = await medians(measureScan);
+const yardstick = medianOf(yardsticks);
 await browser.close();
 await sandbox.close();
 
+/** At most so much in itself; or so many times what the plain page beside it needs, or the yardstick. */
+type Targets = Record<string, { most: number; of?: 'plain' | 'yardstick' }>;
+
+console.log(`\nThe yardstick: ${YARDSTICK} take this machine ${round(yardstick)} ms`);
 console.log(
   `\nThe app, from an empty start, processor slowed ${SLOWDOWN} times, medians of ${RUNS}`,
 );
 console.table(app);
-console.log('\nBelow an article with 200 comments; at most 50 ms');
-console.table(comments);
-/** At most so many times what the plain page needs; or so much in itself. */
-type Targets = Record<string, { times?: number; most?: number }>;
+console.log('\nBelow an article with 200 comments');
+compare(
+  comments,
+  {},
+  {
+    'tap on like to new number (ms)': { most: 0.5, of: 'yardstick' },
+    'key to letter (ms)': { most: 0.5, of: 'yardstick' },
+  },
+);
 
 console.log('\nThe news list alone, 500 entries, beside the same cards without a framework');
 compare(list, plain, {
-  'first cards (ms)': { times: 1.5 },
-  'longest frame (ms)': { times: 3 },
-  'heap (MB)': { times: 2 },
+  'first cards (ms)': { most: 1.5, of: 'plain' },
+  'longest frame (ms)': { most: 3, of: 'plain' },
+  'heap (MB)': { most: 2, of: 'plain' },
   'blank area (%)': { most: 1 },
   'mounted rows': { most: 40 },
 });
 console.log('\nAn article without ads, beside a plain page that moves as far');
 compare(article, plainMoves, {
-  'title and picture of a listed one (ms)': { most: 200 },
-  'text of a loaded one (ms)': { most: 200 },
-  'text of a loaded post (ms)': { most: 200 },
+  'title and picture of a listed one (ms)': { most: 2, of: 'yardstick' },
+  'text of a loaded one (ms)': { most: 2, of: 'yardstick' },
+  'text of a loaded post (ms)': { most: 2, of: 'yardstick' },
   'longest frame while pages move (ms)': { most: 34 },
   'layout shifts down to its end (%)': { most: 2 },
 });
 console.log(
   `\nThe first visit to the third tab, beyond the ${MOVE_PAUSE} ms that every move waits`,
 );
-compare(me, {}, { 'press to rows (ms)': { most: 200 } });
+compare(me, {}, { 'press to rows (ms)': { most: 2, of: 'yardstick' } });
 console.log('\nA film without an ad, beside a plain <video> with the same file');
-compare(film, plainFilm, { 'tap to first moving picture (ms)': { times: 1.5 } });
+compare(film, plainFilm, { 'tap to first moving picture (ms)': { most: 1.5, of: 'plain' } });
 
 console.log('\nThe pictures of a loaded article, under one finger and two');
 compare(
   pictures,
   {},
   {
-    'tapped picture (ms)': { most: 200 },
+    'tapped picture (ms)': { most: 2, of: 'yardstick' },
     'frames over 35 ms (%)': { most: 5 },
   },
 );
 
 console.log('\nA code of 100 letters before the camera');
-compare(scan, {}, { "the camera's first picture to the code read (ms)": { most: 300 } });
+compare(
+  scan,
+  {},
+  { "the camera's first picture to the code read (ms)": { most: 3, of: 'yardstick' } },
+);
 
 function compare(ours: Measures, theirs: Measures, targets: Targets) {
-  const rows = Object.entries(targets).map(([name, { times, most }]) => {
+  const rows = Object.entries(targets).map(([name, { most, of }]) => {
     const measured = ours[name] ?? Number.NaN;
-    const limit = most ?? (theirs[name] ?? 0) * (times ?? 1);
-    const row = { ours: measured, plain: theirs[name], limit: round(limit) };
+    const plain = theirs[name];
+    const limit = of ? most * ({ plain, yardstick }[of] ?? 0) : most;
+    const rule = of ? `${most} × ${of}` : most;
+    const row = { ours: measured, plain, 'at most': rule, limit: round(limit) };
     return [name, { ...row, holds: measured <= limit }];
   });
   console.table(Object.fromEntries(rows));
@@ -105,13 +124,22 @@ function compare(ours: Measures, theirs: Measures, targets: Targets) {
 
 async function medians(measure: () => Promise<Measures>): Promise<Measures> {
   const runs: Measures[] = [];
-  for (let run = 0; run < RUNS; run++) runs.push(await measure());
+  for (let run = 0; run < RUNS; run++) {
+    runs.push(await measure());
+    const page = await newPage();
+    yardsticks.push(...(await timeYardstick(page)));
+    await page.context().close();
+  }
   return Object.fromEntries(
-    Object.keys(runs[0] ?? {}).map((name) => {
-      const values = runs.map((run) => run[name] ?? 0).sort((a, b) => a - b);
-      return [name, round(values[Math.floor(RUNS / 2)] ?? 0)];
-    }),
+    Object.keys(runs[0] ?? {}).map((name) => [
+      name,
+      round(medianOf(runs.map((run) => run[name] ?? 0))),
+    ]),
   );
+}
+
+function medianOf(values: readonly number[]) {
+  return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 }
 
 function round(value: number) {
@@ -122,15 +150,21 @@ function steer(call: string, body: object) {
   return fetch(`${sandbox.url}/_sandbox/${call}`, { method: 'POST', body: JSON.stringify(body) });
 }
 
-async function open(path: string): Promise<Page> {
+/** As slow as a phone. */
+async function newPage(): Promise<Page> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
   });
   const page = await context.newPage();
-  await page.addInitScript(watchFirstCards);
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  return page;
+}
+
+async function open(path: string): Promise<Page> {
+  const page = await newPage();
+  await page.addInitScript(watchFirstCards);
   await page.goto(sandbox.url + path);
   await page.waitForFunction(() => 'firstCards' in window);
   return page;

@@ -1,4 +1,5 @@
 import {
+  memo,
   type ReactElement,
   type Ref,
   useCallback,
@@ -53,8 +54,11 @@ type Props = ListParams & {
   scrollProps?: Partial<ListProps<ShownEntry>>;
 };
 
-/** The news of a channel: loads, pages, refreshes, and opens what is tapped. */
-export function NewsList({
+/**
+ * The news of a channel: loads, pages, refreshes, and opens what is tapped. Its rows are many: give it the
+ * same props, and it is not drawn again while another screen opens over it.
+ */
+export const NewsList = memo(function NewsList({
   ref,
   categoryName,
   isActive,
@@ -176,7 +180,7 @@ export function NewsList({
       {...scrollProps}
     />
   );
-}
+});
 
 /** What comes in above the row that is read leaves it where it is. At the top, the newest is shown. */
 const staysInPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: Metrics.vxHeaderHeight };
