@@ -114,13 +114,19 @@ test('until the list has come anew nobody deletes all; what could not be deleted
 
   await page.unroute('**/del_collect*');
   // The server has deleted them; the list still shows them.
-  await sandbox.faults({ service: 'VXK_API', path: 'collection_list_app_vxk', status: 500 });
+  await page.route('**/collection_list_app_vxk*', (route) => route.abort());
   await confirm();
   await until(
     () => state('commonList.bookmarkArticles.error'),
     (error) => error !== null,
   );
   assert.equal(await deleteAll.isDisabled(), true);
+  await page.unroute('**/collection_list_app_vxk*');
+  await until(
+    () => deleteAll.isEnabled(),
+    (isAwake) => isAwake,
+  );
+  assert.equal(await page.getByRole('checkbox').count(), 6);
   const deletions = await sandbox.requests('VXK_API', 'del_collect');
   assert.deepEqual(
     deletions.map(({ query }) => JSON.parse(query.del_info_collection ?? '').length),

@@ -44,6 +44,8 @@ export function* repeated(
 ): Steps<ApiResponse> {
   let response = yield* attempt();
   const isOver = () => response.ok || response.problem === 'NOT_SENT' || !isWanted(response);
-  for (let repeats = 0; !isOver() && repeats < REPEATS; repeats++) response = yield* attempt();
+  for (let repeats = 0; !isOver() && repeats < REPEATS; repeats++) {
+    response = { ...(yield* attempt()), isRepeated: true };
+  }
   return response;
 }

@@ -17,7 +17,12 @@ export type HttpRequest = {
   operation?: string;
 };
 
-type Answer = { headers: Readonly<Record<string, string>>; config: HttpRequest };
+type Answer = {
+  headers: Readonly<Record<string, string>>;
+  config: HttpRequest;
+  /** The app had sent the same before: it may have been done by then. */
+  isRepeated?: boolean;
+};
 
 /** What every backend call ends in; it never throws. `data` of a failure is whatever the server said. */
 export type ApiResponse<Data = unknown> = Answer &

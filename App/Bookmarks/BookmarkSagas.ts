@@ -1,7 +1,7 @@
 import { AuthActions, isSignedOn, SessionActions, vxProfileApi } from '@/Account';
 import { readAnswer } from '@/Backend/client';
 import { vxkMemberApi } from '@/Backend/clients';
-import type { ApiResponse } from '@/Backend/http';
+import { type ApiResponse, isUnanswered } from '@/Backend/http';
 import { fields, id, list, optional, text } from '@/Backend/read';
 import { signOn } from '@/Backend/signOn';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
@@ -65,13 +65,17 @@ function* fetchIds(_: Action, waiting: readonly Action[]): Steps {
 function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
   const { bookmarkParams } = change;
   const refused: BookmarkParam[] = [];
+  let failure: ApiResponse | undefined;
   for (const bookmark of bookmarkParams) {
-    if (!isDone(yield* vxkMemberApi.addBookmark(bookmark))) refused.push(bookmark);
+    const response = yield* vxkMemberApi.addBookmark(bookmark);
+    if (isDone(response)) continue;
+    refused.push(bookmark);
+    failure = response;
   }
-  if (refused.length) {
+  if (failure) {
     const undone = unchangedSince(refused, waiting);
     yield* put(BookmarkActions.updateBookmarkRemoveArticles(undone));
-    yield* tellOfFailure();
+    yield* tellOfFailure(failure);
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
@@ -81,12 +85,13 @@ function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
 function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
   const { bookmarkParams } = change;
   // There are none to send where the list shows what the profile does not know: nothing is deleted then.
-  const isRemoved =
-    bookmarkParams.length > 0 && isDone(yield* vxkMemberApi.removeBookmark(bookmarkParams));
-  if (!isRemoved) {
+  const response = bookmarkParams.length
+    ? yield* vxkMemberApi.removeBookmark(bookmarkParams)
+    : undefined;
+  if (!response || !isDone(response)) {
     const undone = unchangedSince(bookmarkParams, waiting);
     yield* put(BookmarkActions.restoreBookmarkArticles(undone));
-    yield* tellOfFailure();
+    yield* tellOfFailure(response);
   }
   yield* respondToChange(change, waiting);
 }
@@ -101,7 +106,13 @@ const unchangedSince = (bookmarkParams: readonly BookmarkParam[], waiting: reado
   );
 };
 
-const tellOfFailure = () => put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
+/** What may have been done is not said to have failed: the list that comes anew tells. */
+function tellOfFailure(response?: ApiResponse) {
+  const mayHaveArrived = response && isUnanswered(response);
+  return put(
+    ToastrActions.addToast(t(mayHaveArrived ? 'mayHaveArrived' : 'errorHappenRetry'), 'ERROR'),
+  );
+}
 
 function* respond(waiting: readonly Action[]): Steps {
   if (!waiting.length) yield* put(BookmarkActions.apiRespond());

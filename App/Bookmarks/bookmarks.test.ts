@@ -109,6 +109,21 @@ test('what the server refuses is undone, and the reader is told', async () => {
   expect(getState().bookmark.fetching).toBe(false);
 });
 
+test.each([
+  ['refused', 500, '发生错误，请重试'],
+  ['left without an answer', 504, '没有收到回应，可能已经送达'],
+])('a change that is %s says so', async (_, status, text) => {
+  for (const change of [
+    BookmarkActions.addBookmarkArticles([one]),
+    BookmarkActions.removeBookmarkArticles([one]),
+  ]) {
+    const { run, getState } = await start();
+    server.answer = () => ({ status });
+    await run(change);
+    expect(getState().toastr.currentMessage.message?.title).toBe(text);
+  }
+});
+
 test('ids that were on their way do not undo a change made meanwhile', async () => {
   const { run, begin, kept } = await start();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();

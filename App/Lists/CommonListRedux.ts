@@ -19,10 +19,12 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** The start has asked for its first page before there was a list to show it. */
   isAhead: false,
   error: null as string | null,
+  /** The offset asked for last, null for a first page: what broke off is asked for again. */
+  asked: null as Offset,
   /** "CACHE" for a first page of an earlier run, which is shown until a new one is there. */
   source: 'API' as 'API' | 'CACHE',
-  /** Asks for the next page; null when there is none. */
-  nextOffset: null as string | null,
+  /** Asks for the next page; null when there is none, or when only a new first page can tell. */
+  nextOffset: null as Offset,
   isEndOfList: false,
   listItemInfos: [] as readonly ListEntry[],
 });
@@ -52,6 +54,18 @@ const addPage = (lists: Lists, { listParams, items, nextOffset, offset }: Answer
       offset === null ? items : [...getList(lists, listParams).listItemInfos, ...items],
   });
 
+/** What stands there stays. After a refresh that failed, it may no longer be all, nor go on where it did. */
+function fail(lists: Lists, { listParams, error }: { listParams: ListParams; error: string }) {
+  const { asked, nextOffset } = getList(lists, listParams);
+  const hasShifted = asked === null && kindOf(listParams.listType).isOwn;
+  return change(lists, listParams, {
+    fetching: false,
+    error,
+    nextOffset: hasShifted ? null : nextOffset,
+    isEndOfList: false,
+  });
+}
+
 export const CommonList = defineSlice(
   {
     key: 'commonList',
@@ -68,8 +82,8 @@ export const CommonList = defineSlice(
         offset,
         isAhead,
       }),
-      (lists, { listParams, isAhead }) =>
-        change(lists, listParams, { fetching: true, error: null, isAhead }),
+      (lists, { listParams, offset, isAhead }) =>
+        change(lists, listParams, { fetching: true, error: null, asked: offset, isAhead }),
     ),
     categoryListSuccess: on(
       (
@@ -80,10 +94,7 @@ export const CommonList = defineSlice(
       ): Answer => ({ listParams, items, nextOffset, offset }),
       addPage,
     ),
-    commonListFailure: on(
-      (listParams: ListParams, error: string) => ({ listParams, error }),
-      (lists, { listParams, error }) => change(lists, listParams, { fetching: false, error }),
-    ),
+    commonListFailure: on((listParams: ListParams, error: string) => ({ listParams, error }), fail),
     /** Whoever comes back asks anew, also where the start had asked for the first list. */
     leaveList: on(
       (listParams: ListParams) => ({ listParams }),

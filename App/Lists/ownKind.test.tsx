@@ -14,7 +14,16 @@ import { type Feature, navigation } from '@/Navigation/feature';
 import { settings } from '@/Settings/feature';
 import { startApp, stateOf } from '@/Store/startApp';
 import { lists } from './feature';
-import { listKinds, NewsList, type RowKind, type RowProps, rowKinds } from './index';
+import {
+  getItemsAction,
+  getListFromState,
+  type ListKind,
+  listKinds,
+  NewsList,
+  type RowKind,
+  type RowProps,
+  rowKinds,
+} from './index';
 import { numberedPage } from './listKinds';
 
 type Recipe = { dish: string };
@@ -46,40 +55,50 @@ const recipeRow: RowKind<'recipe'> = {
   share: ({ data }) => ({ url: '', message: data.dish }),
 };
 
-/** All that a feature writes for a kind of list and rows of its own. */
+const recipeList: ListKind = {
+  ask: () => (offset) => kitchen.getRecipes(offset),
+  read: (answer) => {
+    const { recipes, page } = readRecipes(answer);
+    const items = recipes.map(({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const);
+    return numberedPage(items, page, 2);
+  },
+  ads: null,
+  reports: { category: 'Recipes', idField: 'itemId' },
+};
+
+/** All that a feature writes for kinds of lists and rows of its own. */
 function plugIn(): Feature {
-  listKinds.add('recipes', {
-    ask: () => (offset) => kitchen.getRecipes(offset),
-    read: (answer) => {
-      const { recipes, page } = readRecipes(answer);
-      const items = recipes.map(
-        ({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const,
-      );
-      return numberedPage(items, page, 2);
-    },
-    ads: null,
-    reports: { category: 'Recipes', idField: 'itemId' },
-  });
+  listKinds.add('recipes', recipeList);
+  listKinds.add('ownRecipes', { ...recipeList, isOwn: true });
   rowKinds.add('recipe', recipeRow);
   return {};
 }
+const recipes = plugIn();
+
+async function show(listType: string) {
+  jest.useFakeTimers();
+  const others = stateOf(backend, components, i18n, navigation, account, settings);
+  const app = await startApp(recipes, lists, others);
+  const { actions, ...store } = app;
+  await render(
+    <Provider store={store}>
+      <NavigationRouteContext value={{ key: 'Here', name: 'Here', params: undefined }}>
+        <NewsList listType={listType} isActive />
+      </NavigationRouteContext>
+    </Provider>,
+  );
+  await pass(1000);
+  return app;
+}
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test('a kind of list that a feature brings loads, pages, shows its rows, reports and opens them', async () => {
-  jest.useFakeTimers();
   const server = fakeServer(({ query: { page = '1' } }) => ({
     body: { recipes: [{ id: page, dish: `第${page}道` }, { id: '' }], page },
   }));
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
-  const others = stateOf(backend, components, i18n, navigation, account, settings);
-  const { actions, ...store } = await startApp(plugIn(), lists, others);
-  await render(
-    <Provider store={store}>
-      <NavigationRouteContext value={{ key: 'Here', name: 'Here', params: undefined }}>
-        <NewsList listType="recipes" isActive />
-      </NavigationRouteContext>
-    </Provider>,
-  );
-  await act(() => jest.advanceTimersByTimeAsync(1000));
+  const { actions } = await show('recipes');
   // The first page is short: the next one follows by itself.
   expect(screen.getAllByText(/^第/).map(({ props }) => props.children)).toEqual(['第1道', '第2道']);
   expect(server.requests.map(({ path, query }) => [path, query.page])).toEqual([
@@ -88,7 +107,7 @@ test('a kind of list that a feature brings loads, pages, shows its rows, reports
   ]);
 
   await fireEvent.press(screen.getByText('第2道'));
-  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await pass(1000);
   expect(actions.at(-1)).toMatchObject({
     routeName: 'WebView',
     params: { url: 'https://recipes.example/2' },
@@ -99,3 +118,29 @@ test('a kind of list that a feature brings loads, pages, shows its rows, reports
     expect.objectContaining({ ga: expect.stringContaining('/2/1/') }),
   );
 });
+
+test.each([
+  ['a list with more pages', 'recipes', 1, '2'],
+  ['a whole list', 'recipes', 2, null],
+  ["the reader's own list, whose next page waits", 'ownRecipes', 1, null],
+])(
+  'a refresh that broke off is asked for again as a refresh: %s',
+  async (_, listType, page, next) => {
+    const serve = (dish: string) => () => ({
+      body: { recipes: Array.from({ length: 30 }, (_, at) => ({ id: `${at}`, dish })), page },
+    });
+    const server = fakeServer(serve('昨天'));
+    const { begin, getState } = await show(listType);
+    server.answer = () => Promise.reject(new Error('in a tunnel'));
+    await act(() => begin(getItemsAction({ listType }, null)));
+    await pass(1000);
+    expect(screen.getAllByText('昨天')).not.toHaveLength(0);
+    expect(getListFromState(getState(), { listType }).nextOffset).toBe(next);
+
+    server.requests = [];
+    server.answer = serve('今天');
+    await pass(5000);
+    expect(server.requests.map(({ query }) => query.page)).toEqual([undefined]);
+    expect(screen.getAllByText('今天')).not.toHaveLength(0);
+  },
+);

@@ -76,13 +76,10 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const loadNextPage = (again = false) => {
     const last = entries.at(-1);
     if (!isSeen || !last || entries.length - 1 - lowest.current >= AHEAD) return;
-    const { source, fetching, isEndOfList, error, nextOffset } = getListFromState(
-      getState(),
-      params,
-    );
+    const { fetching, isEndOfList, error, nextOffset } = getListFromState(getState(), params);
     if (fetching || isEndOfList || (error !== null && !again)) return;
-    if (source === 'CACHE') {
-      // What an earlier run left has no next page. A new first one is on its way, unless it failed.
+    if (nextOffset === null) {
+      // Only a new first page tells where the next one begins. It is on its way, unless it failed.
       if (error !== null) loadFirstPage();
       return;
     }
@@ -106,10 +103,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const tryAgain = () => (entries.length > 0 ? loadNextPage(true) : loadFirstPage());
 
   /** For what broke off with the network. Nobody has done anything that could be reported. */
-  const askAgain = () => {
-    const { source, nextOffset } = getListFromState(getState(), params);
-    request(entries.length > 0 && source === 'API' ? nextOffset : null);
-  };
+  const askAgain = () => request(getListFromState(getState(), params).asked);
 
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
 

@@ -212,6 +212,16 @@ test.each([
   expect(showAlert).not.toHaveBeenCalled();
 });
 
+test('a code that counted behind an error, and is refused when the app sends it again, is not called wrong', async () => {
+  const app = await start();
+  await app.run(SessionActions.loginSuccess(member));
+  serve({}, { status: 500 }, refused(30003), withNumber(true));
+  await app.run(SessionActions.requestPhoneOtpRequest('merge', '+85291110001'));
+  await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+  expect(app.getState().session.otp.phone.status).toBe('mergeSuccess');
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
 test('a merge leaves nothing of the member before, and belongs to the sign-on beside it', async () => {
   const app = await start();
   await app.run(AuthActions.authLogIn({ authorization: token({ uId: 123 }) }));

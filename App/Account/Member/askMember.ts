@@ -6,6 +6,7 @@ import { put, type Steps, select, stop } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { comeBack, leave } from '../leave';
 import { getSignOnId } from '../SignOn/AuthSelectors';
+import { AccountErrorCodes } from './AccountErrorCodes';
 import { type Login, readMember, readNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
@@ -16,7 +17,7 @@ const { joinSignOn } = SessionActions;
 
 export type MemberAnswer = {
   ok: boolean;
-  /** None came: nobody can tell whether it was done. */
+  /** None came, or none that says it: nobody can tell whether it was done. */
   isLost: boolean;
   /** The member, where the question was about one. */
   profileData: unknown;
@@ -95,13 +96,15 @@ const readBody = fields({ meta: optional(readMeta, readMeta({})), response: anyt
 function readAnswer(answer: ApiResponse): MemberAnswer {
   const { meta, response } = optional(readBody, readBody({}))(answer.data);
   const { profile, error_codes } = optional(readResponse, readResponse({}))(response);
-  const [errorCode = null] = [...error_codes, ...meta.error_codes];
+  const [refusal = null] = [...error_codes, ...meta.error_codes];
+  // Sent again by the app, a code may be refused because it has counted.
+  const hasCounted = refusal === AccountErrorCodes.CODE_WRONG_OR_USED && answer.isRepeated === true;
   return {
     ok: answer.ok && meta.code === 200,
-    isLost: isUnanswered(answer),
+    isLost: isUnanswered(answer) || hasCounted,
     // A change of the profile is answered by the profile alone.
     profileData: profile ?? response,
-    errorCode,
+    errorCode: hasCounted ? null : refusal,
     code: meta.code,
   };
 }
