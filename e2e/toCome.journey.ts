@@ -116,19 +116,34 @@ test('what stands around a text comes with the network: the preview of a game, a
   }, Boolean);
 });
 
-test('tickets of the past that do not come are missed below the others', async () => {
+test('tickets of the past that do not come are missed below the others, and only a tap asks again', async () => {
   const { page, dispatch } = await openMember();
-  const coming = [{ sessionId: 'a', eventName: '渡轮上的弦乐四重奏', ticketCount: 1 }];
+  // More than the screen holds: what stands below them moves the end of the list.
+  const coming = ['a', 'b', 'c', 'd', 'e', 'f'].map((sessionId) => ({
+    sessionId,
+    eventName: '渡轮上的弦乐四重奏',
+    ticketCount: 1,
+  }));
   await sandbox.content({
     service: 'TICKET_API',
     path: 'tickets',
     body: { data: coming, pageInfo: { hasNext: false } },
   });
-  await page.route('**/tickets?*onOrBeforeDate*', (route) => route.fulfill({ status: 500 }));
+  let asked = 0;
+  await page.route('**/tickets?*onOrBeforeDate*', (route) => {
+    asked += 1;
+    return route.fulfill({ status: 500 });
+  });
   await dispatch(to('MyTicketOrdersScreen'));
-  await page.getByText('渡轮上的弦乐四重奏').waitFor();
+  await page.getByText('渡轮上的弦乐四重奏').first().waitFor();
   const again = page.getByRole('button', { name: '发生错误，请重试' });
+  await again.tap();
+  await until(
+    async () => asked,
+    (times) => times > 1,
+  );
   await again.waitFor();
+  assert.equal(asked, 2);
   await page.unroute('**/tickets?*onOrBeforeDate*');
   await again.tap();
   await again.waitFor({ state: 'detached' });

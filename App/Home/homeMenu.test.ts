@@ -1,6 +1,7 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { navigate } from '@/Navigation/actions';
+import { networkAnswers } from '@/Platform/comeback';
 import { storage } from '@/Platform/storage';
 import { UserSetting } from '@/Settings/UserSettingRedux';
 import { startApp } from '@/Store/startApp';
@@ -8,7 +9,7 @@ import { home } from './feature';
 import { HomeMenuActions } from './HomeMenuRedux';
 import { menuItemsSelector } from './HomeSelectors';
 
-const { homeMenuRequest, ensureHomeMenu } = HomeMenuActions;
+const { homeMenuRequest, homeMenuFailure, ensureHomeMenu } = HomeMenuActions;
 
 const entry = (publishName: string, desc: string, actionLink: string, actionType = 'CATEGORY') => ({
   publishName,
@@ -100,4 +101,19 @@ test.each([
   await run(occasion);
   expect(channels()).toHaveLength(3);
   expect(server.requests).toHaveLength(7);
+});
+
+test('a menu that breaks off, as after a change of language, comes with the network', async () => {
+  answer(menu);
+  const { run, begin, until, channels } = await start();
+  await run(homeMenuRequest());
+  server.answer = () => {
+    throw new TypeError('Failed to fetch');
+  };
+  await begin(homeMenuRequest());
+  await until(homeMenuFailure);
+  answer([entry('中國', 'APP_CHANNEL_DEFAULT', '1')]);
+  networkAnswers();
+  await run();
+  expect(channels()).toEqual(['中國 CATEGORY']);
 });

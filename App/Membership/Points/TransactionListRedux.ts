@@ -10,7 +10,8 @@ const INITIAL_STATE = defineRecord('TransactionListRecord', {
   problem: null as string | null,
   errorMessage: '',
   hasNext: false,
-  nextPage: -1,
+  /** Stays the same when it fails. */
+  nextPage: 1,
 })();
 
 export const TransactionList = defineSlice(
@@ -20,8 +21,7 @@ export const TransactionList = defineSlice(
     transactionListRequest: on(
       (page: number, limit: number) => ({ page, limit }),
       (state, { page }) =>
-        state.merge({
-          transactions: page === 1 ? [] : state.transactions,
+        (page === 1 ? INITIAL_STATE : state).merge({
           fetching: true,
           problem: null,
           errorMessage: '',
@@ -43,7 +43,7 @@ export const TransactionList = defineSlice(
     ),
     transactionListFailure: on(
       (problem: string, errorMessage: string) => ({ problem, errorMessage }),
-      (_, { problem, errorMessage }) => INITIAL_STATE.merge({ problem, errorMessage }),
+      (state, { problem, errorMessage }) => state.merge({ fetching: false, problem, errorMessage }),
     ),
   }),
 );

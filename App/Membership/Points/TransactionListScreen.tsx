@@ -19,6 +19,8 @@ import { usePointSystem } from './usePointSystem';
 const PAGE = 20;
 /** However long the answer takes. */
 const SPINNER = 1000;
+/** What stands for the next page keeps its height: a list that grows has a new end, and would ask without end. */
+const NEXT = 120;
 
 /** All that came and went, month by month. */
 export function TransactionListScreen() {
@@ -28,26 +30,30 @@ export function TransactionListScreen() {
     ({ transactionList }) => transactionList,
   );
   const entries = useMemo(() => entriesOf(transactions), [transactions]);
-  const load = useCallback(
-    () => void dispatch(TransactionListActions.transactionListRequest(1, PAGE)),
+  const request = useCallback(
+    (page: number) => void dispatch(TransactionListActions.transactionListRequest(page, PAGE)),
     [dispatch],
   );
+  const load = useCallback(() => request(1), [request]);
   const [refreshing, refresh] = useRefresh(load);
   useEffect(() => {
     if (isOn) load();
   }, [isOn, load]);
 
-  useReload({ isLoading: fetching, problem }, load);
+  const loadNext = () => request(getState().transactionList.nextPage);
+  useReload({ isLoading: fetching, problem }, loadNext);
   const loadMore = () => {
-    const { fetching, hasNext, nextPage } = getState().transactionList;
-    if (!fetching && hasNext) {
-      dispatch(TransactionListActions.transactionListRequest(nextPage, PAGE));
-    }
+    const { fetching, hasNext } = getState().transactionList;
+    if (!fetching && hasNext) loadNext();
   };
+  const failure = (height: number) => (
+    <Notice text={errorMessage} height={height} onTryAgain={loadNext} />
+  );
+  const next = problem === null ? <ListLoadingFooter /> : failure(NEXT);
   return (
     <View style={styles.screen}>
-      {problem !== null ? (
-        <Notice text={errorMessage} height={Metrics.screenHeight - 200} onTryAgain={load} />
+      {problem !== null && entries.length === 0 ? (
+        failure(Metrics.screenHeight - 200)
       ) : (
         <List
           data={entries}
@@ -56,7 +62,9 @@ export function TransactionListScreen() {
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onEndReached={loadMore}
           onEndReachedThreshold={1}
-          ListFooterComponent={hasNext || fetching ? <ListLoadingFooter /> : undefined}
+          ListFooterComponent={
+            hasNext || fetching ? <View style={styles.next}>{next}</View> : undefined
+          }
         />
       )}
       <ToastContainer />
@@ -110,6 +118,7 @@ const styles = StyleSheet.create({
     marginBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: '#F1F1F1',
   },
+  next: { height: NEXT, justifyContent: 'center' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -74,8 +74,11 @@ export function MyTicketOrdersScreen() {
         ListEmptyComponent={fetchingTicketsByUser ? undefined : failure || <NoTickets />}
         ListFooterComponent={orders.length > 0 && failure ? failure : undefined}
         refreshControl={<PullRefresh refreshing={fetchingTicketsByUser} onRefresh={refresh} />}
-        // An empty list is always at its end: after an error it would ask again at once.
-        onEndReached={orders.length > 0 ? fetchPage : undefined}
+        // An empty list is always at its end, and an error that comes or goes below the last order makes
+        // a new one: it would ask again at once.
+        onEndReached={
+          orders.length > 0 && !fetchingTicketsByUser && problem === null ? fetchPage : undefined
+        }
         onEndReachedThreshold={0.5}
       />
     </UpperShadow>
