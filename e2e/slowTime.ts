@@ -1,9 +1,9 @@
 /**
- * Runs in the page before the app: its clocks, timers and frames take so many times longer, which makes all
+ * Runs in the page before the app: its clock and all that goes by it take so many times longer, which makes all
  * else as many times faster beside them. So journeys meet a machine that nobody has yet.
  */
 export function slowTime(times: number) {
-  const { setTimeout, setInterval, requestAnimationFrame, cancelAnimationFrame } = window;
+  const { setTimeout, setInterval, requestAnimationFrame } = window;
   const begin = Date.now();
   const clock = performance.now.bind(performance);
   const RealDate = Date;
@@ -29,25 +29,6 @@ export function slowTime(times: number) {
       setInterval(run, delay * times, ...args),
   });
 
-  // A frame's number stays the same while it waits for its turn.
-  const waiting = new Map<number, number>();
-  let last = 0;
-  window.requestAnimationFrame = (draw) => {
-    const id = ++last;
-    const wait = (left: number) =>
-      waiting.set(
-        id,
-        requestAnimationFrame((time) => {
-          if (left > 1) return wait(left - 1);
-          waiting.delete(id);
-          draw(time / times);
-        }),
-      );
-    wait(times);
-    return id;
-  };
-  window.cancelAnimationFrame = (id = 0) => {
-    cancelAnimationFrame(waiting.get(id ?? 0));
-    waiting.delete(id ?? 0);
-  };
+  // As many frames as ever: whoever drives the page tells by two of them whether something still moves.
+  window.requestAnimationFrame = (draw) => requestAnimationFrame((time) => draw(time / times));
 }

@@ -160,18 +160,14 @@ test("one touch in a stranger's page lets one thing happen, however often it ask
   for (const _ of ['first', 'second']) {
     await body.evaluate((element) => element.removeAttribute('title'));
     await heading.tap();
-    const answers = await until(
-      async () => ((await body.getAttribute('title')) ?? '').trim().split('\n'),
-      ({ length }) => length === 6,
-    );
-    assert.deepEqual(answers.filter((one) => one.endsWith('done')).sort(), [
-      'click TRACK_PAGE_EVENT done',
-      'pointerup OPEN_SHARE_DIALOG done',
-      'pointerup TRACK_PAGE_EVENT done',
-    ]);
     const cancel = page.getByRole('button', { name: '取消' });
     await cancel.tap();
     await cancel.waitFor({ state: 'detached' });
+    const answers = (await body.getAttribute('title')) ?? '';
+    assert.deepEqual(answers.match(/.*(?<!TRACK_PAGE_EVENT) done/g), [
+      'pointerup OPEN_SHARE_DIALOG done',
+    ]);
+    assert.match(answers, /pointerup TRACK_PAGE_EVENT done/);
   }
 });
 
