@@ -88,11 +88,13 @@ test('the news of last time, when no newer came, ends in a way to ask again', as
   await publish('home', numbered('昨天'));
   const { page } = await open();
   await page.getByText('昨天之1', { exact: true }).waitFor();
-  await sandbox.faults({ service: NEWSFEED, path: 'feed/home', status: 500 });
+  const feed = { service: NEWSFEED, path: 'feed/home' };
+  await sandbox.faults({ ...feed, status: 500 });
+  await publish('home', numbered('今天'));
   await page.reload();
   await readOn(page, () => isSeen(tryAgain(page)));
-  await sandbox.reset();
-  await publish('home', numbered('今天'));
+  // The newest holds: none. A reset would leave the usual news for a moment, and the list may ask just then.
+  await sandbox.faults(feed);
   const today = page.getByText(/^今天之/).first();
   // The list may have asked again by itself, at its end.
   await Promise.any([tryAgain(page).tap(), today.waitFor()]);
