@@ -74,7 +74,7 @@ test('both services learn of screens and events, those before the start included
 });
 
 test('a link loses its secret wherever a report holds it', async () => {
-  const link = 'https://a.example/verify?emailtoken=abc&b=c';
+  const link = 'https://a.example/verify?emailtoken=ebbe-und-flut&b=c';
   const tracker = start();
   tracker.trackScreenView(link);
   tracker.trackEvent('a', 'a text', { piwik: link });
@@ -82,7 +82,7 @@ test('a link loses its secret wherever a report holds it', async () => {
   await pass(10_000);
   for (const sent of [piwikHits(), firebaseEvents()].map((reports) => JSON.stringify(reports))) {
     expect(sent.split('verify?b=c')).toHaveLength(5);
-    expect(sent).not.toContain('abc');
+    expect(sent).not.toContain('ebbe-und-flut');
   }
 });
 
