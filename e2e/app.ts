@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { after, afterEach, before, beforeEach } from 'node:test';
 import type { Browser, Page } from 'playwright-core';
 import { startSandbox } from '../sandbox/server.ts';
@@ -42,6 +43,7 @@ export function journey(...browserSettings: string[]) {
   let browser: Browser;
   let served: Awaited<ReturnType<typeof startSandbox>>;
   before(async () => {
+    if (!existsSync('dist/web')) throw new Error('there is no web build: see docs/recipes.md');
     served = await startSandbox({ port: 0, webRoot: 'dist/web' });
     browser = await launch(...browserSettings);
   });

@@ -7,6 +7,9 @@ import { fileURLToPath } from 'node:url';
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 const modules = join(root, 'node_modules');
+const bin = join(modules, '.bin');
+// Its package brings it by a script, which some machines refuse to run.
+const program = join(bin, 'node');
 
 if (!isInstalled()) {
   console.log('Installing packages …');
@@ -17,12 +20,18 @@ if (!isInstalled()) {
     shell: process.platform === 'win32',
   });
   if (status !== 0) process.exit(status ?? 1);
+  if (!existsSync(program)) {
+    console.error(
+      'npm has left out the Node of this project. Run: npm rebuild node --ignore-scripts=false',
+    );
+    process.exit(1);
+  }
 }
 
 /** Whoever installed it: npm ends by listing what is there. What only other systems need is not. */
 function isInstalled() {
   const list = join(modules, '.package-lock.json');
-  if (!existsSync(list)) return false;
+  if (!existsSync(list) || !existsSync(program)) return false;
   const packagesOf = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
   const { '': _, ...wanted } = packagesOf(join(root, 'package-lock.json'));
   const held = packagesOf(list);
@@ -32,10 +41,9 @@ function isInstalled() {
 }
 
 const [command, ...rest] = process.argv.slice(2);
-const bin = join(modules, '.bin');
 // Scripts are modules; the packages of the app are not all.
 const quiet = '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON';
-const child = spawn(join(bin, 'node'), [join(root, 'scripts', `${command}.ts`), ...rest], {
+const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], {
   cwd: root,
   stdio: 'inherit',
   env: {

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { ScrollView } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import {
   HomePageEntranceManager,
   Kovaline,
@@ -162,13 +162,13 @@ test('all card widgets show the set that was asked for last, and lose it togethe
           />
         ),
     );
-  const { rerender } = await render(<>{cards(true)}</>);
+  const { rerender } = await render(<View>{cards(true)}</View>);
   await pass(50);
   // Of the second the reader sees nothing.
   expect(namesOf()).toBe('k go');
   jest.setSystemTime(7);
   await fireEvent.press(screen.getByText('go'));
   expect(told).toEqual(['open k', 'kovaline click_service/7/107/k/tag/zabro://k/0/k/set 1']);
-  await rerender(<>{cards(false)}</>);
+  await rerender(<View>{cards(false)}</View>);
   expect(namesOf()).toBe('');
 });
