@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { after, afterEach, before, beforeEach } from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 import type { Browser, Page } from 'playwright-core';
 import { startSandbox } from '../sandbox/server.ts';
 import { launch } from '../scripts/chromium.ts';
@@ -50,10 +51,10 @@ export function journey(...browserSettings: string[]) {
   beforeEach(() => sandbox.reset());
   // A phone that stays on goes on asking the sandbox, in the middle of the next journey.
   afterEach(async () => {
-    await Promise.all(browser.contexts().map((context) => context.close()));
+    await closed(Promise.all(browser.contexts().map((context) => context.close())));
   });
   after(async () => {
-    await browser?.close();
+    await closed(browser?.close());
     await served?.close();
   });
 
@@ -100,6 +101,10 @@ export function journey(...browserSettings: string[]) {
   };
   return { open, sandbox };
 }
+
+/** A browser that asks whether it may call may close nothing until it is told. It ends with this process. */
+const closed = (closing?: Promise<unknown>) =>
+  Promise.race([closing, pause(10_000, undefined, { ref: false })]);
 
 /** Fades and slides of the browser's own have no clock that a page could change. */
 async function slowDown(page: Page) {

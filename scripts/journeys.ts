@@ -26,7 +26,8 @@ async function play(what: NonNullable<Parameters<typeof run>[0]>) {
   const failures: Failure[] = [];
   const errors = new Map<string, string>();
   const stop = new AbortController();
-  const events = run({ ...what, signal: stop.signal });
+  // A browser that would not close keeps no file from ending.
+  const events = run({ ...what, signal: stop.signal, forceExit: true });
   events.on('test:pass', () => passed++);
   events.on('test:stderr', ({ file, message }) =>
     errors.set(relative('', file), (errors.get(relative('', file)) ?? '') + message),

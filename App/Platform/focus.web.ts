@@ -16,7 +16,9 @@ export function bringFocus(element: HTMLElement) {
   const focus = () => {
     if (next !== element) return;
     next = undefined;
-    if (isFree(document)) element.focus({ preventScroll: true });
+    // A field at rest would have the focus and take no letter.
+    const isAtRest = Reflect.get(element, 'readOnly') === true;
+    if (isFree(document) && !isAtRest) element.focus({ preventScroll: true });
   };
   requestAnimationFrame(() => setTimeout(focus));
 }

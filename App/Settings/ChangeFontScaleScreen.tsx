@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
+import { Dialog } from '@/Components/Dialog';
 import { useFadingScreen } from '@/Components/useFadingScreen';
 import { useTexts } from '@/I18n/translator';
 import { Slider } from '@/Platform/Slider';
@@ -20,16 +21,18 @@ export function ChangeFontScaleScreen() {
   useEffect(() => Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE), []);
   return (
     <Animated.View style={[styles.sheet, { opacity }]}>
-      <Pressable
-        role="button"
-        accessibilityLabel={t('close')}
-        style={styles.rest}
-        onPress={close}
-      />
-      <FontScaleSlider
-        fontScale={useSelector(getFontScale)}
-        onFontScaleChange={(step) => dispatch(UserSettingActions.updateFontScale(step))}
-      />
+      <Dialog label={t('changeFontSize')} isOnTop onEscape={close}>
+        <Pressable
+          role="button"
+          accessibilityLabel={t('close')}
+          style={styles.rest}
+          onPress={close}
+        />
+        <FontScaleSlider
+          fontScale={useSelector(getFontScale)}
+          onFontScaleChange={(step) => dispatch(UserSettingActions.updateFontScale(step))}
+        />
+      </Dialog>
     </Animated.View>
   );
 }

@@ -4,6 +4,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
+import { Dialog } from '@/Components/Dialog';
 import { testProps } from '@/Components/testProps';
 import { useBackButton } from '@/Components/useBackButton';
 import { useFadingScreen } from '@/Components/useFadingScreen';
@@ -82,37 +83,41 @@ export function LocationPermissionScreen() {
   const action = t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm');
   return (
     <Animated.View style={[styles.cover, { opacity }]}>
-      <View style={styles.panel} accessibilityViewIsModal>
-        <View style={styles.top}>
-          {redirect && (
+      <Dialog label={t('locationPermission.permissionTitle')} isOnTop onEscape={() => {}}>
+        <View style={styles.content}>
+          <View style={styles.panel} accessibilityViewIsModal>
+            <View style={styles.top}>
+              {redirect && (
+                <Button
+                  label={t('close')}
+                  onPress={close}
+                  hitSlop={12}
+                  {...testProps('location-close-btn')}
+                >
+                  <Image source={Images.icoCloseBar} />
+                </Button>
+              )}
+            </View>
+            <Image source={Images.geoLocation} style={styles.icon} />
+            <Text allowFontScaling={false} style={[CommonStyles.h1, styles.text]}>
+              {t('locationPermission.permissionTitle')}
+            </Text>
+            <Text allowFontScaling={false} style={[CommonStyles.p1, styles.text]}>
+              {t('locationPermission.permissionDescription')}
+            </Text>
             <Button
-              label={t('close')}
-              onPress={close}
-              hitSlop={12}
-              {...testProps('location-close-btn')}
+              label={action}
+              onPress={confirm}
+              style={styles.button}
+              {...testProps('location-confirm-btn')}
             >
-              <Image source={Images.icoCloseBar} />
+              <Text allowFontScaling={false} style={styles.buttonText}>
+                {action}
+              </Text>
             </Button>
-          )}
+          </View>
         </View>
-        <Image source={Images.geoLocation} style={styles.icon} />
-        <Text allowFontScaling={false} style={[CommonStyles.h1, styles.text]}>
-          {t('locationPermission.permissionTitle')}
-        </Text>
-        <Text allowFontScaling={false} style={[CommonStyles.p1, styles.text]}>
-          {t('locationPermission.permissionDescription')}
-        </Text>
-        <Button
-          label={action}
-          onPress={confirm}
-          style={styles.button}
-          {...testProps('location-confirm-btn')}
-        >
-          <Text allowFontScaling={false} style={styles.buttonText}>
-            {action}
-          </Text>
-        </Button>
-      </View>
+      </Dialog>
     </Animated.View>
   );
 }
@@ -126,7 +131,8 @@ const payloadOf = ({ session, geolocation }: StoreState, service: string) =>
   });
 
 const styles = StyleSheet.create({
-  cover: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  cover: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  content: { flex: 1, justifyContent: 'flex-end' },
   panel: {
     height: 296 + Metrics.bottomSafeAreaPadding,
     paddingBottom: Metrics.bottomSafeAreaPadding + 20,
