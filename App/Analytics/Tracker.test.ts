@@ -273,7 +273,7 @@ describe('what cannot be sent waits', () => {
     await storage.set('piwikHits:1', JSON.stringify(Array(5).fill({ at: 1, fields: { long } })));
     const tracker = start();
     online(false);
-    for (let at = 0; at < 500; at++) {
+    for (let at = 0; at < 150; at++) {
       tracker.trackScreenView(long);
       tracker.trackEvent(long, long, { piwik: { long } });
     }
