@@ -96,10 +96,14 @@ test('what stands around a text comes with the network: the preview of a game, a
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 300);
   };
+  // Whoever reads on past it takes it away with its row.
+  const game = page.getByRole('button', { name: /^互动问答/ });
   await until(async () => {
     await readOn();
-    return cutOff.some((url) => url.includes('walk-quiz'));
+    return game.count();
   }, Boolean);
+  await game.scrollIntoViewIfNeeded();
+  await until(async () => cutOff.some((url) => url.includes('walk-quiz')), Boolean);
   await until(
     async () => cutOff.filter((url) => url.includes('related')),
     // One request tries six times.
@@ -130,21 +134,32 @@ test('tickets of the past that do not come are missed below the others, and only
     body: { data: coming, pageInfo: { hasNext: false } },
   });
   let asked = 0;
-  await page.route('**/tickets?*onOrBeforeDate*', (route) => {
+  let answer = () => {};
+  const isHeard = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/tickets?*onOrBeforeDate*', async (route) => {
     asked += 1;
-    return route.fulfill({ status: 500 });
+    if (asked > 1) await isHeard;
+    await route.fulfill({ status: 500 });
   });
   await dispatch(to('MyTicketOrdersScreen'));
   await page.getByText('渡轮上的弦乐四重奏').first().waitFor();
   const again = page.getByRole('button', { name: '发生错误，请重试' });
-  await again.tap();
-  await until(
-    async () => asked,
-    (times) => times > 1,
-  );
+  await again.waitFor();
+  // The first tap may only stop the list, which has just scrolled.
+  const tapUntilGone = () =>
+    until(
+      async () => {
+        if (await again.count()) await again.tap();
+        return again.count();
+      },
+      (count) => count === 0,
+    );
+  await tapUntilGone();
+  answer();
   await again.waitFor();
   assert.equal(asked, 2);
   await page.unroute('**/tickets?*onOrBeforeDate*');
-  await again.tap();
-  await again.waitFor({ state: 'detached' });
+  await tapUntilGone();
 });
