@@ -1,6 +1,7 @@
 // First: the framework takes hold of what these change when it loads.
 import './App/Platform/idle';
 import './App/Platform/layout';
+import './App/Platform/image';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { Root } from './App/root';

@@ -1,3 +1,5 @@
+import { useDeferredValue } from 'react';
+import { View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -14,6 +16,8 @@ export function DetailActionBar(props: Props) {
     const { articleId } = article;
     Tracker.trackEvent(EVT_CATEGORY.ARTICLE_VIEW, action, toGaPiwikData({ articleId }));
   };
+  // The article itself comes first.
+  const areButtonsThere = useDeferredValue(true, false);
   const comment =
     onPressCommentButton &&
     (() => {
@@ -25,7 +29,9 @@ export function DetailActionBar(props: Props) {
       {...props}
       onPressCommentButton={comment}
       onFocus={() => report(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTBOX)}
-      actions={<ActionButtons {...props} onPressCommentButton={comment} />}
+      actions={
+        areButtonsThere ? <ActionButtons {...props} onPressCommentButton={comment} /> : <View />
+      }
     />
   );
 }

@@ -80,6 +80,8 @@ export function ZabroVideoView({
         uri={addressOf(videoId, isLive)}
         isMuted={isMuted}
         isHeld={isPaused || isStopped || !isAdOver}
+        // Nobody reaches them under the ad, and the time that browsers need to draw them delays the film.
+        hasControls={isAdOver}
         {...film}
         onPlayingChange={(isPlaying, moment) => {
           if (isPlaying) setStopped(false);
