@@ -13,11 +13,12 @@ const image = Image as unknown as Drawing;
 const drawAndListen = image.render;
 
 // The framework draws an icon three times until it is seen, and a tinted one with nine elements. Only who wants
-// to hear of it when the picture is there needs that.
+// to hear of its loading, or has it repeated, needs that.
 image.render = (props, ref) => {
-  if (props.onLoad) return drawAndListen(props, ref);
   const { source, style, ...rest } = props;
-  const { resizeMode, tintColor, ...own } = StyleSheet.flatten(style) ?? {};
+  const { resizeMode = 'cover', tintColor, ...own } = StyleSheet.flatten(style) ?? {};
+  const size = sizes[props.resizeMode ?? resizeMode];
+  if (!size || props.onLoad || props.onLoadEnd || props.onError) return drawAndListen(props, ref);
   // In browsers all pictures are addresses.
   const { uri, width, height } = (source ?? {}) as {
     uri?: string;
@@ -26,7 +27,6 @@ image.render = (props, ref) => {
   };
   const file = uri && `url(${JSON.stringify(uri)})`;
   const tint = props.tintColor ?? tintColor;
-  const size = sizes[props.resizeMode ?? resizeMode ?? 'cover'];
   const picture = tint
     ? { backgroundColor: file && tint, maskImage: file, maskSize: size }
     : { backgroundImage: file, backgroundSize: size };
