@@ -16,14 +16,15 @@ export function DetailActionBar(props: Props) {
     const { articleId } = article;
     Tracker.trackEvent(EVT_CATEGORY.ARTICLE_VIEW, action, toGaPiwikData({ articleId }));
   };
-  // The article itself comes first.
-  const areButtonsThere = useDeferredValue(true, false);
   const comment =
     onPressCommentButton &&
     (() => {
       report(EVT_ACTION.TAP_ARTICLEVIEW_COMMENTICON);
       onPressCommentButton();
     });
+  // The article itself comes first. Beside a field the buttons don't wait: it would take their room.
+  const isArticleDrawn = useDeferredValue(true, false);
+  const areButtonsThere = isArticleDrawn || comment !== undefined;
   return (
     <ArticleInput
       {...props}
