@@ -1,5 +1,6 @@
 import { defineClient, get, path, post } from './client';
 import { fakeServer, startCall } from './fakeServer';
+import { isAnswered } from './http';
 import { languageSlot } from './languageSlot';
 import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
@@ -22,6 +23,7 @@ const TagsApi = defineClient(
     getTag: (id: string) => get(path`tags/${id}`),
     getTags: () => get('tags', { read: fields({ items: list(text) }) }),
     addTag: (name: string) => post('tags', { json: { name } }),
+    orderTag: (name: string) => post('orders', { json: { name }, retries: isAnswered }),
   },
 );
 const tagsApi = TagsApi.create();
@@ -51,6 +53,23 @@ test.each([
   expect(await answer).toMatchObject({ ok: false, ...expected });
   expect(server.requests).toHaveLength(6);
 });
+
+test.each([
+  [408, 1],
+  [500, 6],
+  [502, 1],
+  [503, 6],
+  [504, 1],
+  [520, 1],
+  [524, 1],
+])(
+  'what must not be done twice is sent again after a %i only if the server itself spoke',
+  async (status, times) => {
+    const server = fakeServer(() => ({ status }));
+    await startCall(() => tagsApi.orderTag('早报')).answer;
+    expect(server.requests).toHaveLength(times);
+  },
+);
 
 test('a call that succeeds in between is not repeated', async () => {
   const server = fakeServer(() => ({ status: server.requests.length < 3 ? 503 : 200 }));

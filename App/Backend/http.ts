@@ -58,12 +58,15 @@ export const NOT_FOUND = 'NOT_FOUND';
 export const isCutOff = (problem?: string | null) =>
   problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
+/** What gateways say for a server that gave them no answer. */
+const GATEWAY_ANSWERS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 524];
+
 /**
  * Nobody can tell what has become of it: the answer got lost, or a gateway spoke for a server that was slow.
  * What may have arrived is never said to have failed, and not sent again by itself.
  */
 export const isUnanswered = ({ status }: ApiResponse): boolean =>
-  status === null || status === 502 || status === 504;
+  status === null || GATEWAY_ANSWERS.includes(status);
 
 /** The `retries` of a call that must not do a thing twice. */
 export const isAnswered = (response: ApiResponse): boolean => !isUnanswered(response);
