@@ -24,7 +24,8 @@ import { get, post, type Request, type Service } from '../service.ts';
  * was never asked for is refused.
  *
  * Facebook and Google know the reader by their token. "facebook-2" and "google-2" are 阿莲; any other signs up
- * a new member. Nicknames with "管理员" (12003) or "代开发票" (62004) are refused.
+ * a new member. Nicknames with "管理员" (12003) or "代开发票" (62004) are refused, the second
+ * one behind a `meta` that says 200.
  */
 export const appApi: Service = (sandbox) => {
   const members = openMembers(sandbox);
@@ -118,8 +119,8 @@ export const appApi: Service = (sandbox) => {
     route('member/member_update_profile', ({ user_token, ...form }) => {
       const member = members.of(user_token);
       if (!member) return refuse(30001);
-      const code = badName(form.first_name);
-      if (code) return { meta: { code: 400 }, response: { error_codes: [code] } };
+      const bad = badNames.find(({ word }) => form.first_name?.includes(word));
+      if (bad) return { meta: { code: bad.code }, response: { error_codes: [bad.reason] } };
       for (const [name, value] of Object.entries(form)) {
         if (isOfReader(name) && value !== undefined) member[name] = value;
       }
@@ -135,5 +136,7 @@ export const accounts: Service = () => [get('accounts/status', () => ({ forceLog
 const done = (profile?: object) => ({ meta: { code: 200 }, response: { profile } });
 const refuse = (code: number) => ({ meta: { code: 400, error_codes: [code] } });
 
-const badName = (name = '') =>
-  name.includes('管理员') ? 12003 : name.includes('代开发票') ? 62004 : undefined;
+const badNames = [
+  { word: '管理员', code: 400, reason: 12003 },
+  { word: '代开发票', code: 200, reason: 62004 },
+];

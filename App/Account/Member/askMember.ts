@@ -100,8 +100,9 @@ function readAnswer(answer: ApiResponse): MemberAnswer {
   // Sent again by the app, a code may be refused because it has counted.
   const hasCounted = refusal === AccountErrorCodes.CODE_WRONG_OR_USED && answer.isRepeated === true;
   return {
-    ok: answer.ok && meta.code === 200,
-    isLost: isUnanswered(answer) || hasCounted,
+    // The service also says "ok" and names what it has refused.
+    ok: answer.ok && meta.code === 200 && !refusal,
+    isLost: (isUnanswered(answer) && !refusal) || hasCounted,
     // A change of the profile is answered by the profile alone.
     profileData: profile ?? response,
     errorCode: hasCounted ? null : refusal,
