@@ -1,7 +1,7 @@
 export { getGeolocation } from './GeolocationLookup';
 export { GeolocationActions } from './GeolocationRedux';
 export { checkPermission, shouldAskForPermission } from './PermissionService';
-export { checkPushEnabled } from './pushPreference';
+export { arePushesAllowed, checkPushEnabled } from './pushPreference';
 export { checkShowPopUpReview } from './ReviewPrompt';
 export { ReviewActions } from './ReviewRedux';
 export {

@@ -5,14 +5,12 @@ import { useTexts } from '@/I18n/translator';
 import { showAlert } from '@/Platform/alert';
 import { setSubscription } from '@/Platform/push';
 import {
-  checkPermission,
+  arePushesAllowed,
   checkPushEnabled,
   UserSettingActions,
   useSystemSettings,
 } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
-
-const isAllowedBySystem = async () => (await checkPermission('notification')) === 'granted';
 
 /** The reader's own setting, which he can change only while the system shows the app's notifications. */
 export function usePushSwitch() {
@@ -27,7 +25,7 @@ export function usePushSwitch() {
 
   const change = async (isWanted: boolean) => {
     setChosen(isWanted);
-    if (await isAllowedBySystem()) {
+    if (await arePushesAllowed()) {
       store.dispatch(UserSettingActions.updatePushEnabled(isWanted));
       setSubscription(isWanted);
       trackTap(EVT_ACTION.TAP_NOTIFICATION, isWanted);
@@ -40,7 +38,7 @@ export function usePushSwitch() {
     setChosen(null);
   };
   const openSystemSettings = useSystemSettings(async () => {
-    if (!isOn && (await isAllowedBySystem())) change(true);
+    if (!isOn && (await arePushesAllowed())) change(true);
   });
 
   return { isOn, change };
