@@ -54,6 +54,10 @@ export function* fetchRemoteConfig(): Steps<Problem | null> {
   if (typeof installation === 'string') return installation;
   const etag = yield* select((state) => state.remoteConfig.etag);
   const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
+  // By the phone's clock it may have seemed good: the next start asks for another one.
+  if (response.status === 401 || response.status === 403) {
+    yield* keep({ ...installation, tokenExpiresAt: 0 });
+  }
   if (!response.ok) return response.problem;
   const { state, entries } = response.data;
   if (state === 'NO_CHANGE') return null;

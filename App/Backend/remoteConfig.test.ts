@@ -172,6 +172,22 @@ test.each([
   jest.mocked(Date.now).mockRestore();
 });
 
+test.each([401, 403])(
+  'a token that only seems good, and is refused with %i, is renewed at the next start',
+  async (status) => {
+    const inAYear = Date.now() + 365 * 24 * 3600 * 1000;
+    jest.spyOn(Date, 'now').mockReturnValue(inAYear);
+    await (await start()).load();
+    jest.mocked(Date.now).mockRestore();
+    server.answer = () => ({ status });
+    await (await start()).load();
+    expect(calls()).not.toContain('authTokens:generate');
+    server.answer = (request) => ask(request.service, request);
+    await (await start()).load();
+    expect(calls()).toEqual(['authTokens:generate', 'firebase:fetch']);
+  },
+);
+
 test('a configuration of an older version of the app is completed', async () => {
   const { run, app } = await start();
   const appConfig = { splashAdControl: { enableAdInColdStart: true } };
