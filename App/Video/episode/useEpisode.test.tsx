@@ -1,0 +1,31 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { AppActions } from '@/Backend/AppRedux';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { startApp, stateOf } from '@/Store/startApp';
+import { video } from '../feature';
+import { useEpisode } from './useEpisode';
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('where programmes stay off, an episode that a link leads to comes after a while, and once', async () => {
+  const server = fakeServer(() => ({ body: { title: '灯塔' } }));
+  const app = await startApp(stateOf(backend), video);
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={app}>{children}</Provider>
+  );
+  const { result } = await renderHook(() => useEpisode('7001'), { wrapper });
+  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+  await pass(9999);
+  expect(server.requests).toHaveLength(0);
+  await pass(1);
+  expect(result.current.episode?.title).toBe('灯塔');
+
+  const isOn = { video: { ott: { isTabEnabled: true } } };
+  await act(() => app.dispatch(AppActions.loadAppConfigSuccess(isOn)));
+  await pass(10_000);
+  expect(server.requests).toHaveLength(1);
+});
