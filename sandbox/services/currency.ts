@@ -28,6 +28,7 @@ import { readJwt } from './auth.ts';
  * | any other                 | is no code (6006)                                              |
  *
  * Who pays more than he has is refused (6005), and so is a token that is missing (2000) or has run out (2001).
+ * What names no amount, or another `currencyTypeId` than 1, is refused without a code.
  * Each request is booked, a repeated one once more.
  *
  * | scanned to redeem | outcome                                                                |
@@ -55,7 +56,8 @@ export const currency: Service = (sandbox) => {
   /** The scanned member gives when the other collects, and gets when he pays. */
   const transfer = (verb: 'pay' | 'collect') =>
     withPhone((member, { body }) => {
-      const { toAccountToken, fromAccountToken, amount } = formOf(body);
+      const { toAccountToken, fromAccountToken, amount, currencyTypeId } = formOf(body);
+      if (currencyTypeId !== POINTS) return reply(422, {});
       const code = books.codeOf(String(verb === 'pay' ? toAccountToken : fromAccountToken));
       if (!code || code.memberId === member.id) return refuse(6006);
       if (code.until < Date.now()) return refuse(6007);
@@ -130,6 +132,8 @@ export const currency: Service = (sandbox) => {
 
 const MONTH = 30 * 24 * 3_600_000;
 const NOT_LISTED = 5003;
+/** Of all currencies the members have this one. */
+const POINTS = 1;
 
 const refuse = (code: number, status = 400) => reply(status, { errors: [code] });
 const hasPhone = ({ logins }: Member) => logins.some(({ method }) => method === 'phone');
