@@ -7,6 +7,9 @@ const { open, sandbox } = journey();
 const HER = 'alian@vornix.example';
 const HER_NAME = '阿莲';
 
+/** No code and no link is sent. */
+const down = { service: 'APP_API', path: 'member/member_request_otp', status: 503, times: 6 };
+
 /** A phone, and the ways around that these screens have no links for yet. */
 async function start(phone = {}) {
   const app = await open(phone);
@@ -50,7 +53,11 @@ test('a password: refused, forgotten, set anew, and good for the next sign-in', 
   await password.fill('wrong');
   await press('登入');
   await page.getByText('密码或电邮地址不正确').waitFor();
-  await page.getByText('重设密码', { exact: true }).click();
+  const newPasswordLink = page.getByText('重设密码', { exact: true });
+  await sandbox.faults(down);
+  await newPasswordLink.click();
+  await page.getByText('发生错误，请重试').last().waitFor();
+  await newPasswordLink.click();
   await page.getByText('重设密码连结已发送').last().waitFor();
 
   const other = await start();
@@ -82,13 +89,16 @@ test('a link: refused, sent, sent again and opened', async () => {
   await press('继续');
   await page.getByText('请输入正确的电邮地址').waitFor();
   await address.fill('lian@tides.example');
+  await sandbox.faults(down);
+  await press('继续');
+  await page.getByText('发生错误，请重试').waitFor();
   await press('继续');
   await page.getByText('重新发送验证电邮').click();
   await page.getByText('验证电邮已重新发送').last().waitFor();
   const asked = await sandbox.requests('APP_API', 'member/member_request_otp');
   assert.deepEqual(
     asked.map(({ body }) => Reflect.get(Object(body), 'action')),
-    ['change', 'change', 'change'],
+    Array(9).fill('change'),
   );
   await dispatch({ type: 'VERIFY_EMAIL_REQUEST', emailToken: 'lian@tides.example' });
   await isAt('Tabbar1');

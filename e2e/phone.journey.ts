@@ -32,6 +32,8 @@ async function openPhoneScreen(phone = {}) {
   };
 }
 
+const down = { service: 'APP_API', path: 'member/member_request_otp', status: 503, times: 6 };
+
 const asked = async (path: string) => (await sandbox.requests('APP_API', path)).length;
 
 test('a number is bound by the code that was sent to it, and not asked for twice', async () => {
@@ -85,6 +87,28 @@ test("another member's number leads to one account, if both can be one", async (
   // His own 200, and hers.
   await phone.dispatch({ type: 'Navigation/NAVIGATE', routeName: 'MyMembershipPoint' });
   await page.getByText('2380 积分').waitFor();
+});
+
+test('what was refused without a reason can be asked for again at once: a code, and another one', async () => {
+  const phone = await openPhoneScreen({ isClockSteered: true });
+  const { page, button, bind, becomeMember } = phone;
+  const refusal = page.getByText('发生错误，请重试');
+  await becomeMember();
+  await sandbox.faults(down);
+  await bind('92223333');
+  await refusal.waitFor();
+  await button('继续').click();
+  await page.getByText('(852) 92223333').waitFor();
+
+  await page.clock.setSystemTime(Date.now() + 60_000);
+  const another = page.getByText('重新发送验证码', { exact: true });
+  await sandbox.faults(down);
+  await another.click();
+  await refusal.waitFor();
+  await another.click();
+  await page.getByText('秒后可重新发送验证码').waitFor();
+  await refusal.waitFor({ state: 'detached' });
+  assert.equal(await asked('member/member_request_otp'), 14);
 });
 
 test('what may have arrived is sent once: a code that was asked for, and one that merged two accounts', async () => {

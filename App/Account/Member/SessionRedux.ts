@@ -30,11 +30,17 @@ type PhoneOtp = {
   /** To this one no answer came: it may have counted. */
   lostCode: string | null;
 };
-type EmailOtp = { status: 'idle' | 'requesting' | 'sent' | 'error'; isUncertain: boolean };
+type EmailOtp = {
+  /** "passwordError": the link for a new password failed, of which only the screen for the old one is told. */
+  status: 'idle' | 'requesting' | 'sent' | 'error' | 'passwordError';
+  /** As for a phone, in the state "error". */
+  errorCode: number;
+  isUncertain: boolean;
+};
 
 const NO_OTP: { phone: PhoneOtp; email: EmailOtp } = {
   phone: { status: 'idle', errorCode: 0, isMerge: false, isUncertain: false, lostCode: null },
-  email: { status: 'idle', isUncertain: false },
+  email: { status: 'idle', errorCode: 0, isUncertain: false },
 };
 
 export const StateRecord = defineRecord('SessionStateRecord', {
@@ -128,8 +134,20 @@ const withPhone = (
     phone: { ...state.otp.phone, status, errorCode: 0, ...changes },
   });
 
-const withEmail = (state: SessionState, status: EmailOtp['status'], isUncertain = false) =>
-  state.set('otp', { ...state.otp, email: { status, isUncertain } });
+const withEmail = (
+  state: SessionState,
+  status: EmailOtp['status'],
+  changes: Partial<EmailOtp> = {},
+) => state.set('otp', { ...state.otp, email: { ...NO_OTP.email, status, ...changes } });
+
+type Way = { method: LoginMethod; authId: string };
+
+/** What reports tell of the way by which a member came. */
+const cameBy = ({ method, authId }: Way) => ({
+  lastLoginMedium: method,
+  ...(method === 'facebook' && { facebookToken: authId }),
+  ...(method === 'google' && { googleToken: authId }),
+});
 
 const BINDING = { fetching: true, error: false, bindFailed: false };
 const BINDING_FAILED = { fetching: false, error: true, bindFailed: true };
@@ -172,7 +190,16 @@ export const Session = defineSlice(
             loginFail: false,
           }),
       ),
-      loginSuccess: answered({ loginSuccess: true, fetching: false }),
+      /** The way is told once more: with another member who was here before, the store has lost it. */
+      loginSuccess: on(
+        (profileData: unknown, way?: Way) => ({ profileData, way }),
+        (state, { profileData, way }) =>
+          withMember(state, profileData).merge({
+            ...(way && cameBy(way)),
+            loginSuccess: true,
+            fetching: false,
+          }),
+      ),
       loginError: ended({ fetching: false, loginFail: true }),
       /** Ends a sign-in whose success came another way. */
       redirectLogin: on(),
@@ -262,9 +289,13 @@ export const Session = defineSlice(
       })),
       requestEmailOtpSuccess: on(
         (isUncertain = false) => ({ isUncertain }),
-        (state, { isUncertain }) => withEmail(state, 'sent', isUncertain),
+        (state, { isUncertain }) => withEmail(state, 'sent', { isUncertain }),
       ),
-      requestEmailOtpError: on(undefined, (state) => withEmail(state, 'error')),
+      requestEmailOtpError: on(
+        (errorCode = 0) => ({ errorCode }),
+        (state, { errorCode }) => withEmail(state, 'error', { errorCode }),
+      ),
+      requestPasswordLinkError: on(undefined, (state) => withEmail(state, 'passwordError')),
       verifyEmailRequest: on(
         (emailToken: string) => ({ emailToken }),
         (state) =>

@@ -15,6 +15,7 @@ import { startApp, stateOf } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { SessionActions } from './SessionRedux';
+import { handleLoginMethodConversionToGTM } from './SessionUtils';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
 jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
@@ -248,6 +249,12 @@ test.each([
     '你输入的文字包含敏感词，请以其他字词取代',
   ],
   ['海风', { meta: { code: 12003 } }, 1, '此暱称不能用，请使用其他暱称'],
+  [
+    '海风',
+    { meta: { code: 200 }, response: { error_codes: [12003] } },
+    1,
+    '此暱称不能用，请使用其他暱称',
+  ],
   ['海风', {}, 1, '更新失败'],
 ])('the name "%s" answered with %j is refused', async (first_name, body, requests, text) => {
   const app = await start();
@@ -322,6 +329,17 @@ test('what follows a sign-in ends with him, and never reaches the next one', asy
   await app.run();
   jest.useRealTimers();
   expect(server.requests).toHaveLength(length);
+});
+
+test('who comes by Google after a member whose session is over is reported to have done so', async () => {
+  const app = await start();
+  serve(done({ account_id: 88 }));
+  await app.run(SessionActions.loginSuccess(member), SessionActions.runOut());
+  await app.run(loginRequest('google', 'his'));
+  const { session } = app.getState();
+  expect(session.profile?.accountId).toBe('88');
+  expect(session.lastLoginMedium).toBe('google');
+  expect(handleLoginMethodConversionToGTM(session)).toBe('Google');
 });
 
 test('a new password for another member leaves nothing of the one before', async () => {

@@ -59,7 +59,7 @@ function* login(request: LoginRequest): Steps {
 function* arrive({ method, authId, authSecret }: LoginRequest): Steps<unknown> {
   const { ok, profileData } = yield* changeMember(
     askMember(appApi.memberLogin(method, authId, authSecret)),
-    Session.loginSuccess,
+    (member) => Session.loginSuccess(member, { method, authId }),
     Session.loginError,
   );
   if (!ok) return yield* tellError(t('loginFail'));
@@ -176,21 +176,27 @@ type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
 
 function* sendLink({ action, email }: LinkRequest) {
   const answer = yield* askForOtp({ method: 'email', authId: email, action });
-  const { ok, isLost } = answer;
+  const { ok, isLost, errorCode } = answer;
   yield* put(
-    ok || isLost ? Session.requestEmailOtpSuccess(isLost) : Session.requestEmailOtpError(),
+    ok || isLost
+      ? Session.requestEmailOtpSuccess(isLost)
+      : Session.requestEmailOtpError(errorCode ?? 0),
   );
   return answer;
 }
 
-function* requestEmailOtp(request: LinkRequest): Steps {
-  const { ok, isLost } = yield* sendLink(request);
-  if (request.action !== 'forget_password') return;
-  // Its screen shows no state of the link.
+function* sendPasswordLink({ action, email }: LinkRequest): Steps {
+  const { ok, isLost } = yield* askForOtp({ method: 'email', authId: email, action });
+  // The screen below, where the address was written, would take a link that was sent for its own.
+  yield* put(ok || isLost ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
     ? tellSuccess(t('resetPasswordEmailSentMessage'))
     : tellError(t(isLost ? 'mayHaveArrived' : 'errorHappenRetry'));
-  yield* put(Session.resetOtp());
+}
+
+function* requestEmailOtp(request: LinkRequest): Steps {
+  if (request.action === 'forget_password') yield* sendPasswordLink(request);
+  else yield* sendLink(request);
 }
 
 function* resendEmailOtp(request: LinkRequest): Steps {

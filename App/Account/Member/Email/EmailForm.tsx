@@ -31,11 +31,12 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const { navigate } = useNavigation();
   const { key, routeName, params = {} } = useScreen<'BindEmail' | 'LoginWithEmail'>();
   const bound = useSelector(({ session }) => session.profile?.email?.address);
-  const { status } = useSelector(({ session }) => session.otp.email);
+  const { status, errorCode } = useSelector(({ session }) => session.otp.email);
   const focus = useFocus(true);
   const [mistake, setMistake] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
-  /** One link for each address that is written. */
+  /** One link for each address that is written, unless it failed for no reason of the address. */
   const [isAsked, setAsked] = useState(false);
+  const hasFailed = status === 'error' && !errorCode;
 
   const change = (text: string) => {
     onChange(text);
@@ -45,7 +46,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const requestLink = () => {
     Keyboard.dismiss();
     if (bound && email === bound) return setMistake('duplicateEmailMessage');
-    if (isAsked) return;
+    if (isAsked && !hasFailed) return;
     setAsked(true);
     dispatch(SessionActions.requestEmailOtpRequest(action, email));
   };
@@ -64,7 +65,9 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   };
 
   const isPending = status === 'requesting';
-  const refusal = mistake ?? (status === 'error' ? 'incorrectEmailMessage' : undefined);
+  const refusal =
+    mistake ??
+    (hasFailed ? 'errorHappenRetry' : status === 'error' ? 'incorrectEmailMessage' : undefined);
   useHeader({
     right: isMember ? (
       <NavBarTextButton

@@ -27,6 +27,7 @@ export function EmailPassword() {
   const { email = '', ...signIn } = params;
   const [password, setPassword] = useState('');
   const [isFailed, setFailed] = useState(false);
+  const { status } = useSelector(({ session }) => session.otp.email);
   useWhenTrue(
     useSelector(({ session }) => session.loginFail),
     () => setFailed(true),
@@ -54,6 +55,7 @@ export function EmailPassword() {
             label="resetPassword"
             pause="resendResetPasswordEmail"
             testID="emailPassword-resendPassword-touch"
+            hasFailed={status === 'passwordError'}
             onPress={requestNewPassword}
           />
         )}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { AppConstants } from '@/Backend/AppConstants';
 import { Countdown } from '@/Components/Text/Countdown';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { type CountTextKey, type PlainTextKey, useTexts } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -12,15 +13,18 @@ type Props = {
   pause: CountTextKey;
   /** One is on its way when the screen opens. */
   isSent?: boolean;
+  /** The last one was not sent: another can be at once. */
+  hasFailed: boolean;
   onPress: () => void;
   testID?: string;
 };
 
 /** Has a message sent to the member, and then none for a while. */
-export function SendLink({ label, pause, isSent = false, onPress, testID }: Props) {
+export function SendLink({ label, pause, isSent = false, hasFailed, onPress, testID }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const [isPaused, setPaused] = useState(isSent);
+  useWhenTrue(hasFailed, () => setPaused(false));
   if (isPaused) {
     return (
       <Countdown

@@ -5,7 +5,7 @@ import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { FormScreen } from '@/Components/FormScreen';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
-import { useTexts } from '@/I18n/translator';
+import { type PlainTextKey, useTexts } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -15,7 +15,6 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { getSignOnId, isSignedOn } from '../../SignOn/AuthSelectors';
 import { standingOf } from '../../standing';
 import { TncPrivacyText } from '../../TncPrivacyText';
-import { AccountErrorCodes } from '../AccountErrorCodes';
 import { getOtpAction } from '../Form/getOtpAction';
 import { Refusal } from '../Form/Refusal';
 import { SessionActions } from '../SessionRedux';
@@ -27,7 +26,7 @@ import {
   removeNonDigitInput,
   verifyInput,
 } from './phoneNumber';
-import { usePhoneOtp } from './usePhoneOtp';
+import { isCodeRefused, usePhoneOtp } from './usePhoneOtp';
 
 /**
  * Has a code sent to the reader's phone. A member binds the number to his account; a number of another account
@@ -50,15 +49,13 @@ export function BindPhoneNumber() {
   const title = t(isAuthenticateAction ? 'phoneLogin' : 'bindPhoneNumber');
   /** Who has not begun is told what is missing when he wants to go on. */
   const [isBegun, setBegun] = useState(false);
-  const [refusal, setRefusal] = useState<ReturnType<typeof getPhoneRefusal>>(null);
+  const [refusal, setRefusal] = useState<PlainTextKey | null>(null);
 
   const { status } = usePhoneOtp((now, before) => {
     if (now.status === 'sent' && before.status === 'requesting' && isSeen) verifyOtp();
-    setRefusal(
-      now.status === 'requestError' && now.errorCode !== AccountErrorCodes.BIND_PHONE_USED
-        ? 'incorrectPhoneNumberMessage'
-        : null,
-    );
+    const reason = now.errorCode ? 'incorrectPhoneNumberMessage' : 'errorHappenRetry';
+    // Without a number it was asked for above this screen, and is told there.
+    setRefusal(nationalNumber && isCodeRefused(now) ? reason : null);
   });
   const isPending = status === 'requesting';
 

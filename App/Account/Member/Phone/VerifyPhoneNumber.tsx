@@ -18,7 +18,7 @@ import { SessionActions, type SessionState } from '../SessionRedux';
 import { MergeOffer } from './MergeOffer';
 import { getFormattedPhoneNumber } from './phoneNumber';
 import { useMergeResult } from './useMergeResult';
-import { usePhoneOtp } from './usePhoneOtp';
+import { isCodeRefused, usePhoneOtp } from './usePhoneOtp';
 
 /** Takes the code that was sent to the reader's phone. Where he goes then, the worker says, save after a merge. */
 export function VerifyPhoneNumber() {
@@ -35,12 +35,14 @@ export function VerifyPhoneNumber() {
   const [verificationCode, setVerificationCode] = useState('');
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
-  const { status, isMerge, isUncertain } = usePhoneOtp((now) => {
+  const otp = usePhoneOtp((now) => {
     // A sign-in goes on by itself.
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
+  const { status, isMerge, isUncertain } = otp;
   const refusal = refusals[status];
+  const hasFailed = isCodeRefused(otp);
   /** Also while the screen closes. */
   const isLoading = ['validating', 'validateSuccess', 'mergeSuccess'].includes(status);
 
@@ -84,12 +86,13 @@ export function VerifyPhoneNumber() {
         isPending={isLoading}
         isError={refusal !== undefined}
       />
-      <Refusal reason={refusal} />
+      <Refusal reason={hasFailed ? 'errorHappenRetry' : refusal} />
       <View style={style.resend}>
         <SendLink
           label="resendVerificationCode"
           pause="resendVerificationCodeCountdownMessage"
           isSent
+          hasFailed={hasFailed}
           onPress={handleResendPress}
         />
       </View>
