@@ -7,9 +7,6 @@ const { open, sandbox } = journey();
 const HER = 'alian@vornix.example';
 const HER_NAME = '阿莲';
 
-/** No code and no link is sent. */
-const down = { service: 'APP_API', path: 'member/member_request_otp', status: 503, times: 6 };
-
 /** A phone, and the ways around that these screens have no links for yet. */
 async function start(phone = {}) {
   const app = await open(phone);
@@ -53,11 +50,7 @@ test('a password: refused, forgotten, set anew, and good for the next sign-in', 
   await password.fill('wrong');
   await press('登入');
   await page.getByText('密码或电邮地址不正确').waitFor();
-  const newPasswordLink = page.getByText('重设密码', { exact: true });
-  await sandbox.faults(down);
-  await newPasswordLink.click();
-  await page.getByText('发生错误，请重试').last().waitFor();
-  await newPasswordLink.click();
+  await page.getByText('重设密码', { exact: true }).click();
   await page.getByText('重设密码连结已发送').last().waitFor();
 
   const other = await start();
@@ -89,7 +82,8 @@ test('a link: refused, sent, sent again and opened', async () => {
   await press('继续');
   await page.getByText('请输入正确的电邮地址').waitFor();
   await address.fill('lian@tides.example');
-  await sandbox.faults(down);
+  const down = { path: 'member/member_request_otp', status: 503, times: 6 };
+  await sandbox.faults({ service: 'APP_API', ...down });
   await press('继续');
   await page.getByText('发生错误，请重试').waitFor();
   await press('继续');

@@ -186,6 +186,20 @@ test.each([
   expect(app.getState().session.otp.phone).toMatchObject({ status, isUncertain: requests === 1 });
 });
 
+test.each([
+  ['sent', {}, 'idle', '重设密码连结已发送，请查看你的电邮'],
+  ['refused', { status: 503 }, 'passwordError', '发生错误，请重试'],
+])(
+  'a link for a new password that is %s leaves the screen where the address was written alone',
+  async (_, answer, status, text) => {
+    const app = await start();
+    serve({ ...done({}), ...answer });
+    await app.run(SessionActions.requestEmailOtpRequest('forget_password', 'a@b.c'));
+    expect(app.getState().session.otp.email.status).toBe(status);
+    expect(toast(app)).toBe(text);
+  },
+);
+
 const withNumber = (verified: boolean) => {
   const login = { method: 'phone', verified, country_code: '852', national_number: '91110001' };
   return { body: { meta: { code: 200 }, response: { ...member, logins: [login] } } };
