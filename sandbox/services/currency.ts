@@ -28,7 +28,7 @@ import { readJwt } from './auth.ts';
  * | any other                 | is no code (6006)                                              |
  *
  * Who pays more than he has is refused (6005), and so is a token that is missing (2000) or has run out (2001).
- * What names no amount, or another `currencyTypeId` than 1, is refused without a code.
+ * What lacks an amount or the `currencyTypeId` 1 is refused without a code.
  * Each request is booked, a repeated one once more.
  *
  * | scanned to redeem | outcome                                                                |

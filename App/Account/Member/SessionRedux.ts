@@ -31,7 +31,7 @@ type PhoneOtp = {
   lostCode: string | null;
 };
 type EmailOtp = {
-  /** "passwordError": the link for a new password failed, of which only the screen for the old one is told. */
+  /** "passwordError": the link for a new password failed. Where the address was written, nobody hears of it. */
   status: 'idle' | 'requesting' | 'sent' | 'error' | 'passwordError';
   /** As for a phone, in the state "error". */
   errorCode: number;

@@ -34,7 +34,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const { status, errorCode } = useSelector(({ session }) => session.otp.email);
   const focus = useFocus(true);
   const [mistake, setMistake] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
-  /** One link for each address that is written, unless it failed for no reason of the address. */
+  /** One link for each address that is written, unless it failed without a reason. */
   const [isAsked, setAsked] = useState(false);
   const hasFailed = status === 'error' && !errorCode;
 
@@ -65,9 +65,8 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   };
 
   const isPending = status === 'requesting';
-  const refusal =
-    mistake ??
-    (hasFailed ? 'errorHappenRetry' : status === 'error' ? 'incorrectEmailMessage' : undefined);
+  const reason = hasFailed ? 'errorHappenRetry' : 'incorrectEmailMessage';
+  const refusal = mistake ?? (status === 'error' ? reason : undefined);
   useHeader({
     right: isMember ? (
       <NavBarTextButton
