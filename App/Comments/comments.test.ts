@@ -165,7 +165,7 @@ test.each<[string, () => Answer, number, object, string | undefined, number]>([
     2,
   ],
   ['refused for a word', () => says('P0018'), 1, ERROR, '评论中含有禁止发布的敏感词', 2],
-  ['refused by a broken server', () => ({ status: 500 }), 6, ERROR, '发生错误，请重试 ()', 2],
+  ['refused by a broken server', () => ({ status: 500 }), 6, ERROR, '发生错误，请重试', 2],
   ['lost at the gateway', () => ({ status: 504 }), 1, ERROR, UNKNOWN, 2],
 ])('a comment that is %s', async (_, answer, posts, bar, text, count) => {
   const app = await start({ insert_comment_info: answer });

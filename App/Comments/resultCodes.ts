@@ -43,7 +43,7 @@ const messages: Readonly<Record<string, readonly [string, string]>> = {
 export function errorMessageFromCode(code: string, language?: Language): string {
   const [simplified, traditional] = messages[code] ?? [];
   const message = language === LANGUAGE_CURRENT.TW ? traditional : simplified;
-  return message ?? `${t('errorHappenRetry')} (${code})`;
+  return message ?? t('errorHappenRetry') + (code && ` (${code})`);
 }
 
 /** Says what the service means by its code. */
