@@ -259,6 +259,66 @@ test('who turns to the next article while he sends finds it untouched, and his c
   await says(page, '下周就去坐').waitFor();
 });
 
+test('half a comment waits in the field of its own article, whichever way the reader steps aside', async () => {
+  const { page, dispatch, isAt } = await open();
+  await dispatch(signedOn());
+  // Else the first film asks about it.
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+  const inList = page.getByText('停运十二年的川西小站重开').first();
+  const findWords = async () => {
+    await field(page).and(page.getByPlaceholder('下周就去')).waitFor({ state: 'attached' });
+    await comment(page).tap();
+    await until(
+      () => field(page).inputValue(),
+      (text) => text === '下周就去',
+    );
+  };
+  await inList.tap();
+  await count(page, 44).waitFor({ state: 'attached' });
+  await write(page, '下周就去');
+
+  await draw(says(page, '青杠坪赶场人'), { x: -290 });
+  await page.getByText('十二公里，一座城市的海岸线').last().waitFor();
+  await comment(page).tap();
+  assert.equal(await field(page).inputValue(), '');
+  await draw(page.getByText('周六从东头跑到西头').last(), { x: 290 });
+  await findWords();
+
+  await page.getByRole('button', { name: '返回' }).last().tap();
+  await isAt('Tabbar1');
+  await inList.tap();
+  await findWords();
+});
+
+test('what was being sent when the phone ended the app stands in its field again, and goes when he says so', async () => {
+  const { page, dispatch, device, state } = await read(EMPTY);
+  const posts = async () => (await asked('insert_comment_info')).length;
+  const restart = async () => {
+    const isStored = () => page.evaluate(() => 'slice:unsentWords' in localStorage);
+    await until(isStored, Boolean);
+    await page.reload();
+    await dispatch(article(EMPTY));
+    await field(page).and(page.getByPlaceholder('手比眼睛先发现')).waitFor({ state: 'attached' });
+  };
+  await device('setNetwork', { isConnected: false });
+  await write(page, '手比眼睛先发现');
+  await send(page).tap();
+  await until(() => send(page).isDisabled(), Boolean);
+  // Looking at it is no reason to lose it with the next end.
+  for (const _ of ['sent', 'seen']) {
+    await restart();
+    await comment(page).tap();
+    await until(
+      () => field(page).inputValue(),
+      (text) => text === '手比眼睛先发现',
+    );
+  }
+  assert.equal(await posts(), 0);
+  await send(page).tap();
+  await count(page, 1).waitFor();
+  assert.deepEqual(await state('unsentWords.notes'), []);
+});
+
 test('of two quick likes only the refused one goes back', async () => {
   const { page } = await read(LONG);
   const like = (likes: number) => button(page, `赞 ${likes}`);
@@ -304,6 +364,7 @@ test('who finds no reasons for a report finds them with the next press', async (
   await sandbox.faults({ service: COMMENTS, status: 500, times: 6 });
   await report.tap();
   await until(typesAsked, (all) => all === 7);
+  await says(page, '发生错误，请重试').last().waitFor();
   await report.tap();
   await says(page, '垃圾广告').waitFor();
 });

@@ -1,4 +1,4 @@
-import type { CommentRenderObject } from './CommentRenderObject';
+import type { AddressedComment, CommentRenderObject } from './CommentRenderObject';
 
 export type ReportCommentType = { id: string; title: string };
 
@@ -9,8 +9,8 @@ type Unsent = { text?: string };
 export type Typing = Unsent &
   (
     | { type: 'comment' }
-    | { type: 'reply'; comment: CommentRenderObject }
-    | { type: 'report'; comment: CommentRenderObject; reportCommentType: ReportCommentType }
+    | { type: 'reply'; comment: AddressedComment }
+    | { type: 'report'; comment: AddressedComment; reportCommentType: ReportCommentType }
   );
 
 /** What a screen's comment bar is doing. */
@@ -18,7 +18,7 @@ export type ArticleDetailAction =
   | { type: 'idle' }
   | { type: 'chooseReportType'; comment: CommentRenderObject }
   | Typing
-  | { type: 'pendingComment' | 'pendingReply' | 'pendingReport'; comment?: CommentRenderObject }
+  | { type: 'pendingComment' | 'pendingReply' | 'pendingReport'; comment?: AddressedComment }
   | { type: 'successComment' | 'successReply'; newComment?: CommentRenderObject }
   | { type: 'successReport' };
 

@@ -15,6 +15,7 @@ export type ArticleInputProps = {
   /** Nothing as long as it is unknown. */
   article?: BarArticle;
   articleDetailAction: ArticleDetailAction;
+  waiting?: CommentInputProps['waiting'];
   /** A comment of his that turned up in the thread after all. */
   arrived?: { content: string };
   /** The reader would be the first. */

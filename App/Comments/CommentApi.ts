@@ -4,7 +4,7 @@ import { type ApiResponse, type Fields, isAnswered, isUnanswered } from '@/Backe
 import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
-import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import type { AddressedComment, CommentArticle } from './CommentRenderObject';
 import { errorMessageFromCode } from './resultCodes';
 
 /** Where the service files the comments of the app. */
@@ -76,7 +76,7 @@ const CommentApi = defineClient(
     addComment: (
       { articleId, serviceId = articleId, title, commentUrl }: CommentArticle,
       content: string,
-      replyComment?: CommentRenderObject,
+      replyComment?: AddressedComment,
     ) =>
       post('', {
         // What the service may have taken would stand there twice.

@@ -23,6 +23,8 @@ export type CommentInputProps = {
   phase: InputPhase;
   /** A text that comes back to the reader, as one that could not be sent. What he wrote since stays above it. */
   draft?: string;
+  /** What he wrote before and gets back with a press on the idle field: it stands there already. */
+  waiting?: string;
   /** What turned out to have arrived. Its words go from the field, unless the reader has changed them. */
   arrived?: { content: string };
   /** Stands above the field. */
@@ -42,8 +44,8 @@ export type CommentInputProps = {
   onPressSendButton: (text: string) => void;
   /** The reader has turned away from what he was writing. It is not called while that is being sent. */
   onEndEditing: () => void;
-  /** The bar goes while words stand in it that nobody sends. They may have come back to the reader before. */
-  onLeave?: (text: string, wereBack: boolean) => void;
+  /** The bar goes with what stands in it, unless that is being sent. */
+  onLeave?: (text: string) => void;
   /** Putting the keyboard away doesn't end editing. */
   staysWithoutKeyboard?: boolean;
 };
@@ -55,6 +57,7 @@ export type CommentInputProps = {
 export function CommentInput({
   phase,
   draft,
+  waiting,
   arrived,
   note,
   placeholder,
@@ -74,23 +77,17 @@ export function CommentInput({
   const { colors } = theme;
   const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState('');
-  const [wereBack, setWereBack] = useState(false);
   const [given, setGiven] = useState<string>();
   if (given !== draft) {
     setGiven(draft);
-    if (draft) setWereBack(true);
     if (draft && !text.includes(draft)) setText(text ? `${text}\n${draft}` : draft);
   }
-  const empty = () => {
-    setText('');
-    setWereBack(false);
-  };
   const [settled, setSettled] = useState(arrived);
   if (settled !== arrived) {
     setSettled(arrived);
-    if (text === arrived?.content) empty();
+    if (text === arrived?.content) setText('');
   }
-  if (phase === 'success' && text !== '') empty();
+  if (phase === 'success' && text !== '') setText('');
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
@@ -103,7 +100,7 @@ export function CommentInput({
 
   const leave = useEffectEvent(() => {
     // Who sends his words keeps them as well.
-    if (text.trim() !== '' && phase !== 'pending') onLeave?.(text, wereBack);
+    if (phase !== 'pending') onLeave?.(text);
   });
   useEffect(() => () => leave(), []);
 
@@ -126,7 +123,7 @@ export function CommentInput({
                 ref={field}
                 accessibilityLabel={placeholder}
                 value={text}
-                placeholder={placeholder}
+                placeholder={(phase === 'idle' && waiting) || placeholder}
                 placeholderTextColor={colors.secondaryText2}
                 underlineColorAndroid="transparent"
                 editable={phase !== 'idle'}

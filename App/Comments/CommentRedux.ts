@@ -2,8 +2,7 @@ import { Map, OrderedMap } from 'immutable';
 import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import type { Typing } from './ArticleDetailAction';
-import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
+import type { AddressedComment, CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
 
 /** As the store holds it: the replies by their ids. */
@@ -25,8 +24,6 @@ const initialListState = {
   commentIds: [] as readonly string[],
   /** As the service counts them, and what the reader has written since; NaN when it does not say. */
   count: 0,
-  /** What was not taken, by who wrote it. It waits until he writes here again. */
-  unsent: {} as Readonly<Record<string, Typing | undefined>>,
   /** A comment that turned up here after all: nobody has to send it again. */
   arrived: undefined as { content: string } | undefined,
   /** So many pages have it below their text, also under other screens. */
@@ -82,7 +79,7 @@ const setLiked =
   };
 
 export type Sent = InThread & { content: string };
-type Added = InThread & OfComment & { replyComment?: CommentRenderObject };
+type Added = InThread & OfComment & { replyComment?: AddressedComment };
 
 /** One that a page of the thread has brought already is not counted again. */
 function addComment(state: State, { article: { articleId }, comment, replyComment }: Added) {
@@ -114,8 +111,8 @@ function redo(state: State, since: readonly Action[]): State {
 /** So many threads stay when no page has them any more. */
 const KEPT_THREADS = 15;
 
-const isLeft = ({ pages, isFetchingComments, unsent }: CommentListState) =>
-  pages === 0 && !isFetchingComments && !Object.values(unsent).some(Boolean);
+const isLeft = ({ pages, isFetchingComments }: CommentListState) =>
+  pages === 0 && !isFetchingComments;
 
 function leaveThread(state: State, { articleId }: OfThread) {
   const list = listOf(state, articleId);
@@ -199,7 +196,7 @@ export const Comments = defineSlice(
     ),
 
     addCommentRequest: on(
-      (article: CommentArticle, content: string, replyComment?: CommentRenderObject) => ({
+      (article: CommentArticle, content: string, replyComment?: AddressedComment) => ({
         article,
         content,
         replyComment,
@@ -209,7 +206,7 @@ export const Comments = defineSlice(
       (
         article: CommentArticle,
         comment: CommentRenderObject,
-        replyComment?: CommentRenderObject,
+        replyComment?: AddressedComment,
       ): Added => ({ article, comment, replyComment }),
       addComment,
     ),
@@ -219,23 +216,8 @@ export const Comments = defineSlice(
     /** Nobody can tell whether the service has taken it. `known` is what stood there before. */
     commentLost: on((sent: Sent, known: State['commentMap']) => ({ sent, known })),
     commentArrived: on(
-      (articleId: string, writer: string, content: string) => ({ articleId, writer, content }),
-      (state, { articleId, writer, content }) => {
-        const { unsent } = listOf(state, articleId);
-        const isWaiting = unsent[writer]?.text === content;
-        return changeList(state, articleId, {
-          arrived: { content },
-          unsent: isWaiting ? { ...unsent, [writer]: undefined } : unsent,
-        });
-      },
-    ),
-    /** Without words they are in his comment bar again. */
-    keepUnsentComment: on(
-      (articleId: string, writer: string, words?: Typing) => ({ articleId, writer, words }),
-      (state, { articleId, writer, words }) => {
-        const { unsent } = listOf(state, articleId);
-        return changeList(state, articleId, { unsent: { ...unsent, [writer]: words } });
-      },
+      (articleId: string, content: string) => ({ articleId, content }),
+      (state, { articleId, content }) => changeList(state, articleId, { arrived: { content } }),
     ),
   }),
 );

@@ -21,6 +21,9 @@ export type CommentRenderObject = {
   replies: readonly CommentRenderObject[];
 };
 
+/** What an answer or a report needs of its comment. */
+export type AddressedComment = Pick<CommentRenderObject, 'articleId' | 'id' | 'username'>;
+
 /** Names a thread to the comment service. */
 export type CommentArticle = {
   articleId: string;

@@ -10,7 +10,7 @@ import { call, put, race, type Steps, select, take } from '@/Store/effects';
 import { leavings } from '@/Store/leaving';
 import { endedBy, every, inTurnBy, latestBy } from '@/Store/worker';
 import type { Typing } from './ArticleDetailAction';
-import { awaitComment, lookForComment } from './arrival';
+import { awaitComment, lookForComment, seeArrivals } from './arrival';
 import { commentApi, fateOf, isLost, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import { renderCommentObject } from './CommentTransforms';
@@ -22,6 +22,7 @@ import { sendWords } from './unsentWords';
 
 const {
   commentListRequest,
+  commentListSuccess,
   commentListFailure,
   likeCommentRequest,
   likeCommentFailure,
@@ -31,7 +32,6 @@ const {
   addCommentRequest,
   addCommentSuccess,
   commentLost,
-  keepUnsentComment,
 } = CommentActions;
 
 function* getComments({ article, reload, isByItself }: ActionOf<typeof commentListRequest>): Steps {
@@ -80,10 +80,10 @@ type Adding = ActionOf<typeof addCommentRequest>;
 const wordsOf = ({ content: text, replyComment: comment }: Adding): Typing =>
   comment ? { type: 'reply', comment, text } : { type: 'comment', text };
 
-function* addComment(action: Adding): Steps {
+function* addComment(action: Adding, words: Typing): Steps {
   const { article, content, replyComment } = action;
   const { articleId } = article;
-  const end = yield* showPending(articleId, {
+  const end = yield* showPending({
     type: replyComment ? 'pendingReply' : 'pendingComment',
     comment: replyComment,
   });
@@ -101,7 +101,7 @@ function* addComment(action: Adding): Steps {
       yield* end({ type, newComment: arrived });
       return;
     }
-    yield* end(wordsOf(action));
+    yield* end(words);
     yield* tellFailure(response);
     if (mayHaveArrived) yield* put(commentLost(action, known));
     return;
@@ -122,8 +122,11 @@ function* addComment(action: Adding): Steps {
   }
 }
 
-const keepWords = (action: Adding, writer: string) =>
-  keepUnsentComment(action.article.articleId, writer, wordsOf(action));
+const adding = sendWords({
+  articleId: ({ article }: Adding) => article.articleId,
+  wordsOf,
+  send: addComment,
+});
 
 /** Everybody reads the comments, but each with his own likes. */
 function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Steps {
@@ -139,6 +142,7 @@ export const commentWorkers = [
     getCommentsOfReader,
     (error, { article }) => commentListFailure(article, String(error)),
   ),
+  every(commentListSuccess, seeArrivals),
   ...endedBy(
     'signOnEnd',
     inTurnBy(
@@ -146,7 +150,7 @@ export const commentWorkers = [
       every(likeCommentRequest, sendLike(true)),
       every(unlikeCommentRequest, sendLike(false)),
     ),
-    every(addCommentRequest, sendWords(addComment, keepWords)),
+    every(addCommentRequest, adding),
     every(commentLost, awaitComment),
   ),
   every(AuthActions.authLogout, () => call(() => heldLikes.clear())),

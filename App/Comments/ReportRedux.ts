@@ -2,7 +2,7 @@ import { fields, id, list, text } from '@/Backend/read';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { ReportCommentType } from './ArticleDetailAction';
-import type { CommentRenderObject } from './CommentRenderObject';
+import type { AddressedComment } from './CommentRenderObject';
 
 const ReportStateRecord = defineRecord('ReportStateRecord', {
   /** For what a comment can be reported, in the order of the service. */
@@ -30,11 +30,11 @@ export const Report = defineSlice(
       (state, { reportCommentTypes }) => state.merge({ reportCommentTypes }),
     ),
     reportCommentRequest: on(
-      (
-        comment: CommentRenderObject,
-        reportCommentType: ReportCommentType,
-        reportContent: string,
-      ) => ({ comment, reportCommentType, reportContent }),
+      (comment: AddressedComment, reportCommentType: ReportCommentType, reportContent: string) => ({
+        comment,
+        reportCommentType,
+        reportContent,
+      }),
     ),
   }),
 );

@@ -5,13 +5,14 @@ import { anything, fields, id, list, text } from '@/Backend/read';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps } from '@/Store/effects';
+import { put, type Steps, select } from '@/Store/effects';
 import { endedBy, every, latest } from '@/Store/worker';
-import type { Typing } from './ArticleDetailAction';
+import { idle, type Typing } from './ArticleDetailAction';
+import { ArticleDetailActions } from './ArticleDetailRedux';
 import { commentApi, resultCode } from './CommentApi';
-import { CommentActions } from './CommentRedux';
 import { showPending } from './pending';
 import { ReportActions } from './ReportRedux';
+import { tellCode } from './resultCodes';
 import { tellFailure } from './tellFailure';
 import { sendWords } from './unsentWords';
 
@@ -24,15 +25,24 @@ const readAnswered = (body: unknown) => readTypes(Object.values(Object(body)).fi
 
 function* getReportCommentTypes(): Steps {
   const response = yield* commentApi.getReportCommentTypes();
-  if ((resultCode(response) ?? 'P0000') !== 'P0000') return;
+  const isRefused = (resultCode(response) ?? 'P0000') !== 'P0000';
   const answer = readAnswer(response, readAnswered);
-  if (!answer.ok) return;
+  if (isRefused || !answer.ok) return yield* tellWhoWaits(resultCode(response));
   const offered = answer.data.filter((type) => type.reportTypeState === '1');
   yield* put(
     getReportCommentTypesSuccess(
       offered.map(({ id, reportTypeTitle }) => ({ id, title: reportTypeTitle })),
     ),
   );
+}
+
+/** Who has pressed the button before there were any reasons sees no sheet, and presses again. */
+function* tellWhoWaits(code?: string): Steps {
+  const { report, ui } = yield* select((state) => state);
+  const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');
+  if (key === undefined || report.reportCommentTypes.length > 0) return;
+  yield* put(ArticleDetailActions.setArticleDetailAction(key, idle));
+  yield* tellCode(code);
 }
 
 type Reporting = ActionOf<typeof reportCommentRequest>;
@@ -44,9 +54,9 @@ const wordsOf = ({ comment, reportCommentType, reportContent: text }: Reporting)
   text,
 });
 
-function* reportComment(action: Reporting): Steps {
+function* reportComment(action: Reporting, words: Typing): Steps {
   const { comment, reportCommentType, reportContent } = action;
-  const end = yield* showPending(comment.articleId, { type: 'pendingReport', comment });
+  const end = yield* showPending({ type: 'pendingReport', comment });
   yield* untilProfileIsHere();
   const response = yield* commentApi.reportComment({
     commentId: comment.id,
@@ -58,16 +68,19 @@ function* reportComment(action: Reporting): Steps {
     yield* end({ type: 'successReport' });
     yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
   } else {
-    yield* end(wordsOf(action));
+    yield* end(words);
     yield* tellFailure(response);
   }
 }
 
-const keepWords = (action: Reporting, writer: string) =>
-  CommentActions.keepUnsentComment(action.comment.articleId, writer, wordsOf(action));
+const reporting = sendWords({
+  articleId: ({ comment }: Reporting) => comment.articleId,
+  wordsOf,
+  send: reportComment,
+});
 
 export const reportWorkers = [
   latest(AppActions.reportReasonsChanged, () => put(getReportCommentTypesRequest())),
   latest(getReportCommentTypesRequest, getReportCommentTypes),
-  ...endedBy('signOnEnd', every(reportCommentRequest, sendWords(reportComment, keepWords))),
+  ...endedBy('signOnEnd', every(reportCommentRequest, reporting)),
 ];

@@ -2,11 +2,12 @@ import { getSignOnId } from '@/Account';
 import type { ActionOf } from '@/Store/action';
 import { delay, put, race, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import { CommentActions, type Sent } from './CommentRedux';
+import { CommentActions, type Sent, type StoredComment } from './CommentRedux';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { commentIdsSelector, commentSelector } from './CommentSelectors';
 import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
+import { articleIdOf, UnsentActions } from './UnsentRedux';
 import { writerOf } from './unsentWords';
 
 /*
@@ -16,26 +17,27 @@ import { writerOf } from './unsentWords';
 
 type Known = StoreState['comments']['commentMap'];
 
-/** What has turned up since all that was `known`. */
+/** A comment of his with this text, of those that are new. */
 const arrived =
-  ({ article, content }: Sent, known: Known) =>
+  (articleId: string, content: string, isNew: (comment: StoredComment) => boolean) =>
   (state: StoreState) => {
     const accountId = getSignOnId(state.auth);
     const found = state.comments.commentMap.find(
       (comment) =>
-        comment.articleId === article.articleId &&
-        isNewTo(known, comment) &&
-        isOwnComment({ ...comment, replies: [] }, accountId) &&
+        comment.articleId === articleId &&
+        isNew(comment) &&
+        isOwnComment(comment, accountId) &&
         comment.message.trim() === content.trim(),
     );
     return found && commentSelector(state)(found.id);
   };
 
+/** What has turned up since all that was `known`. */
+const arrivedSince = ({ article, content }: Sent, known: Known) =>
+  arrived(article.articleId, content, (comment) => isNewTo(known, comment));
+
 /** He may have written the same long ago, further down than he has read. */
-const isNewTo = (
-  known: Known,
-  { id, articleId, createdAt }: Omit<CommentRenderObject, 'replies'>,
-) =>
+const isNewTo = (known: Known, { id, articleId, createdAt }: StoredComment) =>
   !known.has(id) &&
   !known.some((one) => one.articleId === articleId && Number(one.createdAt) > Number(createdAt));
 
@@ -43,7 +45,7 @@ const isNewTo = (
 export function* lookForComment(sent: Sent, known: Known): Steps<CommentRenderObject | undefined> {
   const { length } = (yield* select(commentIdsSelector))(sent.article.articleId);
   yield* loadThread(sent.article, Math.max(length, FEWEST) + 1);
-  return yield* select(arrived(sent, known));
+  return yield* select(arrivedSince(sent, known));
 }
 
 const FEWEST = 3;
@@ -56,12 +58,32 @@ export function* awaitComment({ sent, known }: ActionOf<typeof CommentActions.co
     looks: keepLooking(sent, known),
     next: sentNext(article.articleId),
   });
-  if (isHere)
-    yield* put(CommentActions.commentArrived(article.articleId, yield* select(writerOf), content));
+  if (isHere) yield* tellArrival(article.articleId, content);
+}
+
+function* tellArrival(articleId: string, content: string): Steps {
+  yield* put(UnsentActions.wordsArrived(articleId, yield* select(writerOf), content));
+  yield* put(CommentActions.commentArrived(articleId, content));
+}
+
+/** The app may have ended before it heard of them. */
+export function* seeArrivals({
+  article: { articleId },
+}: ActionOf<typeof CommentActions.commentListSuccess>): Steps {
+  const state = yield* select((whole) => whole);
+  const writer = writerOf(state);
+  for (const note of state.unsentWords.notes) {
+    const { is, sentAfter, words } = note;
+    if (is === 'onItsWay' || sentAfter === undefined || words.type === 'report') continue;
+    if (note.writer !== writer || articleIdOf(note) !== articleId || !words.text) continue;
+    const isHere = arrived(articleId, words.text, (one) => Number(one.createdAt) > sentAfter);
+    if (isHere(state)) yield* tellArrival(articleId, words.text);
+  }
 }
 
 function* turnsUp(sent: Sent, known: Known): Steps<true> {
-  while (!(yield* select(arrived(sent, known)))) yield* take(CommentActions.commentListSuccess);
+  while (!(yield* select(arrivedSince(sent, known))))
+    yield* take(CommentActions.commentListSuccess);
   return true;
 }
 

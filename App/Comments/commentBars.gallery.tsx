@@ -64,6 +64,14 @@ export const commentBars: Record<string, ReactNode> = {
   'the first comment': (
     <DetailActionBar {...host} {...buttons} articleDetailAction={{ type: 'idle' }} isNoComment />
   ),
+  'a comment that waits': (
+    <DetailActionBar
+      {...host}
+      {...buttons}
+      articleDetailAction={{ type: 'idle' }}
+      waiting="下周就去坐慢车，带上孩子和外婆"
+    />
+  ),
   'no comments wanted': (
     <DetailActionBar
       {...host}

@@ -6,12 +6,20 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
+import { decryptText, encryptText } from '@/Platform/secretText';
+import { storage } from '@/Platform/storage';
+import type { Action } from '@/Store/action';
 import { startApp, stateOf } from '@/Store/startApp';
+import type { StoreState } from '@/Store/state';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
+import type { CommentRenderObject } from './CommentRenderObject';
 import { commentCountSelector, commentIdsSelector, commentSelector } from './CommentSelectors';
 import { comments } from './feature';
+import { readHotComment } from './hot/HotComment';
+import { HotCommentActions } from './hot/HotCommentRedux';
 import { ReportActions } from './ReportRedux';
+import { waitingAnswer, waitingBelow } from './unsentWords';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
 
@@ -74,7 +82,12 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     front,
     bar: (key = front) => articleDetailActionSelector(getState())(key),
     /** What waits below the article, by who wrote it. */
-    unsent: () => getState().comments.articleComments.get('7')?.unsent,
+    unsent: () =>
+      Object.fromEntries(
+        getState().unsentWords.notes.flatMap(({ writer, field, words, is }) =>
+          field === '7' && is === 'waiting' ? [[writer, words]] : [],
+        ),
+      ),
     toast: () => getState().toastr.currentMessage.message,
     sent: (operation: string) =>
       server.requests.flatMap(({ body }) => {
@@ -120,25 +133,23 @@ test('a page that cannot be read leaves the comments, one comment that cannot is
   expect(toast()?.toastrType).toBe('ERROR');
 });
 
-test('of the threads that were left the last fifteen stay, with those that are open or hold a text', async () => {
+test('of the threads that were left the last fifteen stay, with those that are open', async () => {
   const { run, getState } = await start({
     get_article_comment_info: ({ key = '' }) => ({ body: page(written(Number(key))) }),
   });
-  const { openThread, leaveThread, keepUnsentComment, commentListRequest } = CommentActions;
+  const { openThread, leaveThread, commentListRequest } = CommentActions;
   const open = (id: string) =>
     run(openThread(id), commentListRequest({ articleId: id, title: '灯塔', commentUrl: id }, true));
   // One article on two screens, of which one is closed again.
   await open('101');
   await run(openThread('101'), leaveThread('101'));
-  await open('102');
-  await run(keepUnsentComment('102', '7', { type: 'comment', text: '好' }), leaveThread('102'));
   const read = Array.from({ length: 20 }, (_, at) => String(at + 1));
   for (const id of [...read, '6', '21']) {
     await open(id);
     await run(leaveThread(id));
   }
   const { articleComments, commentMap } = getState().comments;
-  const kept = ['101', '102', ...read.slice(7), '6', '21'];
+  const kept = ['101', ...read.slice(7), '6', '21'];
   expect([...articleComments.keys()].sort()).toEqual(kept.toSorted());
   expect([...commentMap.keys()].sort()).toEqual(kept.toSorted());
 });
@@ -420,4 +431,104 @@ test('a thread that a reader has asked for is asked for anew when he leaves: it 
     'me',
     undefined,
   ]);
+});
+
+describe('what was being sent when the app ended', () => {
+  const reason = { id: '1', title: '垃圾广告' };
+  const hot = { ...readHotComment({ comment_id: 1 }), articleId: '7' };
+  /** Nothing is answered any more, and the next run finds what this one has stored. */
+  const end = async (ask: (comment: CommentRenderObject) => Action) => {
+    const never = () => new Promise<never>(() => {});
+    const forms = { insert_comment_info: never, report_comment_info: never };
+    const app = await start(forms);
+    server.answer = never;
+    await app.begin(ask(app.at(0)));
+    return app;
+  };
+  const send = () => CommentActions.addCommentRequest(article, '好');
+  const waiting = ({ getState }: { getState: () => StoreState }) =>
+    waitingBelow(getState(), '7') ?? waitingAnswer(getState(), hot);
+
+  test.each<[string, (comment: CommentRenderObject) => Action, object]>([
+    ['a comment', send, { type: 'comment' }],
+    [
+      'a reply',
+      (comment) => CommentActions.addCommentRequest(article, '好', comment),
+      { type: 'reply', comment: { id: '1' } },
+    ],
+    [
+      'a report',
+      (comment) => ReportActions.reportCommentRequest(comment, reason, '好'),
+      { type: 'report', comment: { id: '1' }, reportCommentType: reason },
+    ],
+    [
+      'an answer to a hot comment',
+      () => HotCommentActions.addHotCommentRequest('好', hot),
+      { type: 'hotReply', comment: hot },
+    ],
+  ])('%s waits for who wrote it alone, and is not sent by itself', async (_, ask, words) => {
+    await end(ask);
+    const next = await start();
+    expect(waiting(next)).toMatchObject({ ...words, text: '好' });
+    expect(server.requests.flatMap(({ body }) => Object(body).do)).not.toContain(
+      'insert_comment_info',
+    );
+    await next.run(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+    expect(waiting(next)).toBeUndefined();
+  });
+
+  test.each([
+    ['this text, written since', { commentCreatedAt: 21 }, false],
+    ['this text, written before', { commentCreatedAt: 20 }, true],
+    ["somebody else's", { commentCreatedAt: 21, commentUserId: 'zabro_9' }, true],
+    ['another text', { commentCreatedAt: 21, commentContent: '好的' }, true],
+  ])('the thread shows %s', async (_, comment, isWaiting) => {
+    const own = { commentUserId: 'zabro_7', commentContent: '好' };
+    const known = written(2, { commentCreatedAt: 20 });
+    const app = await start({
+      insert_comment_info: () => new Promise<never>(() => {}),
+      get_article_comment_info: () => ({ body: page(known) }),
+    });
+    await app.begin(send());
+    const next = await start({
+      get_article_comment_info: () => ({ body: page(written(8, { ...own, ...comment }), known) }),
+    });
+    expect(waiting(next) !== undefined).toBe(isWaiting);
+  });
+
+  test('a sign-out leaves nothing of it on the device, and it waits for him as long as the app runs', async () => {
+    const app = await end(send);
+    const stored = async () => decryptText((await storage.get('slice:unsentWords')) ?? '');
+    expect(await stored()).toContain('好');
+    await app.begin(AuthActions.authLogout());
+    expect(await stored()).not.toContain('好');
+    await app.begin(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+    expect(waiting(app)).toEqual({ type: 'comment', text: '好' });
+  });
+
+  test('damage costs one text, and what is too long or too much takes no place', async () => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    const app = await end(send);
+    const sendAt = (articleId: string, text: string) =>
+      CommentActions.addCommentRequest({ ...article, articleId }, text);
+    await app.begin(
+      sendAt('8', '长'.repeat(100_000)),
+      ...Array.from({ length: 19 }, (_, at) => sendAt(`${at + 100}`, '早')),
+    );
+    const fields = async () => {
+      const { getState } = await start();
+      return getState().unsentWords.notes.map(({ field }) => field);
+    };
+    const kept = await fields();
+    expect([kept.length, kept.at(-1), kept.includes('8')]).toEqual([20, '7', false]);
+    const text = await decryptText((await storage.get('slice:unsentWords')) ?? '');
+    for (const [part, by] of [
+      ['"type":"comment"', '"type":"toString"'],
+      ['"words":{"type":"comment","text":"早"}', '"words":null'],
+      ['"sentAfter":0', '"sentAfter":"x"'],
+    ] as const) {
+      await storage.set('slice:unsentWords', await encryptText(text.replace(part, by)));
+      expect(await fields()).toEqual(kept.slice(1));
+    }
+  });
 });

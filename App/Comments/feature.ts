@@ -14,6 +14,7 @@ import { hotCommentList } from './hot/hotCommentList';
 import { Report } from './ReportRedux';
 import { reportWorkers } from './ReportSagas';
 import { ReactionCounts, Reactions } from './reactions';
+import { Unsent } from './UnsentRedux';
 
 carousels.add('hotComment', {
   component: HotCommentCarousel,
@@ -32,6 +33,7 @@ export const comments: Feature = {
     ReactionCounts,
     Reactions,
     Report,
+    Unsent,
   ],
   workers: [...commentWorkers, ...hotCommentWorkers, ...reportWorkers],
   routes: {

@@ -1,5 +1,7 @@
 import type { CommentRenderObject } from './CommentRenderObject';
 
 /** Nobody reports what he wrote himself. */
-export const isOwnComment = ({ userId }: CommentRenderObject, accountId: string | null) =>
-  userId !== '' && userId.replace('zabro_', '') === accountId;
+export const isOwnComment = (
+  { userId }: Pick<CommentRenderObject, 'userId'>,
+  accountId: string | null,
+) => userId !== '' && userId.replace('zabro_', '') === accountId;

@@ -1,8 +1,7 @@
 import { put, type Steps, select } from '@/Store/effects';
 import { type ArticleDetailAction, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
-import { CommentActions } from './CommentRedux';
-import { writerOf } from './unsentWords';
+import { UnsentActions } from './UnsentRedux';
 
 const { setArticleDetailAction } = ArticleDetailActions;
 
@@ -12,7 +11,6 @@ const { setArticleDetailAction } = ArticleDetailActions;
  * back: what was not taken waits for him.
  */
 export function* showPending(
-  articleId: string,
   pending: ArticleDetailAction,
 ): Steps<(next: ArticleDetailAction) => Steps> {
   const key = (yield* select(({ ui }) => ui.articleDetail.keySeq().last())) ?? '';
@@ -21,8 +19,8 @@ export function* showPending(
     const state = yield* select((whole) => whole);
     const isOpen = articleDetailActionSelector(state)(key) === pending;
     const isInFront = isOpen && state.navigation.currentRouteKey === key;
-    const isToWait = isTyping(next) && !isInFront;
-    if (isOpen) yield* put(setArticleDetailAction(key, isToWait ? idle : next));
-    if (isToWait) yield* put(CommentActions.keepUnsentComment(articleId, writerOf(state), next));
+    if (isOpen) yield* put(setArticleDetailAction(key, isTyping(next) && !isInFront ? idle : next));
+    if (isTyping(next))
+      yield* put(UnsentActions.wordsBack(next, isInFront ? 'inField' : 'waiting'));
   };
 }

@@ -9,7 +9,8 @@ import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { ReportActions } from './ReportRedux';
-import { writerOf } from './unsentWords';
+import { UnsentActions } from './UnsentRedux';
+import { waitingBelow, writerOf } from './unsentWords';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -29,6 +30,7 @@ export function useCommentBar(
   const writer = useSelector(writerOf);
   const action = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
+  const waiting = useSelector((state) => article && waitingBelow(state, article.articleId)?.text);
   const arrived = useSelector(
     ({ comments }) => article && comments.articleComments.get(article.articleId)?.arrived,
   );
@@ -48,17 +50,17 @@ export function useCommentBar(
   }, [dispatch, screenKey, isDone]);
   useReportSheet(screenKey, action);
 
-  /** He finds again what he wrote here and nobody took. */
+  /** He finds again what he wrote here and has not sent, or nobody took. */
   const write = ({ articleId }: CommentArticle) => {
-    const writer = writerOf(getState());
-    const unsent = getState().comments.articleComments.get(articleId)?.unsent[writer];
-    dispatch(setArticleDetailAction(screenKey, unsent ?? { type: 'comment' }));
-    if (unsent) dispatch(CommentActions.keepUnsentComment(articleId, writer));
+    const words = waitingBelow(getState(), articleId);
+    dispatch(setArticleDetailAction(screenKey, words ?? { type: 'comment' }));
+    if (words) dispatch(UnsentActions.wordsBack(words, 'inField'));
   };
 
   return {
     articleDetailAction: action,
     isNoComment,
+    waiting,
     arrived,
     onPressCommentButton: article && (() => signInFirst(() => write(article))),
     onPressSendButton(text) {
@@ -66,9 +68,10 @@ export function useCommentBar(
     },
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
     writer,
-    onLeave(text, wereBack) {
-      if (!article || !(wereBack || writerOf(getState()) !== writer)) return;
-      dispatch(CommentActions.keepUnsentComment(article.articleId, writer, { ...written, text }));
+    onLeave(text) {
+      if (!article) return;
+      const field = { writer, field: article.articleId };
+      dispatch(UnsentActions.wordsLeft(field, { ...written, text }));
     },
   };
 }

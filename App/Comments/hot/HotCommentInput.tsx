@@ -4,10 +4,11 @@ import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
+import { HOT, UnsentActions } from '../UnsentRedux';
 import { writerOf } from '../unsentWords';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
-const { addHotCommentRequest, keepUnsentReply, setHotCommentAction } = HotCommentActions;
+const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
 
 type Props = {
   /** How far above the screen's lower end the bar lies. */
@@ -45,9 +46,9 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
   const send = (text: string) => {
     if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
   };
-  const keep = (text: string, wereBack: boolean) => {
-    if (wereBack || writerOf(getState()) !== writer)
-      dispatch(keepUnsentReply(writer, comment, text));
+  const keep = (text: string) => {
+    const field = { writer, field: HOT };
+    dispatch(UnsentActions.wordsLeft(field, { type: 'hotReply', comment, text }));
   };
   return (
     <CommentInput

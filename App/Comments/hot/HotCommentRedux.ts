@@ -5,12 +5,12 @@ import type { HotComment, HotCommentEntrance } from './HotComment';
 /** A hot comment, and the article under which a reply to it is filed. */
 export type AnsweredComment = HotComment & { articleId: string };
 
-/** The text is one that could not be sent: the bar puts it into its input. */
-type HotReply = { type: 'reply'; comment: AnsweredComment; text?: string };
-
 /** The one reply to a hot comment that can be under way, on whichever screen. */
 export type HotCommentAction =
-  { type: 'idle' } | HotReply | { type: 'pendingReply'; comment: AnsweredComment };
+  | { type: 'idle' }
+  /** The text is one that was not sent or taken: the bar puts it into its input. */
+  | { type: 'reply'; comment: AnsweredComment; text?: string }
+  | { type: 'pendingReply'; comment: AnsweredComment };
 
 const idle = { type: 'idle' } as const;
 
@@ -19,8 +19,6 @@ const HotCommentRecord = defineRecord('HotCommentRecord', {
   hasError: false,
   isFetching: false,
   hotCommentAction: idle as HotCommentAction,
-  /** A reply that was not taken, by who wrote it. It waits until he answers again, before any other. */
-  unsent: {} as Readonly<Record<string, HotReply>>,
 });
 
 const INITIAL_STATE = HotCommentRecord();
@@ -48,18 +46,6 @@ export const HotComments = defineSlice(
       content,
       replyComment,
     })),
-    answerHotComment: on(
-      (comment: AnsweredComment, writer: string) => ({ comment, writer }),
-      (state, { comment, writer }) => {
-        const { [writer]: begun, ...unsent } = state.unsent;
-        return state.merge({ hotCommentAction: begun ?? { type: 'reply', comment }, unsent });
-      },
-    ),
-    keepUnsentReply: on(
-      (writer: string, comment: AnsweredComment, text: string) => ({ writer, comment, text }),
-      (state, { writer, comment, text }) =>
-        state.set('unsent', { ...state.unsent, [writer]: { type: 'reply', comment, text } }),
-    ),
     setHotCommentAction: sets('hotCommentAction'),
   }),
 );

@@ -11,6 +11,7 @@ import { endedBy, every, latest } from '@/Store/worker';
 import { fateOf, resultCode } from '../CommentApi';
 import { tellCode } from '../resultCodes';
 import { tellFailure } from '../tellFailure';
+import { UnsentActions } from '../UnsentRedux';
 import { sendWords } from '../unsentWords';
 import { readEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
@@ -37,10 +38,15 @@ function* getHotComments(): Steps<boolean> {
   return isCutOff(response.problem);
 }
 
-function* addHotComment({
-  content,
-  replyComment: comment,
-}: ActionOf<typeof addHotCommentRequest>): Steps {
+type Answering = ActionOf<typeof addHotCommentRequest>;
+
+const wordsOf = ({ content: text, replyComment: comment }: Answering) =>
+  ({ type: 'hotReply', comment, text }) as const;
+
+function* addHotComment(
+  { content, replyComment: comment }: Answering,
+  words: ReturnType<typeof wordsOf>,
+): Steps {
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
   // Without a network the profile would be waited for, and the reply is to fail at once.
@@ -50,13 +56,14 @@ function* addHotComment({
   const code = resultCode(response);
   const fate = fateOf(response);
 
-  if (pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction))) {
+  const isRefused = fate === 'refused';
+  const isOpen = pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
+  if (isOpen) {
     yield* put(
-      setHotCommentAction(
-        fate === 'refused' ? { type: 'reply', comment, text: content } : { type: 'idle' },
-      ),
+      setHotCommentAction(isRefused ? { type: 'reply', comment, text: content } : { type: 'idle' }),
     );
   }
+  if (isRefused) yield* put(UnsentActions.wordsBack(words, isOpen ? 'inField' : 'waiting'));
   if (fate === 'shown') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
   else if (fate === 'awaitingApproval') yield* tellCode(code, 'SUCCESS');
   else yield* isConnected ? tellFailure(response) : tellCode(code);
@@ -72,9 +79,11 @@ export const hotCommentWorkers = [
     'signOnEnd',
     every(
       addHotCommentRequest,
-      sendWords(addHotComment, ({ content, replyComment }, writer) =>
-        HotCommentActions.keepUnsentReply(writer, replyComment, content),
-      ),
+      sendWords({
+        articleId: ({ replyComment }: Answering) => replyComment.articleId,
+        wordsOf,
+        send: addHotComment,
+      }),
     ),
   ),
 ];

@@ -1,7 +1,8 @@
 import { useCallback } from 'react';
 import { useSignInFirst } from '@/Account';
 import { useStore } from '@/Store/hooks';
-import { writerOf } from '../unsentWords';
+import { UnsentActions } from '../UnsentRedux';
+import { waitingAnswer } from '../unsentWords';
 import { type AnsweredComment, HotCommentActions } from './HotCommentRedux';
 
 /** Opens the bar in which a hot comment is answered. While one answer is on its way no other begins. */
@@ -11,9 +12,11 @@ export function useReply(): (comment: AnsweredComment) => void {
   return useCallback(
     (comment) => {
       if (getState().hotComment.hotCommentAction.type === 'pendingReply') return;
-      signInFirst(() =>
-        dispatch(HotCommentActions.answerHotComment(comment, writerOf(getState()))),
-      );
+      signInFirst(() => {
+        const words = waitingAnswer(getState(), comment);
+        dispatch(HotCommentActions.setHotCommentAction({ comment, ...words, type: 'reply' }));
+        if (words) dispatch(UnsentActions.wordsBack(words, 'inField'));
+      });
     },
     [dispatch, getState, signInFirst],
   );

@@ -1,0 +1,167 @@
+import { fields, id, list, number, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { defineSlice } from '@/Store/slice';
+import type { Typing } from './ArticleDetailAction';
+import { readHotComment } from './hot/HotComment';
+import type { AnsweredComment } from './hot/HotCommentRedux';
+
+/** What somebody writes: below an article, or in answer to a hot comment. */
+export type Words = Typing | HotReply;
+type HotReply = { type: 'hotReply'; comment: AnsweredComment; text?: string };
+
+/** A field below an article has the article's id; all hot comments are answered in one. */
+export type Field = { writer: string; field: string };
+export const HOT = 'hot';
+
+export type Note = Field & {
+  words: Words;
+  /** What waits is given back when he writes in its field again. */
+  is: 'waiting' | 'inField' | 'onItsWay';
+  /** For what was sent: when the newest comment was written that stood in the thread then, in seconds. */
+  sentAfter?: number;
+  /** He has signed out since. */
+  hasLeft?: boolean;
+};
+
+const INITIAL_STATE = {
+  /** What was written last stands first. */
+  notes: [] as readonly Note[],
+};
+type State = typeof INITIAL_STATE;
+
+const readText = fields({ text: optional(text, '') });
+const readComment = fields({
+  comment: fields({ articleId: id, id, username: optional(text, null) }),
+});
+const readReason = fields({ reportCommentType: fields({ id, title: text }) });
+const readArticleId = fields({ articleId: id });
+const readHot = fields({
+  comment: (value): AnsweredComment => ({ ...readHotComment(value), ...readArticleId(value) }),
+});
+
+const kinds: { readonly [Type in Words['type']]: Read<Words> } = {
+  comment: (value) => ({ type: 'comment', ...readText(value) }),
+  reply: (value) => ({ type: 'reply', ...readText(value), ...readComment(value) }),
+  report: (value) => ({
+    type: 'report',
+    ...readText(value),
+    ...readComment(value),
+    ...readReason(value),
+  }),
+  hotReply: (value) => ({ type: 'hotReply', ...readText(value), ...readHot(value) }),
+};
+
+const isKnown = (type: string): type is Words['type'] => Object.hasOwn(kinds, type);
+const readType = fields({ type: text });
+
+const readNote = fields({
+  writer: id,
+  field: id,
+  words(value): Words {
+    const { type } = readType(value);
+    if (!isKnown(type)) throw new Unreadable('is of an unknown kind');
+    return kinds[type](value);
+  },
+  is: (): Note['is'] => 'waiting',
+  sentAfter: number,
+});
+
+/** In letters; the service takes far fewer. */
+const LONGEST = 10_000;
+/** So many texts are kept on the device. */
+const KEPT_NOTES = 20;
+
+const textOf = ({ words }: Note) => words.text ?? '';
+
+/** The device holds what was sent, and of nobody who has signed out. */
+const kept = ({ notes }: State): State => ({
+  notes: notes
+    .filter(
+      (note) => note.sentAfter !== undefined && !note.hasLeft && textOf(note).length <= LONGEST,
+    )
+    .slice(0, KEPT_NOTES),
+});
+
+const readStored = ({ notes }: State): State => ({ notes: list(readNote)(notes) });
+
+const isOf =
+  ({ writer, field }: Field) =>
+  (note: Note) =>
+    note.writer === writer && note.field === field;
+
+/** Below which article it stands, or will. */
+export const articleIdOf = ({ field, words }: Note) =>
+  words.type === 'hotReply' ? words.comment.articleId : field;
+
+/** What readers have written, and nobody has taken. */
+export const Unsent = defineSlice(
+  {
+    key: 'unsentWords',
+    initial: INITIAL_STATE,
+    stored: { secret: true, write: (state) => readStored(kept(state)), read: readStored },
+    clearedBy: 'signOnEnd',
+    // They wait for him as long as the app runs.
+    afterSignOut: ({ notes }) => ({ notes: notes.map((note) => ({ ...note, hasLeft: true })) }),
+  },
+  (on) => ({
+    wordsSent: on(
+      (field: Field, words: Words, sentAfter: number) => ({ field, words, sentAfter }),
+      ({ notes }, { field, words, sentAfter }) => ({
+        notes: [
+          { ...field, words, sentAfter, is: 'onItsWay' },
+          ...notes.filter((note) => note.is !== 'inField' || !isOf(field)(note)),
+        ],
+      }),
+    ),
+    wordsTaken: on(
+      (words: Words) => ({ words }),
+      ({ notes }, { words }) => ({
+        notes: notes.filter((note) => note.words !== words || note.is !== 'onItsWay'),
+      }),
+    ),
+    wordsBack: on(
+      (words: Words, is: 'waiting' | 'inField') => ({ words, is }),
+      ({ notes }, { words, is }) => ({
+        notes: notes.map((note) => (note.words === words ? { ...note, is } : note)),
+      }),
+    ),
+    /** He turns away from a field in which these words stand, or none. */
+    wordsLeft: on(
+      (field: Field, words: Words) => ({ field, words }),
+      (state, { field, words }) => {
+        const { text = '' } = words;
+        const holds = (part: string) => part !== '' && `\n${text}\n`.includes(`\n${part}\n`);
+        const stoodThere = (note: Note) =>
+          isOf(field)(note) &&
+          (note.is === 'inField' || (note.is === 'waiting' && holds(textOf(note))));
+        const before = state.notes.find(stoodThere);
+        const isEmpty = text.trim() === '';
+        if (isEmpty && !before) return state;
+        const others = state.notes.filter((note) => !stoodThere(note));
+        return {
+          notes: isEmpty ? others : [{ ...before, ...field, words, is: 'waiting' }, ...others],
+        };
+      },
+    ),
+    /** They stand in the thread after all. */
+    wordsArrived: on(
+      (articleId: string, writer: string, content: string) => ({ articleId, writer, content }),
+      ({ notes }, { articleId, writer, content }) => ({
+        notes: notes.filter(
+          (note) =>
+            note.is === 'onItsWay' ||
+            note.writer !== writer ||
+            articleIdOf(note) !== articleId ||
+            textOf(note).trim() !== content.trim(),
+        ),
+      }),
+    ),
+  }),
+);
+
+export const { Actions: UnsentActions } = Unsent;
+
+declare module '@/Store/state' {
+  interface StoreState {
+    unsentWords: State;
+  }
+}
