@@ -107,7 +107,8 @@ export function CommentInput({
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';
   const isDim = phase === 'idle' || isPending;
-  const canSend = !isPending && (isTextOptional || text.trim() !== '');
+  const toTakeUp = (phase === 'idle' && waiting) || '';
+  const canSend = !isPending && (isTextOptional || `${text}${toTakeUp}`.trim() !== '');
   return (
     <View style={[style.bar, barStyle]} {...keepsKeyboard}>
       {note !== undefined && (
@@ -123,7 +124,7 @@ export function CommentInput({
                 ref={field}
                 accessibilityLabel={placeholder}
                 value={text}
-                placeholder={(phase === 'idle' && waiting) || placeholder}
+                placeholder={toTakeUp || placeholder}
                 placeholderTextColor={colors.secondaryText2}
                 underlineColorAndroid="transparent"
                 editable={phase !== 'idle'}

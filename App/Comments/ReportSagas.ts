@@ -25,9 +25,10 @@ const readAnswered = (body: unknown) => readTypes(Object.values(Object(body)).fi
 
 function* getReportCommentTypes(): Steps {
   const response = yield* commentApi.getReportCommentTypes();
-  const isRefused = (resultCode(response) ?? 'P0000') !== 'P0000';
+  const code = resultCode(response) ?? 'P0000';
+  if (code !== 'P0000') return yield* tellWhoWaits(code);
   const answer = readAnswer(response, readAnswered);
-  if (isRefused || !answer.ok) return yield* tellWhoWaits(resultCode(response));
+  if (!answer.ok) return yield* tellWhoWaits();
   const offered = answer.data.filter((type) => type.reportTypeState === '1');
   yield* put(
     getReportCommentTypesSuccess(

@@ -17,8 +17,9 @@ import type { CommentRenderObject } from './CommentRenderObject';
 import { commentCountSelector, commentIdsSelector, commentSelector } from './CommentSelectors';
 import { comments } from './feature';
 import { readHotComment } from './hot/HotComment';
-import { HotCommentActions } from './hot/HotCommentRedux';
+import { type AnsweredComment, HotCommentActions } from './hot/HotCommentRedux';
 import { ReportActions } from './ReportRedux';
+import { HOT, UnsentActions } from './UnsentRedux';
 import { waitingAnswer, waitingBelow } from './unsentWords';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -433,9 +434,27 @@ test('a thread that a reader has asked for is asked for anew when he leaves: it 
   ]);
 });
 
+const hotComment = (comment_id: number): AnsweredComment => ({
+  ...readHotComment({ comment_id }),
+  articleId: '7',
+});
+
+test('an answer that was begun waits for its own hot comment, one that was not taken before any other', async () => {
+  const [first, second] = [hotComment(1), hotComment(2)];
+  const { run, begin, getState } = await start();
+  const waiting = () => [first, second].map((comment) => waitingAnswer(getState(), comment)?.text);
+  const begun = { type: 'hotReply', comment: first, text: '半句' } as const;
+  await run(UnsentActions.wordsLeft({ writer: '7', field: HOT }, begun));
+  expect(waiting()).toEqual(['半句', undefined]);
+  server.answer = () => new Promise<never>(() => {});
+  await begin(HotCommentActions.addHotCommentRequest('好', first), AuthActions.authLogout());
+  await begin(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+  expect(waiting()).toEqual(['好', '好']);
+});
+
 describe('what was being sent when the app ended', () => {
   const reason = { id: '1', title: '垃圾广告' };
-  const hot = { ...readHotComment({ comment_id: 1 }), articleId: '7' };
+  const hot = hotComment(1);
   /** Nothing is answered any more, and the next run finds what this one has stored. */
   const end = async (ask: (comment: CommentRenderObject) => Action) => {
     const never = () => new Promise<never>(() => {});
