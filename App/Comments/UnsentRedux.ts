@@ -118,6 +118,7 @@ export const Unsent = defineSlice(
         notes: notes.filter((note) => note.words !== words || note.is !== 'onItsWay'),
       }),
     ),
+    /** With the reader again: in his field, or waiting for him. */
     wordsBack: on(
       (words: Words, is: 'waiting' | 'inField') => ({ words, is }),
       ({ notes }, { words, is }) => ({
