@@ -23,7 +23,8 @@ async function publish(...titles: string[]) {
     await serve(`articles/${at + 1}`, {
       ...summaryOf(title, at + 1),
       detailPageTopDisplay: 'image',
-      blocks: [{ blockType: 'summary', summary: [textOf(title)] }],
+      // The publisher counts also what the app doesn't draw.
+      blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [textOf(title)] }],
     });
   }
   const items = titles.map((title, at) => ({ type: 1, data: summaryOf(title, at + 1) }));
@@ -265,21 +266,21 @@ test('from article to article and back, in one step or one by one; each step is 
   const told = await until(reports, ({ length }) => length > 0);
   assert.deepEqual(told, [
     'ViewArticle/1/海岸//00000/1/false/false/zh-Hans',
-    'ReachArticleBlock/1/海岸//00000/1/1/1/zh-Hans',
+    'ReachArticleBlock/1/海岸//00000/2/2/1/zh-Hans',
     'ReachBackToArticleList/1//00000/海岸/1/zh-Hans',
     'Reach/3/海岸/1//00000/blue_link/1/1/1',
     'SwipeRight/1/2//00000/1/zh-Hans',
     'ViewArticle/2/海岸//00000/1/false/false/zh-Hans',
-    'ReachArticleBlock/2/海岸//00000/1/1/1/zh-Hans',
+    'ReachArticleBlock/2/海岸//00000/2/2/1/zh-Hans',
     'Reach/1/海岸/2//00000/media_team_api/1/1/1',
     'TapArticleLeftImage_Text/1/海岸/2//00000/media_team_api/1/1/1',
     'ViewArticle/1/海岸//00000/2/false/false/zh-Hans',
-    'ReachArticleBlock/1/海岸//00000/1/1/2/zh-Hans',
+    'ReachArticleBlock/1/海岸//00000/2/2/2/zh-Hans',
     'ReachBackToArticleList/1//00000/海岸/2/zh-Hans',
     'Reach/3/海岸/1//00000/blue_link/1/1/2',
     'TapArticleLeftImage_Text/3/海岸/1//00000/blue_link/1/1/2',
     'ViewArticle/3/海岸//00000/3/false/false/zh-Hans',
-    'ReachArticleBlock/3/海岸//00000/1/1/3/zh-Hans',
+    'ReachArticleBlock/3/海岸//00000/2/2/3/zh-Hans',
     'ReachBackToArticleList/3//00000/海岸/3/zh-Hans',
     'TapBack/3//00000/海岸/3/zh-Hans',
     'BackToArticleList/1/海岸//00000/2/zh-Hans',

@@ -14,7 +14,8 @@ const readDetailFields = fields({
   canonicalUrl: optional(text, ''),
   detailPageTopDisplay: optional(text, ''),
   teaser: optional(list(text), []),
-  blocks: optional(list(readBlock), null),
+  /** What nothing draws keeps its place: reports count the blocks as the publisher does. */
+  blocks: optional(list(optional(readBlock, null)), null),
   categories: optional(list(text), []),
   videoChannelId: optional(text, ''),
   blockAd: optional(flag, false),

@@ -62,7 +62,7 @@ const body: Record<string, Section<PageContent>> = {
     teaser.length > 0 && <ArticleTeasers teasers={teaser} />,
   block: each(
     ({ article }) => article.blocks ?? [],
-    (block) => <ContentBlock block={block} />,
+    (block) => block && <ContentBlock block={block} />,
   ),
   reactions: ({ article, hasReactions, reports }) =>
     hasReactions && <ArticleReactionBar article={article} reports={reports} />,

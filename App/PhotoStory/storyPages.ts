@@ -12,7 +12,10 @@ const PANEL_HEIGHT = 200;
 /** All pictures and films of an article in the order in which they stand there, with ads between them. */
 export function storyPages(article: ArticleDetail, slot?: AdSlot): readonly ViewerPage[] {
   const { blocks, blockAd, relatedArticles } = article;
-  const media = [...firstPage(article), ...(blocks ?? []).flatMap(pagesOfBlock)];
+  const media = [
+    ...firstPage(article),
+    ...(blocks ?? []).flatMap((block) => (block ? pagesOfBlock(block) : [])),
+  ];
   const pages: ViewerPage[] =
     relatedArticles.length > 0 ? [...media, { kind: 'related', articles: relatedArticles }] : media;
   const mixed = mixAds(pages, blockAd ? undefined : slot).map(

@@ -15,7 +15,7 @@ type Drawn = ReactElement | false | null;
 export const each =
   <Page, Entry>(
     entriesOf: (page: Page) => readonly Entry[],
-    draw: (entry: Entry, at: number, page: Page) => ReactElement,
+    draw: (entry: Entry, at: number, page: Page) => Drawn,
   ): Section<Page> =>
   (page) =>
     entriesOf(page).map((entry, at) => draw(entry, at, page));
