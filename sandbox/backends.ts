@@ -11,6 +11,8 @@ type Fault = {
   status?: number;
   delay?: number;
   body?: unknown;
+  /** It meets only requests that hold this text. */
+  holding?: string;
   /** It meets only the answer: what was asked for is done. */
   isDone?: boolean;
   times?: number;
@@ -58,7 +60,10 @@ export function openBackends(tell: Tell = () => {}) {
 
     const faults = state.faults.filter(
       (one) =>
-        (one.service ?? service) === service && path.startsWith(trim(one.path)) && isDue(one),
+        (one.service ?? service) === service &&
+        path.startsWith(trim(one.path)) &&
+        (!one.holding || JSON.stringify([query, shown]).includes(one.holding)) &&
+        isDue(one),
     );
     // Those for some requests take their turns; of those for all, the newest holds.
     const fault = faults.find(({ times }) => times) ?? faults.at(-1);

@@ -124,6 +124,10 @@ test('a fault meets only what it names, as often as it says', async () => {
   expect(await statusOf(`${newsfeed}/feed/hot`)).toBe(503);
   expect(await statusOf(`${newsfeed}/feed/home`)).toBe(200);
 
+  await steer('faults', { holding: '台风', status: 403 });
+  expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('潮水')}`)).toBe(200);
+  expect(await statusOf(`${newsfeed}/search?query=${encodeURIComponent('台风')}`)).toBe(403);
+
   await steer('faults', { status: 503 });
   await steer('faults', { path: 'feed/hot', status: 404 });
   await steer('faults', { path: 'feed/hot', status: 401, times: 1 });

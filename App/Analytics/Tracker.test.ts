@@ -266,6 +266,37 @@ describe('what cannot be sent waits', () => {
     expect(actions()).toEqual(expected);
   });
 
+  const attacks = Array(3).fill('attack');
+  const oneByOne = [['1'], ['2'], ['3', '4']];
+  test.each([
+    ['forbidden by a firewall', 403, [...oneByOne, ...attacks.map((one) => [one])]],
+    ['too much for the server', 500, [...oneByOne, ...attacks.map((one) => [one])]],
+    ['too long', 413, oneByOne],
+    ['sent to a server that is down', 503, [['1', ...attacks, '2', '3', '4']]],
+    ['sent too soon', 429, [['1', ...attacks, '2', '3', '4']]],
+  ])(
+    'those that are %s (%d) hold up others only while the server is down',
+    async (_, status, expected) => {
+      const arrived: string[][] = [];
+      let isMended = false;
+      server.answer = ({ service, body }) => {
+        if (service !== 'PIWIK') return {};
+        const sent = (body as Body).requests.map((hit) => /e_a=(\w+)/.exec(hit)?.[1] ?? '');
+        if (sent.includes('attack') && !isMended) return { status };
+        arrived.push(sent);
+        return {};
+      };
+      const tracker = start();
+      track(tracker, '1', ...attacks, '2');
+      await pass(20 * MINUTES);
+      track(tracker, '3', '4');
+      await pass(20 * MINUTES);
+      isMended = true;
+      await pass(20 * MINUTES);
+      expect(arrived).toEqual(expected);
+    },
+  );
+
   test('and takes no room that belongs to the reader, whatever pages and links report', async () => {
     const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
     const long = '长'.repeat(400_000);

@@ -1,4 +1,11 @@
-import { type HttpRequest, isRefusedForGood, send, wasSlow } from '@/Backend/http';
+import {
+  type ApiResponse,
+  type HttpRequest,
+  isRefusedForGood,
+  isUnanswered,
+  send,
+  wasSlow,
+} from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
@@ -23,13 +30,25 @@ const LIMIT = 1000;
 /** In letters. The device holds some five million, most of which belong to the reader. */
 const ROOM = 500_000;
 /** In letters, too: servers refuse requests that grow too long, with all that they hold. */
-const LONGEST = 10_000;
+export const LONGEST_HIT = 10_000;
 /** So many are stored together. One by one they would cost iPhones dear, which write all small values with each. */
 const PIECE = 10;
 
 type Measured<Hit> = { hit: Hit; length: number };
-/** A hit, and under which name it is stored with its neighbours. */
-type Waiting<Hit> = Measured<Hit> & { piece: string };
+type Waiting<Hit> = Measured<Hit> & {
+  /** Under this name it is stored with its neighbours. */
+  piece: string;
+  /** The server refused it, maybe for another that went with it: from now on it goes alone. */
+  isSuspect?: boolean;
+};
+
+/** With 400 the server refuses some and has the others. What it may have would count twice. */
+const isTaken = (answer: ApiResponse, count: number) =>
+  answer.ok || (isRefusedForGood(answer) && !(answer.status === 413 && count > 1));
+
+/** It says nothing of what it was sent. */
+const isDown = (answer: ApiResponse) =>
+  isUnanswered(answer) || answer.status === 429 || answer.status === 503;
 
 /** Keeps hits in order, over restarts too, until they go out. */
 export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
@@ -81,7 +100,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
     try {
       pack([hit]);
       const { length } = JSON.stringify(hit);
-      if (length <= LONGEST) return [{ hit, length }];
+      if (length <= LONGEST_HIT) return [{ hit, length }];
       logError(`one of ${key}`, `${length} letters are too many`);
     } catch (error) {
       logError(`a damaged one of ${key}`, error);
@@ -97,7 +116,7 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
       room -= length;
       return room < 0 || hits.length - at > LIMIT;
     });
-    takeOldest(tooOld + 1);
+    take(hits.slice(0, tooOld + 1));
   }
 
   /** One write at a time, not while the reader scrolls; hits that come meanwhile are written together. */
@@ -128,12 +147,30 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
     keeping = undefined;
   }
 
-  function takeOldest(count: number) {
-    const taken = waiting.slice(0, count);
-    waiting = waiting.slice(count);
-    due = Math.max(0, due - count);
+  function take(hits: readonly Waiting<Hit>[]) {
+    const taken = new Set(hits);
+    waiting = waiting.filter((one) => !taken.has(one));
+    due = Math.max(0, due - taken.size);
     for (const { piece } of taken) changed.add(piece);
-    return taken;
+  }
+
+  /** What can go in one request. After a refusal it is the turn of the others, however many were refused. */
+  function nextOnes(isRefusing: boolean) {
+    const next = waiting.slice(0, due);
+    if (next[0]?.isSuspect && !isRefusing) return next.slice(0, 1);
+    return next.filter(({ isSuspect }) => !isSuspect).slice(0, AT_ONCE);
+  }
+
+  /** One that is refused alone waits behind all others. */
+  function putBack(sent: readonly Waiting<Hit>[], isRefused: boolean) {
+    const hits = isRefused ? sent.map((one) => ({ ...one, isSuspect: true })) : sent;
+    if (isRefused && hits.length === 1) {
+      hold([...waiting, ...hits.map(placed)]);
+    } else {
+      for (const { piece } of hits) changed.add(piece);
+      hold([...hits, ...waiting]);
+    }
+    void keep();
   }
 
   function sendSoon() {
@@ -147,24 +184,30 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
     due = waiting.length;
     if (isSending) return;
     isSending = true;
+    let hasFailed = false;
+    /** In a row. */
+    let refusals = 0;
     while (isOnline) {
-      const [first, ...others] = waiting.slice(0, Math.min(due, AT_ONCE)).map(({ hit }) => hit);
+      const next = nextOnes(refusals > 0);
+      const [first, ...others] = next.map(({ hit }) => hit);
       if (!first) break;
       const { count, ...request } = pack([first, ...others]);
-      const sent = takeOldest(count);
+      const sent = next.slice(0, count);
+      take(sent);
       // An app that ends on the way does not know whether they arrived.
       await keep();
       const answer = await send({ method: 'POST', headers: {}, ...request });
-      // With 400 the server refuses some and has the others. What it may have would count twice.
-      const isAnswered = answer.ok || isRefusedForGood(answer);
-      if (!isAnswered && !wasSlow(answer)) {
-        for (const { piece } of sent) changed.add(piece);
-        hold([...sent, ...waiting]);
+      if (isTaken(answer, count)) {
+        refusals = 0;
+        continue;
       }
-      void keep();
-      interval = isAnswered ? INTERVAL : Math.min(2 * interval, LONGEST_INTERVAL);
-      if (!isAnswered) break;
+      refusals++;
+      hasFailed = true;
+      if (!wasSlow(answer)) putBack(sent, !isDown(answer));
+      // A server that refuses one after the other has a fault of its own.
+      if (isDown(answer) || count > 1 || refusals > 1) break;
     }
+    interval = hasFailed ? Math.min(2 * interval, LONGEST_INTERVAL) : INTERVAL;
     isSending = false;
     sendSoon();
   }
