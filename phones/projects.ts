@@ -95,6 +95,9 @@ ${apply}`,
     }),
   );
 
+/** Other apps that web pages may ask for, by their packages' names. Android tells of no others. */
+const otherApps: readonly string[] = [];
+
 const withManifest: ConfigPlugin = (config) =>
   withAndroidManifest(config, (changed) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
@@ -129,8 +132,11 @@ const withManifest: ConfigPlugin = (config) =>
       action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
       data: [{ $: { 'android:scheme': scheme } }],
     }));
-    const intent = [...manifest.queries.flatMap((query) => query.intent ?? []), ...stores];
-    manifest.queries = [Object.assign({}, ...manifest.queries, { intent })];
+    const apps = otherApps.map((name) => ({ $: { 'android:name': name } }));
+    const { queries } = manifest;
+    const intent = [...queries.flatMap((query) => query.intent ?? []), ...stores];
+    const named = [...queries.flatMap((query) => query.package ?? []), ...apps];
+    manifest.queries = [Object.assign({}, ...queries, { intent, package: named })];
     return changed;
   });
 

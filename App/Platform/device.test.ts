@@ -1,4 +1,4 @@
-import { checkIOSMinVersion, getAppVersionNumber } from './device';
+import { checkIOSMinVersion, getAppVersionNumber, getPackageInfo } from './device';
 import { deviceInfo } from './deviceInfo';
 import * as system from './os';
 
@@ -34,6 +34,20 @@ test.each([
 ])('iOS %s is at least %s: %s', (version, atLeast, answer) => {
   jest.replaceProperty(system, 'osVersion', version);
   expect(checkIOSMinVersion(atLeast)).toBe(answer);
+});
+
+test.each([
+  ['com.example.there', '2.1', { installed: true, packageVersion: '2.1' }],
+  ['com.example.unnumbered', '', { installed: true }],
+  ['com.example.missing', null, { installed: false }],
+])('Android knows another app by its package: %s', async (name, version, answer) => {
+  jest.replaceProperty(system, 'os', 'android');
+  const versionOf = jest.spyOn(deviceInfo, 'versionOf');
+  if (version === null) versionOf.mockRejectedValue(new Error('no such app'));
+  else versionOf.mockResolvedValue(version);
+  expect(await getPackageInfo(name)).toEqual(answer);
+  expect(versionOf).toHaveBeenCalledWith(name);
+  jest.restoreAllMocks();
 });
 
 test('a device keeps its id over runs', async () => {

@@ -75,10 +75,18 @@ export const hasGms = () => deviceInfo.hasGms();
 export const hasHms = async () =>
   os === 'android' && (await canOpenURL('appmarket://details?id=com.huawei.hwid'));
 
-/** Whether an app is there: one that opens links of that scheme. */
-export const getPackageInfo = async (name: string): Promise<{ installed: boolean }> => ({
-  installed: await canOpenURL(`${name}://`),
-});
+/** Whether another app is there. Android knows it by its package's name, iPhones by the scheme of its links. */
+export async function getPackageInfo(
+  name: string,
+): Promise<{ installed: boolean; packageVersion?: string }> {
+  if (os === 'ios') return { installed: await canOpenURL(`${name}://`) };
+  try {
+    const version = await deviceInfo.versionOf(name);
+    return { installed: true, packageVersion: version || undefined };
+  } catch {
+    return { installed: false };
+  }
+}
 
 /** Opens the app's page in the system's settings. */
 export const goToSetting = (): void =>

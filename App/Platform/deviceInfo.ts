@@ -1,4 +1,5 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import { requireNativeModule } from 'expo';
 import {
   applicationId,
   getAndroidId,
@@ -28,5 +29,10 @@ export const deviceInfo = {
   hasGms: async (): Promise<boolean> =>
     os === 'android' &&
     GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: false }).catch(() => false),
+  /** Of another app on an Android phone. Fails where there is none of that name. */
+  versionOf: async (packageName: string): Promise<string> =>
+    requireNativeModule<{ versionOf(name: string): Promise<string> }>('Traces').versionOf(
+      packageName,
+    ),
   openSettings: (): Promise<void> => Linking.openSettings(),
 };

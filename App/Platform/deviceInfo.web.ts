@@ -16,6 +16,7 @@ export const deviceInfo: typeof phone.deviceInfo = {
   id: null,
   installationId: async () => null,
   hasGms: async () => os === 'android',
+  versionOf: () => Promise.reject(new Error('a browser knows no other apps')),
   // The page has no settings of its own that it could open.
   openSettings: async () => {},
 };

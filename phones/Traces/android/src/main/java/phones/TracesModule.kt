@@ -18,5 +18,11 @@ class TracesModule : Module() {
       view.clearCache(true)
       view.destroy()
     }.runOnQueue(Queues.MAIN)
+
+    // Fails for an app that is not there, and for one that the manifest does not name.
+    AsyncFunction("versionOf") { packageName: String ->
+      val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
+      context.packageManager.getPackageInfo(packageName, 0).versionName ?: ""
+    }
   }
 }
