@@ -111,14 +111,18 @@ test("neither a stranger's page nor a link without end costs the reader his sign
   await frame.locator('button').last().waitFor();
   await device('setNetwork', { isConnected: false, connectionType: 'none' });
   await frame.locator('body').evaluate(() => {
-    const long = 'x'.repeat(100_000);
+    const long = 'x'.repeat(4000);
     const tell = (type: string, payload: object) =>
       window.postMessage(JSON.stringify({ type, requestId: type, payload }));
-    for (let at = 0; at < 100; at++) {
+    for (let at = 0; at < 7; at++) {
       tell('TRACK_PAGE_EVENT', { category: long, action: 'fill', value: { long } });
       tell('GTM_EVENT', { event: 'fill', params: { long } });
     }
     tell('TRACK_PAGE_EVENT', { category: 'page', action: 'theLast' });
+    // Nobody could use the app while it reads all this.
+    const all = Array(1000).fill(long);
+    tell('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch', value: { all } });
+    tell('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch' });
   });
   await stored('theLast');
   await device('openLink', `zabro://tab?name=我的#${'x'.repeat(400_000)}`);
@@ -129,10 +133,11 @@ test("neither a stranger's page nor a link without end costs the reader his sign
   await page.reload();
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   assert.equal(await state('auth.accountId'), '7');
-  await until(
+  const reports = await until(
     async () => JSON.stringify(await sandbox.requests('PIWIK')),
-    (reports) => reports.includes('TapIssue'),
+    (sent) => sent.includes('TapIssue'),
   );
+  assert.ok(!reports.includes('tooMuch'));
 });
 
 test("one touch in a stranger's page lets one thing happen, however often it asks", async () => {

@@ -5,6 +5,7 @@ import { logError } from '@/Platform/log';
 import { createFirebaseTracker } from './FirebaseTracker';
 import { APP_GTM_EVENT } from './GTMConstants';
 import { createPiwikTracker } from './PiwikTracker';
+import { LONGEST_HIT } from './sendingQueue';
 import type { TrackingPayload } from './toGaPiwikData';
 import { trackingOperations } from './trackingOperations';
 import { EVT_CATEGORY } from './trackingTables';
@@ -124,11 +125,16 @@ export function createTracker(start = startServices) {
   return tracker;
 }
 
-/** Reports are sent as JSON anyway. */
-const withoutSecretsIn = (payload: TrackingPayload): TrackingPayload =>
-  JSON.parse(JSON.stringify(payload), (_, value) =>
-    typeof value === 'string' ? withoutSecrets(value) : value,
-  );
+/** Reports are sent as JSON anyway. One that is too long is not sent, so no time goes into the rest of it. */
+function withoutSecretsIn({ piwik }: TrackingPayload): TrackingPayload {
+  let room = LONGEST_HIT;
+  return JSON.parse(JSON.stringify({ piwik }), (_, value) => {
+    if (typeof value !== 'string') return value;
+    const told = room < 0 ? '' : withoutSecrets(value);
+    room -= told.length;
+    return told;
+  });
+}
 
 /** The one analytics object of the app: every screen view and every action goes through it. */
 export const Tracker = createTracker();

@@ -76,6 +76,7 @@ test.each([
   ['a long name', `${'a'.repeat(1e5)}@${'b'.repeat(1e5)}`],
   ['half a token', 'eyJ-'.repeat(3e4)],
   ['many parts', '?a=b&'.repeat(3e4)],
+  ['broken letters', 'a%3D%E5%AEb'.repeat(3e3)],
   [
     'an address in an address, and so on',
     Array.from({ length: 60 }).reduce<string>(
@@ -86,6 +87,8 @@ test.each([
 ])('a link with %s is reported in no time', (_, address) => {
   // Its own time: the machine may be busy.
   const begun = process.cpuUsage();
-  expect(withoutSecrets(`https://a.example/?b=${address}`)).not.toContain('abc');
+  for (let times = 0; times < 100; times++) {
+    expect(withoutSecrets(`https://a.example/?b=${address}`)).not.toContain('abc');
+  }
   expect(process.cpuUsage(begun).user / 1000).toBeLessThan(2000);
 });

@@ -1,5 +1,3 @@
-import { decoded } from './parseLink';
-
 /** How secrets are called: what opens an account, and what says whose it is. An "author" does neither. */
 const NAMES =
   /token|jwt|passw|passcode|pwd|secret|signature|mail|phone|mobile|auth(?!or(?!i[sz]))|(^|[^a-z])(otp|pin|pass|sig)(code)?([^a-z]|$)/i;
@@ -71,11 +69,24 @@ function cleanedPart(part: string, depth: number, encode: (text: string) => stri
   return clean === inner ? part : encode(clean);
 }
 
+/** Escapes that stand for whole letters. Decoding others fails, which takes a thousand times as long. */
+const LETTERS = new RegExp(
+  `^(${[
+    '%[0-7].',
+    '%(c[2-9a-f]|d.)%[89ab].',
+    '%(e0%[ab]|e[1-9a-cef]%[89ab]|ed%[89]).%[89ab].',
+    '%(f0%[9ab]|f[1-3]%[89ab]|f4%8).%[89ab].%[89ab].',
+  ].join('|')})+$`,
+  'i',
+);
+
 /** One encoding less, of links or of JSON. Broken escapes hide no whole ones. */
 const readable = (text: string) =>
   text
     .replace(/\\u00(?=[0-7][\da-f])/gi, '%')
-    .replace(/%[0-7][\da-f]|(%[89a-f][\da-f])+/gi, (escapes) => decoded(escapes));
+    .replace(/%[0-7][\da-f]|(%[89a-f][\da-f])+/gi, (escapes) =>
+      LETTERS.test(escapes) ? decodeURIComponent(escapes) : escapes,
+    );
 
 /** Events have sessions, too; their numbers are no secrets. */
 const isSecret = (name: string, value: string) =>

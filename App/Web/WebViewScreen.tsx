@@ -28,6 +28,9 @@ import { WebViewNavigationBar } from './WebViewNavigationBar';
 import { WebViewShareDialog } from './WebViewShareDialog';
 import { WebViewTitle } from './WebViewTitle';
 
+/** In letters. One without end would keep the app busy, and the reader sees one line of it. */
+const LONGEST_TITLE = 500;
+
 const nothingYet = {
   url: '',
   title: '',
@@ -65,7 +68,8 @@ export function WebViewScreen() {
     if (!isFromWeb(parseLink(state.url))) return setShown(nothingYet);
     // What a page called itself does not hold for the next.
     if (headerTitle && url && state.url !== url) setParams({ headerTitle: undefined });
-    setShown({ ...state, title: (!state.loading && state.title) || shown.title });
+    const called = (!state.loading && state.title) || shown.title;
+    setShown({ ...state, title: called.slice(0, LONGEST_TITLE) });
   };
 
   const reportBack = () => reports.back(canGoBack, url, EVT_WEBVIEW_SOURCE.APP);

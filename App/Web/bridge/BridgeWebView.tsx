@@ -8,6 +8,7 @@ import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
 import { ForeignAddress } from '../ForeignAddress';
 import { type AccessPass, covers, parseAppKey } from './accessPass';
 import { type Asker, askerOf, grantAccess } from './gate';
+import { limitStrangers } from './limitStrangers';
 import { readRequest, type WebRequest } from './readRequest';
 import { type Answer, type BridgeHost, ERROR_ENUMS, EVENT_ENUMS } from './requests';
 
@@ -81,7 +82,12 @@ export function BridgeWebView({
     };
   };
 
-  const onMessage = useEffectEvent(({ data, ...asker }: PageMessage) => {
+  const [mayHear] = useState(() =>
+    limitStrangers((asker) => askerOf(asker, store.getState().app.appConfig) === 'stranger'),
+  );
+  const onMessage = useEffectEvent((message: PageMessage) => {
+    if (!mayHear(message)) return;
+    const { data, ...asker } = message;
     const request = readRequest(data);
     if (request) void answer(request, asker);
   });
