@@ -9,7 +9,7 @@ export function useArticleActions(
   article: KnownArticle | undefined,
   reports: ArticleReports,
 ) {
-  const shared = useArticleShareInfo(article);
+  const shared = useArticleShareInfo(article ?? { articleId });
   const { isBookmarked, toggleBookmark } = useBookmark(
     { articleId, articleUrl: article?.canonicalUrl || shared.url },
     reports,

@@ -1,4 +1,4 @@
-import { getShortCutInfo } from './shortCut';
+import { getShortCutInfo, upTo } from './shortCut';
 import type { Level } from './state';
 
 /** Routes from the bottom up; "ArticleDetail:7" shows the article 7. */
@@ -24,6 +24,13 @@ test.each([
   const { backStack, ...rest } = getShortCutInfo(stackOf(open));
   expect(backStack.map(({ routeName }) => routeName).join(' ')).toBe(way);
   expect(rest).toEqual({ isShowShortCut, level });
+});
+
+test('what has come to lie over a page changes nothing for it', () => {
+  const { routes } = stackOf('Main ArticleDetail Search ArticleDetail');
+  const sheet = { key: 'sheet', routeName: 'ChangeFontScale' };
+  const article = upTo({ routes: [...routes, sheet], index: 1 }, '1');
+  expect(getShortCutInfo(article)).toEqual(getShortCutInfo(stackOf('Main ArticleDetail')));
 });
 
 test('there is no way back from what lies over the whole app', () => {

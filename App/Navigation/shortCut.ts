@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useStore } from '@/Store/hooks';
 import { getCurrentRouteKey, getCurrentStackFirstRoute } from './NavigationHelpers';
 import type { Level, RouteState } from './state';
-import { useNavigation } from './useNavigation';
+import { useNavigation, useScreen } from './useNavigation';
 
 /** What a reader piles up when he follows one story to the next. Any other screen is a listing. */
 const detailRoutes = [
@@ -50,14 +50,25 @@ const showsPicturesOf = (route: RouteState, below: RouteState | undefined) =>
 const articleIdOf = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';
 
+/** The same open screens up to this one, whatever has come to lie over it. */
+export function upTo({ routes }: Level, key: string): Level {
+  const stack = routes.find(({ routes = [] }) => routes.some((route) => route.key === key));
+  const opened = stack?.routes ?? [];
+  const below = opened.slice(0, opened.findIndex((route) => route.key === key) + 1);
+  return { routes: stack ? [{ ...stack, routes: below }] : [], index: 0 };
+}
+
 /** Closes all stories that lie over the listing. Nothing for a screen that opened over none. */
 export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
+  const { key } = useScreen();
   const { back } = useNavigation();
-  const [hasShortCut] = useState(() => getShortCutInfo(getState().navigation).isShowShortCut);
+  const wayBack = () => getShortCutInfo(upTo(getState().navigation, key));
+  // A text may come while a sheet lies over its page.
+  const [hasShortCut] = useState(() => wayBack().isShowShortCut);
   if (!hasShortCut) return;
   return () => {
-    const firstStory = getShortCutInfo(getState().navigation).backStack.at(-2);
+    const firstStory = wayBack().backStack.at(-2);
     if (firstStory) back(firstStory.key);
   };
 }

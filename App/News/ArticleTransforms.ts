@@ -17,8 +17,8 @@ export const destinationAlone = (
     : ['ArticleDetail', { articleId, isSingleArticle: true }];
 };
 
-/** A summary will do; only whole articles may carry a sponsor's message. */
-type Known = Pick<Article, 'articleId' | 'title'> & { hasFootnote?: boolean };
+/** Its number will do, and that is known before it has come; only whole articles may carry a sponsor's message. */
+type Known = Pick<Article, 'articleId'> & { title?: string; hasFootnote?: boolean };
 
 export const getArticleShareInfo = (
   article: Known | undefined,

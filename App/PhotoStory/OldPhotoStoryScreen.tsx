@@ -9,8 +9,9 @@ import { Viewer } from './Viewer/Viewer';
 export function OldPhotoStoryScreen() {
   const { key, params } = useScreen<'PhotoStory'>();
   const { back } = useNavigation();
+  const articleId = String(params?.articleId ?? '');
   const { article, viewer } = useStoryViewer({
-    articleId: String(params?.articleId ?? ''),
+    articleId,
     mediaId: params?.mediaId,
     mainImage: params?.mainImage,
     form: oldStory,
@@ -20,7 +21,7 @@ export function OldPhotoStoryScreen() {
     <Viewer
       {...viewer}
       overlayAd={undefined}
-      shared={getArticleShareInfo(article, sponsorMessage)}
+      shared={getArticleShareInfo(article ?? { articleId }, sponsorMessage)}
       onClose={() => back(key)}
     />
   );

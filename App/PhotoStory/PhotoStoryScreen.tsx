@@ -15,7 +15,8 @@ export function PhotoStoryScreen() {
     mediaId: params?.mediaId,
     isFromLink: params?.timestamp !== undefined,
   });
-  return <Viewer {...viewer} shared={useArticleShareInfo(article)} onClose={useWayOut()} />;
+  const shared = useArticleShareInfo(article ?? { articleId });
+  return <Viewer {...viewer} shared={shared} onClose={useWayOut()} />;
 }
 
 /** The article screen that found a photo story and handed it over shows nothing itself: it closes too. */
