@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
+import { draw, move } from './finger.ts';
+import { signedOn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -77,7 +78,7 @@ test('title and picture are there at once, the text joins them, and nothing move
   assert.deepEqual(await places(), before);
 });
 
-test('the reader turns through the articles of the list, and the next part of it comes in time', async () => {
+test('the reader turns through the articles of the list, whose next part comes in time, and keeps the one he sees', async () => {
   const [first, second, third] = await publish('灯塔', '渡口', '码头');
   const issues = Array.from({ length: 30 }, (_, at) => ({
     type: 2,
@@ -85,7 +86,7 @@ test('the reader turns through the articles of the list, and the next part of it
   }));
   const [one, ...others] = issues;
   await serve('feed/home', { items: [one, first, second, ...others], nextOffset: 30 });
-  const { page } = await open();
+  const { page, dispatch, state } = await open();
   await listed(page, '灯塔').waitFor();
   await serve('feed/home', { items: [third], nextOffset: null });
   await listed(page, '灯塔').tap();
@@ -104,6 +105,21 @@ test('the reader turns through the articles of the list, and the next part of it
     [undefined, '30'],
   );
   assert.deepEqual(await fetches(), [1, 2, 3]);
+
+  await dispatch(signedOn());
+  // The finger goes on to the bar while the pages still move.
+  await move(page, [
+    [
+      { x: 30, y: 500 },
+      { x: 330, y: 500 },
+    ],
+  ]);
+  await page.getByRole('button', { name: '收藏', exact: true }).tap();
+  const [kept] = await until(
+    async () => (await state('bookmark.articles')) as { id: string }[],
+    ({ length }) => length > 0,
+  );
+  assert.equal(kept?.id, '2');
 });
 
 test('an article that does not come says why, and a tap asks for it again', async () => {

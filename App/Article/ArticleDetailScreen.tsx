@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue } from 'react';
+import { useCallback, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
@@ -16,6 +16,7 @@ export function ArticleDetailScreen() {
   const style = useThemeStyle(styles);
   const { params = {} } = useScreen<'ArticleDetail'>();
   const { pages, selected, select } = useArticlePages(params);
+  const [isTurning, setTurning] = useState(false);
   const reports = useTextReports(trackArticles);
   // The article itself comes first, its neighbours when there is time.
   const neighbours = useDeferredValue(1, 0);
@@ -53,13 +54,16 @@ export function ArticleDetailScreen() {
             neighbours={neighbours}
             renderPage={renderPage}
             onChange={turnTo}
+            onMove={setTurning}
           />
         ) : (
           renderPage(0, 0)
         )}
         <ToastContainer />
       </View>
-      {article && <ArticleFrame key={article.articleId} page={article} reports={reports} />}
+      <View style={isTurning && style.ofPageBefore}>
+        {article && <ArticleFrame key={article.articleId} page={article} reports={reports} />}
+      </View>
     </View>
   );
 }
@@ -67,4 +71,6 @@ export function ArticleDetailScreen() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   pages: { flex: 1 },
+  // A tap would be meant for the next one.
+  ofPageBefore: { pointerEvents: 'none' },
 }));

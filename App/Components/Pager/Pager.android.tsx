@@ -13,7 +13,7 @@ import { PagerHold } from './PagerHold';
 import { type PagerProps, usePages } from './usePages';
 
 /** Android's own pager swipes better than a scroll view with pages. */
-export function Pager({ renderPage, scrollEnabled = true, ref, ...props }: PagerProps) {
+export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props }: PagerProps) {
   const { selected, drawn, moves, pages, arrive } = usePages(props);
   const pager = useRef<ComponentRef<typeof PagerView>>(null);
   useImperativeHandle(ref, () => ({
@@ -36,6 +36,7 @@ export function Pager({ renderPage, scrollEnabled = true, ref, ...props }: Pager
       initialPage={selected}
       scrollEnabled={scrollEnabled}
       onPageSelected={({ nativeEvent }) => arrive(nativeEvent.position)}
+      onMove={onMove}
     >
       {pages.map(({ key, page, isDrawn }) => (
         <View key={key} collapsable={false} aria-hidden={page !== selected}>
@@ -47,18 +48,21 @@ export function Pager({ renderPage, scrollEnabled = true, ref, ...props }: Pager
 }
 
 /** Pages that are locked while they move would stop half-way: the lock waits until they rest. */
-function LockablePager({ scrollEnabled, ...props }: ComponentPropsWithRef<typeof PagerView>) {
+function LockablePager({ scrollEnabled, onMove, ...props }: LockableProps) {
   const [isMoving, setIsMoving] = useState(false);
   return (
     <PagerView
       {...props}
       scrollEnabled={scrollEnabled || isMoving}
-      onPageScrollStateChanged={({ nativeEvent }) =>
-        setIsMoving(nativeEvent.pageScrollState !== 'idle')
-      }
+      onPageScrollStateChanged={({ nativeEvent }) => {
+        const isMoving = nativeEvent.pageScrollState !== 'idle';
+        setIsMoving(isMoving);
+        onMove?.(isMoving);
+      }}
     />
   );
 }
+type LockableProps = ComponentPropsWithRef<typeof PagerView> & Pick<PagerProps, 'onMove'>;
 
 const styles = StyleSheet.create({ pager: { flex: 1 } });
 

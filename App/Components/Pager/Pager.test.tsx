@@ -14,6 +14,10 @@ const container = () => {
   return screen.root;
 };
 
+/** Android's own pages say so. */
+const move = (pageScrollState: string) =>
+  fireEvent(container(), 'pageScrollStateChanged', { nativeEvent: { pageScrollState } });
+
 const phones = {
   ios: {
     Pager: IosPager,
@@ -23,12 +27,16 @@ const phones = {
       }),
     /** Where the app has put the phone's pages last. */
     place: () => scrollTo.mock.lastCall?.[0].x / width,
+    turn: () => fireEvent.scroll(container(), { nativeEvent: { contentOffset: { x: width / 3 } } }),
   },
   android: {
     Pager: AndroidPager,
-    rest: (position: number) =>
-      fireEvent(container(), 'pageSelected', { nativeEvent: { position } }),
+    rest: async (position: number) => {
+      await fireEvent(container(), 'pageSelected', { nativeEvent: { position } });
+      await move('idle');
+    },
     place: () => container().props.initialPage,
+    turn: () => move('dragging'),
   },
 };
 
@@ -53,7 +61,7 @@ async function draw(Pager: typeof IosPager, names: string, props: Partial<PagerP
   return (pages: string) => rerender(pagerOf(pages));
 }
 
-describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place }) => {
+describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place, turn }) => {
   test('one page is drawn on each side; a turn is told once, when the page has arrived', async () => {
     const onChange = jest.fn();
     await draw(Pager, 'abcdefghij', { initialPage: 4, onChange });
@@ -61,6 +69,14 @@ describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place }) => {
     for (const page of [4, -1, 10, 5, 5]) await rest(page);
     expect(onChange.mock.calls).toEqual([[5, 4]]);
     expect(drawn()).toBe('efg');
+  });
+
+  test('what stands around the pages hears when they move, and when they rest', async () => {
+    const onMove = jest.fn();
+    await draw(Pager, 'abc', { onMove });
+    await turn();
+    await rest(1);
+    expect(onMove.mock.calls).toEqual([[true], [false]]);
   });
 
   test('the reader stays on his page when others come, go, or are all away for a while', async () => {
@@ -128,8 +144,6 @@ test("Android's pages are not locked half-way, but when they rest; they are free
   const { rerender } = await render(<AndroidPager count={3} renderPage={() => null} />);
   const lock = (isLocked: boolean) =>
     rerender(<AndroidPager count={3} scrollEnabled={!isLocked} renderPage={() => null} />);
-  const move = (pageScrollState: string) =>
-    fireEvent(container(), 'pageScrollStateChanged', { nativeEvent: { pageScrollState } });
   const isFree = () => container().props.scrollEnabled;
   await move('dragging');
   await lock(true);

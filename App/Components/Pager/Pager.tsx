@@ -12,7 +12,7 @@ import { useReturn } from './useReturn';
  *   <Pager ref={pager} count={channels.length} renderPage={renderChannel} onChange={showChannel} />
  *   pager.current?.goTo(3, { animated: false });
  */
-export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) {
+export function Pager({ renderPage, scrollEnabled, onMove, ref, ...props }: PagerProps) {
   const { selected, drawn, moves, pages, arrive } = usePages(props);
   const [width, setWidth] = useState<number>(Metrics.screenWidth);
   const pageStyle = useMemo(() => [styles.page, { width }], [width]);
@@ -46,7 +46,9 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
     const page = Math.round(x / width);
     // A finger stops pages half-way. And after a change of width the old place means another page,
     // until the effect has run.
-    if (measured === width && Math.abs(x - page * width) < 1) arrive(page);
+    if (measured !== width || Math.abs(x - page * width) >= 1) return;
+    arrive(page);
+    onMove?.(false);
   });
 
   return (
@@ -64,8 +66,10 @@ export function Pager({ renderPage, scrollEnabled, ref, ...props }: PagerProps) 
       {...rest}
       scrollEventThrottle={100}
       onScroll={({ nativeEvent }) => {
-        const page = Math.round(nativeEvent.contentOffset.x / width);
+        const { x } = nativeEvent.contentOffset;
+        const page = Math.round(x / width);
         if (Math.abs(page - near) > REACH / 2) setNear(page);
+        onMove?.(Math.abs(x - page * width) >= 1);
       }}
     >
       {placesOf(pages, near).map(({ key, page, isDrawn, count }) => (

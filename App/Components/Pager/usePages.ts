@@ -21,12 +21,14 @@ export type PagerProps = {
   scrollEnabled?: boolean;
   /** Called when a page has arrived; a swipe that is taken back turns no page. */
   onChange?: (page: number, previous: number) => void;
+  /** The pages leave their place, or rest again: until then nobody knows which one the reader means. */
+  onMove?: (isMoving: boolean) => void;
   ref?: Ref<PagerHandle>;
 };
 
 export type PagerHandle = { goTo: (page: number, options?: { animated?: boolean }) => void };
 
-type Options = Omit<PagerProps, 'renderPage' | 'scrollEnabled' | 'ref'>;
+type Options = Omit<PagerProps, 'renderPage' | 'scrollEnabled' | 'onMove' | 'ref'>;
 
 /** Which page is selected, and which ones have to be drawn. */
 export function usePages({
