@@ -80,7 +80,7 @@ test('posts stand among the articles: each opens its own page, and is deleted al
   assert.equal(await page.getByRole('checkbox').count(), 7);
 });
 
-test('until the list has come anew nobody deletes all; what could not be deleted is marked again', async () => {
+test('nobody deletes all before he can know what is left; what could not be deleted is marked again', async () => {
   const { page, dispatch, state } = await open();
   await dispatch(signInAs(8));
   await dispatch(to('Bookmark'));
@@ -113,23 +113,19 @@ test('until the list has come anew nobody deletes all; what could not be deleted
   );
 
   await page.unroute('**/del_collect*');
-  // The server has deleted them; the list still shows them.
-  await page.route('**/collection_list_app_vxk*', (route) => route.abort());
+  await sandbox.faults({ service: 'VXK_API', path: 'del_collect', status: 504, isDone: true });
   await confirm();
+  await page.getByText('没有收到回应，可能已经送达').last().waitFor();
   await until(
-    () => state('commonList.bookmarkArticles.error'),
-    (error) => error !== null,
+    () => page.getByRole('checkbox').count(),
+    (count) => count === 6,
+  );
+  // The finger still lies where it has just deleted two.
+  await until(
+    () => state('bookmark.isSync'),
+    (isSync) => isSync === true,
   );
   assert.equal(await deleteAll.isDisabled(), true);
-  await page.unroute('**/collection_list_app_vxk*');
-  await until(
-    () => deleteAll.isEnabled(),
-    (isAwake) => isAwake,
-  );
-  assert.equal(await page.getByRole('checkbox').count(), 6);
-  const deletions = await sandbox.requests('VXK_API', 'del_collect');
-  assert.deepEqual(
-    deletions.map(({ query }) => JSON.parse(query.del_info_collection ?? '').length),
-    [2],
-  );
+  for (const name of ['取消', '编辑']) await page.getByRole('button', { name }).tap();
+  assert.equal(await deleteAll.isEnabled(), true);
 });

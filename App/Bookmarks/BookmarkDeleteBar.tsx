@@ -2,6 +2,7 @@ import { Image, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { useTexts } from '@/I18n/translator';
+import { useComeback } from '@/Platform/comeback';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -27,6 +28,11 @@ export function BookmarkDeleteBar() {
     bookmark.articles.some(({ isSelectedForRemove }) => isSelectedForRemove),
   );
   const isResting = !useSelector(getIsListCurrent) && !hasMarks;
+  const idsAre = useSelector(({ bookmark: { isSync, fetching } }) => {
+    if (isSync) return 'there';
+    return fetching ? 'coming' : 'failed';
+  });
+  useComeback(idsAre, () => dispatch(BookmarkActions.getBookmarkArticleIds()));
   const label = t(hasMarks ? 'delete' : 'deleteAll');
 
   const askAndDelete = () => {

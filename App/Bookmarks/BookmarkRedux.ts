@@ -19,6 +19,8 @@ const INITIAL_STATE = {
   /** The server's list is here, and nothing was changed since. */
   isSync: false,
   fetching: false,
+  /** Nobody knows what a deletion has taken. */
+  isDeletionLost: false,
 };
 export type BookmarkState = typeof INITIAL_STATE;
 
@@ -91,7 +93,7 @@ export const Bookmark = defineSlice(
     key: 'bookmark',
     initial: INITIAL_STATE,
     clearedBy: 'anyEnd',
-    stored: { transient: ['fetching'], read: readStored },
+    stored: { transient: ['fetching', 'isDeletionLost'], read: readStored },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),
@@ -121,6 +123,8 @@ export const Bookmark = defineSlice(
     updateBookmarkAddArticles: on(params, addArticles()),
     /** What could not be removed is marked again: the reader's next tap means it, and nothing else. */
     restoreBookmarkArticles: on(params, addArticles(true)),
+    /** The marks may be gone with the next answer: another tap would mean all the others. */
+    loseDeletion: on(undefined, (state) => ({ ...state, isDeletionLost: true })),
     updateBookmarkRemoveArticles: on(params, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),
 
@@ -137,6 +141,7 @@ export const Bookmark = defineSlice(
     ),
     unselectBookmarkArticlesAll: on(undefined, (state) => ({
       ...state,
+      isDeletionLost: false,
       articles: state.articles.map((entry) => ({ ...entry, isSelectedForRemove: false })),
     })),
   }),

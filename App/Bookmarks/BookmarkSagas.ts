@@ -1,20 +1,21 @@
 import { AuthActions, isSignedOn, SessionActions, vxProfileApi } from '@/Account';
 import { readAnswer } from '@/Backend/client';
 import { vxkMemberApi } from '@/Backend/clients';
-import { type ApiResponse, isUnanswered } from '@/Backend/http';
+import { type ApiResponse, isCutOff, isUnanswered } from '@/Backend/http';
 import { fields, id, list, optional, text } from '@/Backend/read';
 import { signOn } from '@/Backend/signOn';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
-import { getItemsAction, getListFromState } from '@/Lists';
+import { CommonListActions, getItemsAction } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import type { Action, ActionOf } from '@/Store/action';
+import { waitForNetwork } from '@/Store/comesBack';
 import { put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { endedBy, every, inTurn, latest } from '@/Store/worker';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
-import { listParams } from './BookmarkSelectors';
+import { getListStanding, listParams } from './BookmarkSelectors';
 
 const {
   getBookmarkArticleIds,
@@ -67,7 +68,7 @@ function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
   const refused: BookmarkParam[] = [];
   let failure: ApiResponse | undefined;
   for (const bookmark of bookmarkParams) {
-    const response = yield* vxkMemberApi.addBookmark(bookmark);
+    const response = yield* reachServer(() => vxkMemberApi.addBookmark(bookmark));
     if (isDone(response)) continue;
     refused.push(bookmark);
     failure = response;
@@ -79,21 +80,36 @@ function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
   } else {
     yield* put(ToastrActions.addToast(t('bookmarked'), 'SUCCESS'));
   }
-  yield* respondToChange(change, waiting);
+  yield* respondToChange(change, waiting, failure);
 }
 
 function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
   const { bookmarkParams } = change;
   // There are none to send where the list shows what the profile does not know: nothing is deleted then.
   const response = bookmarkParams.length
-    ? yield* vxkMemberApi.removeBookmark(bookmarkParams)
+    ? yield* reachServer(() => vxkMemberApi.removeBookmark(bookmarkParams))
     : undefined;
-  if (!response || !isDone(response)) {
-    const undone = unchangedSince(bookmarkParams, waiting);
-    yield* put(BookmarkActions.restoreBookmarkArticles(undone));
+  const unchanged = unchangedSince(bookmarkParams, waiting);
+  if (response && isDone(response)) {
+    const ids = unchanged.map(({ articleId }) => articleId);
+    yield* put(CommonListActions.takeOut(listParams, ids));
+  } else {
+    yield* put(BookmarkActions.restoreBookmarkArticles(unchanged));
+    if (mayHaveArrived(response)) yield* put(BookmarkActions.loseDeletion());
     yield* tellOfFailure(response);
   }
-  yield* respondToChange(change, waiting);
+  yield* respondToChange(change, waiting, response);
+}
+
+/** What breaks off waits for the network, as it does offline: done twice, it is the same. */
+function* reachServer(send: () => Steps<ApiResponse>): Steps<ApiResponse> {
+  const untilBack = waitForNetwork();
+  let response = yield* send();
+  while (isCutOff(response.problem)) {
+    yield* untilBack();
+    response = yield* send();
+  }
+  return response;
 }
 
 const isDone = (response: ApiResponse) => response.ok && !signOn.isRefused(response);
@@ -106,25 +122,36 @@ const unchangedSince = (bookmarkParams: readonly BookmarkParam[], waiting: reado
   );
 };
 
-/** What may have been done is not said to have failed: the list that comes anew tells. */
+const mayHaveArrived = (response?: ApiResponse) => response !== undefined && isUnanswered(response);
+
+/** What may have been done is not said to have failed: what is asked for after it tells. */
 function tellOfFailure(response?: ApiResponse) {
-  const mayHaveArrived = response && isUnanswered(response);
-  return put(
-    ToastrActions.addToast(t(mayHaveArrived ? 'mayHaveArrived' : 'errorHappenRetry'), 'ERROR'),
-  );
+  const text = mayHaveArrived(response) ? 'mayHaveArrived' : 'errorHappenRetry';
+  return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
 function* respond(waiting: readonly Action[]): Steps {
   if (!waiting.length) yield* put(BookmarkActions.apiRespond());
 }
 
-/** After the last change, a list that the reader has seen is asked for anew, and the ids with it. */
-function* respondToChange(change: Change, waiting: readonly Action[]): Steps {
+/**
+ * After the last change the ids are asked for where the reader has seen the list, and after a lost answer anyway.
+ * The list itself comes with them when it may lack what he has kept, or show what is gone.
+ */
+function* respondToChange(
+  change: Change,
+  waiting: readonly Action[],
+  response?: ApiResponse,
+): Steps {
   yield* put(BookmarkActions.changeAnswered(change));
   yield* respond(waiting);
-  const { listItemInfos } = yield* select((state) => getListFromState(state, listParams));
-  const request = getItemsAction(listParams, null);
-  if (request && listItemInfos.length && !waiting.some(isChange)) yield* put(request);
+  const isLost = mayHaveArrived(response);
+  const isLast = !waiting.some(isChange);
+  const { isSeen, isTrue } = yield* select(getListStanding);
+  if (!isLost && !(isLast && isSeen)) return;
+  const isListWanted = isLast && isSeen && (isLost || !isTrue);
+  const list = isListWanted ? getItemsAction(listParams, null) : null;
+  yield* put(list ?? getBookmarkArticleIds());
 }
 
 function* askForMember(): Steps {

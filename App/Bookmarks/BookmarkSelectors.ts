@@ -5,10 +5,22 @@ import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 
 export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
-/** The list has come since the last change: it shows what there is. */
+/** The list shows what there is, and the reader knows what he has deleted. */
 export function getIsListCurrent(state: StoreState): boolean {
   const { fetching, error } = getListFromState(state, listParams);
-  return state.bookmark.isSync && !fetching && error === null;
+  const { isSync, isDeletionLost } = state.bookmark;
+  return isSync && !isDeletionLost && !fetching && error === null;
+}
+
+/** Whether the reader has seen the list, and whether it is at rest and holds what he has kept last. */
+export function getListStanding(state: StoreState) {
+  const { listItemInfos, nextOffset, fetching, error } = getListFromState(state, listParams);
+  const newest = state.bookmark.articles[0]?.id;
+  const hasNewest = newest === undefined || listItemInfos.some(({ id }) => id === newest);
+  return {
+    isSeen: listItemInfos.length > 0 || nextOffset !== null,
+    isTrue: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
+  };
 }
 
 export const getIsBookmarked =

@@ -7,12 +7,15 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { components } from '@/Components/feature';
+import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
+import { networkAnswers } from '@/Platform/comeback';
 import { startApp, stateOf } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
+import { getIsListCurrent, listParams } from './BookmarkSelectors';
 import { bookmarks } from './feature';
 
 jest.mock('@/Platform/secretText', () => ({
@@ -30,8 +33,8 @@ const profileOf = (...ids: string[]) => ({
 beforeEach(() => AsyncStorage.clear());
 
 async function openApp() {
-  const others = stateOf(account, backend, components, navigation, lists);
-  const app = await startApp(bookmarks, others, { workers: authWorkers });
+  const others = stateOf(account, backend, components, navigation);
+  const app = await startApp(bookmarks, lists, others, { workers: authWorkers });
   const { getState } = app;
   const kept = () =>
     getState()
@@ -124,6 +127,59 @@ test.each([
   }
 });
 
+test('when the answer to a change gets lost, the ids tell what has become of it', async () => {
+  const { run, getState, kept } = await start();
+  const isCurrent = () => getIsListCurrent(getState());
+  const keep = (...ids: string[]) => {
+    server.answer = ({ path }) => (path === 'vornix/profile' ? profileOf(...ids) : { status: 504 });
+  };
+  keep('1', '2');
+  await run(BookmarkActions.addBookmarkArticles([one]));
+  expect([kept(), isCurrent()]).toEqual(['1,2', true]);
+  keep('2');
+  await run(BookmarkActions.removeBookmarkArticles([one]));
+  // The reader may not know that: his next tap would delete all.
+  expect([kept(), isCurrent()]).toEqual(['2', false]);
+  await run(BookmarkActions.unselectBookmarkArticlesAll());
+  expect(isCurrent()).toBe(true);
+});
+
+test('a long list loses the one that is taken off; no other is left out, and set anew it is back', async () => {
+  const all = Array.from({ length: 50 }, (_, at) => `${at + 1}`);
+  let shelf = all;
+  const { run, getState } = await start();
+  server.answer = ({ path, query }) => {
+    const { articleId = '', page = '0', del_info_collection = '[]' } = query;
+    const from = Number(page);
+    if (path === 'collection') shelf = [articleId, ...shelf];
+    const gone: { articleId: string }[] = JSON.parse(del_info_collection);
+    shelf = shelf.filter((id) => !gone.some((one) => one.articleId === id));
+    if (path === 'vornix/profile') return profileOf(...shelf);
+    const items = shelf
+      .slice(from, from + 20)
+      .map((id) => ({ vxktype: 1, data: { articleId: id } }));
+    return { body: { result: { items, nextOffset: from + 20 < shelf.length ? from + 20 : '' } } };
+  };
+  const list = () => getListFromState(getState(), listParams);
+  const ids = () => list().listItemInfos.map(({ id }) => id);
+  const readOn = () => run(getItemsAction(listParams, list().nextOffset));
+  await readOn();
+  await readOn();
+
+  server.requests.length = 0;
+  const far = [{ articleId: '35', articleUrl: '' }];
+  await run(BookmarkActions.removeBookmarkArticles(far));
+  const others = all.filter((id) => id !== '35');
+  expect(ids()).toEqual(others.slice(0, 39));
+  expect(server.requests.map(({ path }) => path)).toEqual(['del_collect', 'vornix/profile']);
+  expect(getIsListCurrent(getState())).toBe(true);
+  await readOn();
+  await readOn();
+  expect(ids()).toEqual(others);
+  await run(BookmarkActions.addBookmarkArticles(far));
+  expect(ids()).toEqual(['35', ...others]);
+});
+
 test('ids that were on their way do not undo a change made meanwhile', async () => {
   const { run, begin, kept } = await start();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
@@ -166,7 +222,7 @@ test('bookmarks are there after a restart, without the profile service too', asy
   expect(server.requests).toHaveLength(6);
 });
 
-test('what was changed offline reaches the server after a restart, once', async () => {
+test('what was changed offline reaches the server after a restart in a tunnel, once', async () => {
   const { run } = await start();
   await run(BookmarkActions.addBookmarkArticles([one]));
   await run(
@@ -174,11 +230,15 @@ test('what was changed offline reaches the server after a restart, once', async 
     BookmarkActions.addBookmarkArticles([two]),
     BookmarkActions.removeBookmarkArticles([one]),
   );
+  server.answer = () => Promise.reject(new Error('there is a tunnel'));
+  const { run: runAgain, begin, kept, toast } = await openApp();
+  await begin();
+  expect([kept(), toast()]).toEqual(['2', undefined]);
   server.requests.length = 0;
   server.answer = ({ path }) => (path === 'vornix/profile' ? profileOf('2') : {});
-  const { run: runAgain, kept } = await openApp();
+  networkAnswers();
   await runAgain();
-  expect(kept()).toBe('2');
+  expect([kept(), toast()]).toEqual(['2', 'SUCCESS']);
   const sent = ['collection', 'del_collect', 'vornix/profile'];
   expect(server.requests.map(({ path }) => path)).toEqual(sent);
   await (await openApp()).run();

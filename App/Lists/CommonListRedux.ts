@@ -26,9 +26,14 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** Asks for the next page; null when there is none, or when only a new first page can tell. */
   nextOffset: null as Offset,
   isEndOfList: false,
+  /** Entries have been taken out: where the next page begins now is found from the start alone. */
+  hasShifted: false,
   listItemInfos: [] as readonly ListEntry[],
 });
 type CommonListRecord = ReturnType<typeof CommonListRecord>;
+
+/** So many entries greet a reader who comes back. */
+const KEPT = 30;
 
 const INITIAL_STATE = Map<string, CommonListRecord>();
 type Lists = typeof INITIAL_STATE;
@@ -43,16 +48,42 @@ type ListFields = ReturnType<CommonListRecord['toObject']>;
 
 type Answer = Page & { listParams: ListParams; offset: Offset };
 
-/** The first page takes the place of all that the list holds. */
-const addPage = (lists: Lists, { listParams, items, nextOffset, offset }: Answer) =>
-  change(lists, listParams, {
+/** The first page takes the place of all that the list holds. An empty one after it changes nothing. */
+function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Answer) {
+  const { listItemInfos, hasShifted } = getList(lists, listParams);
+  const all = offset === null ? items : [...listItemInfos, ...items];
+  return change(lists, listParams, {
     fetching: false,
     source: 'API',
     nextOffset,
     isEndOfList: nextOffset === null,
-    listItemInfos:
-      offset === null ? items : [...getList(lists, listParams).listItemInfos, ...items],
+    hasShifted: offset !== null && hasShifted,
+    listItemInfos: offset !== null && items.length === 0 ? listItemInfos : all,
   });
+}
+
+type Gone = { listParams: ListParams; ids: readonly string[] };
+
+function takeOut(lists: Lists, { listParams, ids }: Gone) {
+  const { listItemInfos } = getList(lists, listParams);
+  if (listItemInfos.length === 0) return lists;
+  const left = listItemInfos.filter(({ id }) => !ids.includes(id));
+  return change(lists, listParams, { listItemInfos: left, hasShifted: true });
+}
+
+/** All that he has of his own list comes anew with each refresh. Who has left it has only its start. */
+function leave(lists: Lists, { listParams }: { listParams: ListParams }) {
+  const { isAhead, listItemInfos } = getList(lists, listParams);
+  const isLong = kindOf(listParams.listType).isOwn && listItemInfos.length > KEPT;
+  const start = {
+    listItemInfos: listItemInfos.slice(0, KEPT),
+    nextOffset: null,
+    isEndOfList: false,
+  };
+  return isAhead || isLong
+    ? change(lists, listParams, { isAhead: false, ...(isLong && start) })
+    : lists;
+}
 
 /** What stands there stays. After a refresh that failed, it may no longer be all, nor go on where it did. */
 function fail(lists: Lists, { listParams, error }: { listParams: ListParams; error: string }) {
@@ -95,12 +126,13 @@ export const CommonList = defineSlice(
       addPage,
     ),
     commonListFailure: on((listParams: ListParams, error: string) => ({ listParams, error }), fail),
-    /** Whoever comes back asks anew, also where the start had asked for the first list. */
-    leaveList: on(
-      (listParams: ListParams) => ({ listParams }),
-      (lists, { listParams }) =>
-        getList(lists, listParams).isAhead ? change(lists, listParams, { isAhead: false }) : lists,
+    /** The reader has put them away, and the server knows. */
+    takeOut: on(
+      (listParams: ListParams, ids: readonly string[]): Gone => ({ listParams, ids }),
+      takeOut,
     ),
+    /** Whoever comes back asks anew, also where the start had asked for the first list. */
+    leaveList: on((listParams: ListParams) => ({ listParams }), leave),
     clearList: on(
       (listParams: ListParams) => ({ listParams }),
       (lists, { listParams }) => lists.delete(getListKey(listParams)),
@@ -116,8 +148,6 @@ const keysOf = (trait: 'isKept' | 'isOwn') =>
     .names()
     .filter((listType) => kindOf(listType)[trait])
     .map((listType) => getListKey({ listType }));
-
-const KEPT = 30;
 
 /** What greets the reader at the next start, offline too. */
 function firstPages(lists: Lists): Lists {

@@ -1,4 +1,6 @@
 import { readAnswer } from '@/Backend/client';
+import type { ApiResponse } from '@/Backend/http';
+import type { Read } from '@/Backend/read';
 import { readFeed } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, race, type Steps, select, take } from '@/Store/effects';
@@ -6,7 +8,7 @@ import { leavings } from '@/Store/leaving';
 import type { StoreState } from '@/Store/state';
 import { latestBy } from '@/Store/worker';
 import { CommonListActions, getList } from './CommonListRedux';
-import { getListKey, kindOf, type ListParams } from './listKinds';
+import { getListKey, kindOf, type ListParams, type Offset, type Page } from './listKinds';
 
 const { listRequest, categoryListSuccess, commonListFailure, clearList } = CommonListActions;
 
@@ -19,16 +21,47 @@ export const getItemsAction = (...[params, ...page]: Parameters<typeof listReque
 function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps {
   const ask = askerOf(listParams);
   if (!ask) return;
+  const { isOwn, read = readFeed } = kindOf(listParams.listType);
+  const held = yield* select(({ commonList }) => getList(commonList, listParams));
+  const from = held.hasShifted ? null : offset;
+  const count = held.listItemInfos.length;
+  // What he has chosen comes anew as far as he has it: he stays in his place. A next page brings more.
+  const wanted = isOwn && from === null ? count + (offset === null ? 0 : 1) : 0;
+
   // What was asked for a list that has been cleared since is not for the one that follows.
-  const { response } = yield* race({ response: ask(offset), cleared: cleared(listParams) });
-  if (!response) return;
-  const answer = readAnswer(response, kindOf(listParams.listType).read ?? readFeed);
+  const { answer } = yield* race({
+    answer: askPages((next) => readPage(ask(next), read), from, wanted),
+    cleared: cleared(listParams),
+  });
+  if (!answer) return;
   if (answer.ok) {
     const { items, nextOffset } = answer.data;
-    yield* put(categoryListSuccess(listParams, items, nextOffset, offset));
+    yield* put(categoryListSuccess(listParams, items, nextOffset, from));
   } else {
     yield* put(commonListFailure(listParams, answer.problem));
   }
+}
+
+type AnsweredPage = ApiResponse<Page>;
+
+function* readPage(asking: Steps<ApiResponse>, read: Read<Page>): Steps<AnsweredPage> {
+  return readAnswer(yield* asking, read);
+}
+
+/** A page, and those after it until there are so many entries. */
+function* askPages(
+  ask: (offset: Offset) => Steps<AnsweredPage>,
+  offset: Offset,
+  wanted: number,
+): Steps<AnsweredPage> {
+  const page = yield* ask(offset);
+  if (!page.ok) return page;
+  const { items, nextOffset } = page.data;
+  if (nextOffset === null || items.length === 0 || items.length >= wanted) return page;
+  const rest = yield* askPages(ask, nextOffset, wanted - items.length);
+  return rest.ok
+    ? { ...rest, data: { ...rest.data, items: [...items, ...rest.data.items] } }
+    : rest;
 }
 
 /** Ends when the list has gone: somebody cleared it, or it was that of a reader who has signed out. */

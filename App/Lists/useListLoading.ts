@@ -87,10 +87,10 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     tracking.loadMore(last, entries.length - 1);
   };
   const fillUp = useEffectEvent(() => loadNextPage());
-  // Not for every answer: one that brings nothing would lead to the next without end.
+  // An answer that brings nothing leaves them as they are: it would lead to the next without end.
   useEffect(() => {
     if (entries.length > 0) fillUp();
-  }, [entries.length]);
+  }, [entries]);
   const readTo = (position: number) => {
     const end = entries.length - 1;
     // A page that failed is asked for again when the reader comes to the end.

@@ -8,9 +8,15 @@ import { call, type Steps } from './effects';
  *   latest(getHotTagsRequest, () => comesBack(getHotTags))
  */
 export function* comesBack(steps: () => Steps<boolean>): Steps {
+  const untilBack = waitForNetwork();
+  while (yield* steps()) yield* untilBack();
+}
+
+/** Gives the steps that wait once for the network, each time longer where it stays away. */
+export function waitForNetwork(): () => Steps {
   const keepAsking = createComeback();
-  while (yield* steps()) {
-    yield* call(
+  return () =>
+    call(
       () =>
         new Promise<void>((resolve) => {
           const end = keepAsking(() => {
@@ -19,5 +25,4 @@ export function* comesBack(steps: () => Steps<boolean>): Steps {
           });
         }),
     );
-  }
 }
