@@ -144,6 +144,35 @@ test('an article that does not come says why, and a tap asks for it again', asyn
   }
 });
 
+test('an article that is late can be kept before it comes, and has its way back though a sheet lay over it', async () => {
+  await serve('articles/9', {
+    ...summaryOf('灯塔', 9),
+    blocks: [{ blockType: 'summary', summary: [textOf('灯塔')] }],
+  });
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
+  const { page, dispatch, device, isAt } = await open({ height: 1200 });
+  await dispatch(signedOn());
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  await page.route('**/articles/9*', async (route) => {
+    await arrived;
+    await route.continue();
+  });
+  await dispatch(article({ articleId: 9 }));
+  await page.getByRole('button', { name: '收藏', exact: true }).tap();
+  const [kept] = await until(
+    () => sandbox.requests('VXK_API', 'collection'),
+    ({ length }) => length > 0,
+  );
+  assert.match(kept?.query.articleUrl ?? '', /\/article\/9$/);
+
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ChangeFontScale' });
+  await isAt('ChangeFontScale');
+  arrive();
+  await text(page, '灯塔').waitFor({ state: 'attached' });
+  await device('back');
+  await page.getByRole('button', { name: '返回文章列表' }).waitFor();
+});
+
 test('what was read is there again: of sixteen articles only the first is fetched anew', async () => {
   const titles = Array.from({ length: 16 }, (_, at) => `第${at + 1}段`);
   await publish(...titles);

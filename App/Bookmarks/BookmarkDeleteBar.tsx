@@ -15,8 +15,8 @@ const FOOTER_HEIGHT = 48;
 const CONFIRM = 1;
 
 /**
- * Deletes what is marked; without marks, everything. That rests until the list has come anew: a second tap after a
- * deletion would take all the others.
+ * Deletes what is marked; without marks, everything. That rests until he can know what is left: a second tap after
+ * a deletion would take all the others.
  */
 export function BookmarkDeleteBar() {
   const t = useTexts();

@@ -38,7 +38,10 @@ export type ListKind = {
   skeleton?: readonly { type: string }[];
   /** The first page is there again at the next start, offline too. */
   isKept?: boolean;
-  /** Holds what the reader has chosen: it goes when he signs out, and shifts when he changes it. */
+  /**
+   * Holds what the reader has chosen: it goes when he signs out, and shifts when he changes it. It comes anew as
+   * far as he has it.
+   */
   isOwn?: boolean;
   /** As the recommendations alone. */
   hasCarousels?: boolean;
