@@ -38,9 +38,13 @@ const shown = async (drawing: string) =>
 
 const paintings = new Map<string, Promise<Buffer>>();
 
-/** Phones show photographs, not drawings that they would have to paint themselves. */
+/**
+ * Phones show photographs, not drawings that they would have to paint themselves. Packed any tighter, they take
+ * twice as long to make.
+ */
 function painted(drawing: string): Promise<Buffer> {
-  const painting = paintings.get(drawing) ?? sharp(Buffer.from(drawing)).webp().toBuffer();
+  const painting =
+    paintings.get(drawing) ?? sharp(Buffer.from(drawing)).webp({ effort: 0 }).toBuffer();
   paintings.set(drawing, painting);
   return painting;
 }

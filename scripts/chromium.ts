@@ -3,11 +3,18 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium as playwright } from 'playwright-core';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** The first has no window at all, and journeys take it a quarter less work. */
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+];
 
 /** How systems install the browser together with letters for Chinese texts. */
 const packageManagers: Record<string, string> = {
-  'apt-get': 'apt-get update -qq && apt-get install -y -qq chromium fonts-noto-cjk',
+  'apt-get': 'apt-get update -qq && apt-get install -y -qq chromium-headless-shell fonts-noto-cjk',
   apk: 'apk add chromium font-noto-cjk',
   dnf: 'dnf install -y chromium google-noto-sans-cjk-fonts',
 };
