@@ -6,6 +6,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { reset } from '@/Navigation/actions';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { listenToFeed } from '@/Notifications';
 import { features } from '@/Shell/features';
 import type { Action } from '@/Store/action';
@@ -52,10 +53,16 @@ async function open() {
   );
   await pass(0);
   const dispatch = (action: Action) => act(() => void app.dispatch(action));
+  const see = (currentRouteKey: string) =>
+    dispatch(
+      NavigationActions.navigationChanged({ ...app.getState().navigation, currentRouteKey }),
+    );
+  await see('code');
   return {
     actions: app.actions,
     server,
     dispatch,
+    see,
     connect: (isConnected: boolean) => dispatch(NetworkStateActions.updateIsConnected(isConnected)),
     /** What the member sees of the code, and whether he can ask for another. */
     shown() {
@@ -119,6 +126,17 @@ test.each([
   expect(actions.filter(({ type }) => type === reset.type)).toEqual(
     one.result ? [reset([home, { routeName: one.result, params }])] : [],
   );
+});
+
+test('what comes of the code waits for the member while he reads something above it', async () => {
+  const { actions, see } = await open();
+  const opened = () => actions.filter(({ type }) => type === reset.type).length;
+  await see('article');
+  const [[, tell] = []] = jest.mocked(listenToFeed).mock.calls;
+  await act(() => tell?.([notice]));
+  expect(opened()).toBe(0);
+  await see('code');
+  expect(opened()).toBe(1);
 });
 
 test('while the token service is down, the shown code asks for its token until it can listen', async () => {

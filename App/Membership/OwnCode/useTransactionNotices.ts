@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useReducer } from 'react';
+import { useCallback, useEffect, useReducer, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import { memberIdSelector } from '@/Account';
 import { fields, flag, list, number, optional, text } from '@/Backend/read';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { reset } from '@/Navigation/actions';
+import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { listenToFeed, memberFeed } from '@/Notifications';
 import { useComeback } from '@/Platform/comeback';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -24,12 +25,15 @@ const readTransaction = fields({
 });
 
 /**
- * Opens the result of what another member does with the shown code. It listens before there is one: who
- * waits for it may scan and pay at once. What it gives begins anew.
+ * Opens the result of what another member does with the shown code, once the reader sees its screen: what he
+ * has opened since stays. It listens before there is a code: who waits for it may scan and pay at once. What it
+ * gives begins anew.
  */
 export function useTransactionNotices(): () => void {
   const dispatch = useDispatch();
   const [round, listenAnew] = useReducer((count: number) => count + 1, 0);
+  const [result, setResult] = useState<ReturnType<typeof resultOf>>();
+  const isSeen = useIsScreenSeen();
   const canListen = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
   );
@@ -45,11 +49,13 @@ export function useTransactionNotices(): () => void {
   useEffect(() => {
     if (!canListen) return;
     if (!feed) return askForToken();
-    return listenToFeed(feed, (activities) => {
-      const result = resultOf(activities);
-      if (result) dispatch(result);
-    });
-  }, [round, canListen, feed, askForToken, dispatch]);
+    return listenToFeed(feed, (activities) =>
+      setResult((before) => resultOf(activities) ?? before),
+    );
+  }, [round, canListen, feed, askForToken]);
+  useEffect(() => {
+    if (result && isSeen) dispatch(result);
+  }, [result, isSeen, dispatch]);
   return listenAnew;
 }
 
