@@ -176,6 +176,20 @@ test("one touch in a stranger's page lets one thing happen, however often it ask
   }
 });
 
+test('a page that goes back and to an article in one breath closes, and the article comes', async () => {
+  const { device, frame, isAt } = await openPage('www.vornix.localhost');
+  await frame.locator('button').last().waitFor();
+  await frame.locator('body').evaluate(() => {
+    const ask = (type: string, payload?: object) =>
+      window.postMessage(JSON.stringify({ type, requestId: type, payload }));
+    ask('NAVIGATE_GO_BACK');
+    ask('NAVIGATE_TO_ARTICLE', { articleId: 64001 });
+  });
+  await isAt('ArticleDetail');
+  await device('back');
+  await isAt('Tabbar1');
+});
+
 test("a partner on the publisher's list gets what its key names", async () => {
   await sandbox.config({ appConfig: { domainInternalHandle: ['northshore.localhost'] } });
   const { dispatch, reply } = await openPage('northshore.localhost');

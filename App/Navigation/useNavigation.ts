@@ -49,10 +49,11 @@ export const useSetOptions = (): ((options: ScreenOptions) => void) => useNaviga
 
 type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
 
-const PATIENCE = 200;
+/** In milliseconds. */
+export const MOVE_DELAY = 200;
 let pending: ReturnType<typeof setTimeout> | undefined;
 
 function moveSoon(dispatch: Dispatch<Action>, move: Action) {
   clearTimeout(pending);
-  pending = setTimeout(() => dispatch(move), PATIENCE);
+  pending = setTimeout(() => dispatch(move), MOVE_DELAY);
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { MOVE_DELAY, useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { PageHandle, PageMessage } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
@@ -67,7 +67,9 @@ export function BridgeWebView({
         return pass;
       },
       open: navigate,
-      goBack: () => void store.dispatch(NavigationActions.closeWhenSeen(key)),
+      // What the page asks for in the same breath is still heard.
+      goBack: () =>
+        void setTimeout(() => store.dispatch(NavigationActions.closeWhenSeen(key)), MOVE_DELAY),
       setParams(params) {
         if (isSeen) setParams(params);
         else waiting.current.params = { ...waiting.current.params, ...params };
