@@ -1,12 +1,14 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { TrackActions } from '@/Analytics/TrackRedux';
+import { HomeMenu } from '@/Home/HomeMenuRedux';
+import { parseLink, routed } from '@/Links';
 import { getDeviceId, prepareDevice } from '@/Platform/device';
 import { openURL } from '@/Platform/links';
 import { createAppStore } from '@/Store/createAppStore';
 import { call } from '@/Store/effects';
-import { Startup } from '@/Store/StartupRedux';
+import { Startup, StartupActions } from '@/Store/StartupRedux';
 import { every } from '@/Store/worker';
-import { openPush } from './openLinks';
+import { openLink, openPush } from './openLinks';
 import { Run, RunActions } from './RunRedux';
 
 jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
@@ -74,4 +76,26 @@ test('a push that starts the app is told to its sender with the id of the device
   expect(uid).toMatch(/./);
   expect(uid).toBe(getDeviceId());
   expect(url).toBe('https://www.vornix.localhost/verify?a=b');
+});
+
+test.each([
+  ['an article, after 2 s', 'zabro://article?id=7', 2000],
+  ['a channel, at once: its own way there waits', 'zabro://menu?name=早报', 0],
+])('without the home menu the link that starts the app leads to %s', async (_, address, wait) => {
+  jest.useFakeTimers();
+  const followed: string[] = [];
+  const { dispatch } = createAppStore({
+    slices: [Startup, Run, HomeMenu],
+    workers: [
+      every(RunActions.linkArrived, openLink),
+      every(RunActions.linkFollowed, ({ link }) => call(() => void followed.push(link.address))),
+    ],
+  });
+  dispatch(RunActions.linkArrived(routed(parseLink(address))));
+  dispatch(StartupActions.startup());
+  await jest.advanceTimersByTimeAsync(Math.max(0, wait - 1));
+  expect(followed).toEqual(wait ? [] : [address]);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(followed).toEqual([address]);
+  jest.useRealTimers();
 });

@@ -25,6 +25,7 @@ import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
 const REPEAT_WINDOW = 2000;
+const MENU_PATIENCE = 2000;
 
 type PushPayload = PushOpened['notification']['payload'];
 
@@ -60,11 +61,11 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
   ['medium', 'source', 'campaign', 'content'].map((field) => `${kind}_${field}`),
 );
 
-/** A link that starts the app waits for the home menu; one to a channel does so where that is looked up. */
+/** Only channels need the home menu, and wait where theirs is looked up: anything else is there soon without it. */
 function* appReady(route: RoutedLink['route']): Steps {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
-  if (route?.routeName !== BottomTabRoutes.Home) yield* menuAnswered();
+  if (route?.routeName !== BottomTabRoutes.Home) yield* menuAnswered(MENU_PATIENCE);
 }
 
 export function* openAttributionLink({
