@@ -30,7 +30,8 @@ async function readCodes(
   const { QRCamera, QRCanvas } = await import('qr/dom.js');
   // The frame that codes are held into is not in the middle of the picture.
   const canvas = new QRCanvas({}, { cropToSquare: false });
-  const camera = new QRCamera(video, await navigator.mediaDevices.getUserMedia({ video: WANTED }));
+  const stream = await navigator.mediaDevices.getUserMedia({ video: WANTED });
+  const camera = new QRCamera(video, stream);
   try {
     // Asked before there is a picture, the reader takes a slow way from then on.
     await video.play();
@@ -40,7 +41,8 @@ async function readCodes(
       await new Promise(requestAnimationFrame);
     }
   } finally {
-    camera.stop();
+    // The reader's own end also wipes all that it has seen: the page would stand still for seconds.
+    for (const track of stream.getTracks()) track.stop();
   }
 }
 
