@@ -30,14 +30,14 @@ test('the tabs; back leads to the first one', async () => {
 test('every screen opens with its content, in both scripts and appearances, and closes again', async () => {
   const small = { width: 360, height: 640 };
   const found = await Promise.all([
-    visitAll(small),
-    visitAll({ ...small, language: 'zh-TW', dark: true }),
+    visitAll(small, 'phone'),
+    visitAll({ ...small, language: 'zh-TW', dark: true }, 'browser'),
   ]);
   assert.deepEqual(found, [[], []]);
 });
 
-/** Opens each screen on one phone, and gives what broke meanwhile. */
-async function visitAll(phone: Phone): Promise<string[]> {
+/** Opens each screen on one phone, leaves it by that "back", and gives what broke meanwhile. */
+async function visitAll(phone: Phone, wayBack: 'phone' | 'browser'): Promise<string[]> {
   const { page, dispatch, device, state } = await open(phone);
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => {
@@ -65,7 +65,8 @@ async function visitAll(phone: Phone): Promise<string[]> {
     if (isTab) continue;
     // The question for the position waits for its answer.
     if (routeName === 'LocationPermission') await dispatch({ type: 'Navigation/BACK' });
-    else await device('back');
+    else if (wayBack === 'phone') await device('back');
+    else await page.evaluate(() => history.back());
     await until(
       async () => (await seesTabs(page)) || `${routeName} is closed`,
       (sees) => sees === true,
@@ -140,6 +141,53 @@ test('a link starts the app with its screen over Home; one that comes twice open
       (steps) => steps === opened,
     );
   }
+});
+
+test("the browser's own back and the Escape key close what lies on top; only the former leaves the app", async () => {
+  const { page, context, dispatch, isAt } = await open();
+  const keyboard = await context.newCDPSession(page);
+  await until(() => seesTabs(page), Boolean);
+  const back = () => page.evaluate(() => history.back());
+  const escape = () => page.keyboard.press('Escape');
+  for (const press of [back, escape]) {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Search' });
+    await dispatch({
+      type: 'Navigation/NAVIGATE',
+      routeName: 'ArticleDetail',
+      params: { articleId: 64001 },
+    });
+    await page.getByRole('button', { name: '分享' }).last().tap();
+    const sheet = page.getByRole('dialog', { name: '分享' });
+    // It takes no answer before it rests.
+    await sheet.getByText('取消').hover();
+    await press();
+    await sheet.waitFor({ state: 'detached' });
+    await isAt('ArticleDetail');
+    await press();
+    await isAt('Search');
+    if (press === escape) {
+      // He takes back a syllable, then leaves the field.
+      const field = page.getByRole('textbox');
+      await field.focus();
+      const write = (text: string) =>
+        keyboard.send('Input.imeSetComposition', { text, selectionStart: 0, selectionEnd: 0 });
+      const isFocused = () => field.evaluate((one) => one === document.activeElement);
+      await write('chao');
+      await escape();
+      assert.equal(await isFocused(), true);
+      await write('');
+      await escape();
+      assert.equal(await isFocused(), false);
+      await isAt('Search');
+    }
+    await press();
+    await isAt('Tabbar1');
+  }
+  await escape();
+  await page.reload();
+  await until(() => seesTabs(page), Boolean);
+  await back();
+  await page.waitForURL('about:blank');
 });
 
 test('whoever listens hears what has opened and what is kept, and is back at the card after an article', async () => {

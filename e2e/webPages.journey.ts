@@ -43,6 +43,28 @@ test("back goes back through a publisher's page, also where it changes its addre
   assert.deepEqual(presses, ['click_back OS', 'click_back APP', 'click_close OS']);
 });
 
+test("the browser's own back closes what lies over a page before it goes back there, and knows no page that has closed", async () => {
+  const { page, dispatch, titleIs, inPage, isAt, isClosed } = await openPage(tides);
+  const go = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
+  const back = () => page.evaluate(() => history.back());
+  await inPage.getByText('周二').click();
+  await titleIs('周二观潮');
+  await go('Setting');
+  await back();
+  await isAt('WebView');
+  await titleIs('周二观潮');
+  await back();
+  await titleIs('本周观潮指南');
+
+  await inPage.getByText('周二').click();
+  await titleIs('周二观潮');
+  await page.getByRole('button', { name: '关闭', exact: true }).click();
+  await isClosed();
+  await go('Setting');
+  await back();
+  await isClosed();
+});
+
 /** What the reader did to leave a page or go back in it, and by which button. */
 async function reportedPresses() {
   const hits = (await sandbox.requests('PIWIK')).flatMap(

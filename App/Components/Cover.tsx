@@ -43,7 +43,7 @@ export function Cover({ isOpen, onBack, style, children, ...dialog }: Props) {
       style={[styles.cover, { pointerEvents: isOpen ? 'auto' : 'box-only' }, style]}
     >
       <Hideable isHidden={!isOpen || isCovered} style={styles.content}>
-        <Dialog {...dialog} isOnTop={isOnTop} onEscape={() => onBack?.()}>
+        <Dialog {...dialog} isOnTop={isOnTop}>
           {children}
         </Dialog>
       </Hideable>

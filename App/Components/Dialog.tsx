@@ -7,7 +7,6 @@ export type DialogProps = {
   label?: string;
   /** It lies over everything now. */
   isOnTop: boolean;
-  onEscape: () => void;
   children: ReactNode;
 };
 

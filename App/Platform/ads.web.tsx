@@ -45,7 +45,7 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
 
   if (!ad) return null;
   return (
-    <Modal onRequestClose={onAdClosed}>
+    <Modal>
       <View style={styles.fullScreen}>
         <AdFrame
           ad={ad}

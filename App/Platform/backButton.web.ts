@@ -1,5 +1,6 @@
 import type * as phone from './backButton';
 import { device } from './browserDevice.web';
+import { onBrowserBack } from './browserHistory.web';
 
 export const onBackButton: typeof phone.onBackButton = (handler) => {
   device.backHandlers.unshift(handler);
@@ -9,4 +10,26 @@ export const onBackButton: typeof phone.onBackButton = (handler) => {
   };
 };
 
-({ onBackButton }) satisfies typeof phone;
+export const onQuit: typeof phone.onQuit = (handler) => {
+  device.mayStay = handler;
+  const stopListening = onBrowserBack(device.close);
+  // Fields keep their keys to themselves.
+  addEventListener('keydown', escape, true);
+  return () => {
+    stopListening();
+    removeEventListener('keydown', escape, true);
+  };
+};
+
+/** The key does what Android's button does: who writes leaves the field first. */
+function escape(event: KeyboardEvent) {
+  // Who writes Chinese takes back a syllable by it, and the app closes a sheet by one that nobody pressed.
+  if (event.key !== 'Escape' || event.isComposing || !event.isTrusted) return;
+  event.stopPropagation();
+  const { activeElement } = document;
+  if (activeElement instanceof HTMLElement && activeElement.matches(':read-write')) {
+    activeElement.blur();
+  } else device.close();
+}
+
+({ onBackButton, onQuit }) satisfies typeof phone;

@@ -93,6 +93,10 @@ export const device = {
   keyboardHidden: signal<void>(),
   /** The newest is asked first. */
   backHandlers: [] as (() => boolean)[],
+  /** Closes what lies on top; tells whether there was anything to close. */
+  close: () => device.backHandlers.some((handles) => handles()),
+  /** Asked before the phone quits the app. */
+  mayStay: () => false,
   /** Leaves the app; its storage stays. */
   quit: () => globalThis.location.replace('about:blank'),
 };
@@ -108,7 +112,7 @@ type GivenNetwork = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>;
 export const browserDevice = {
   /** Presses Android's back button. */
   back() {
-    if (!device.backHandlers.some((handles) => handles())) device.quit();
+    if (!device.close() && !device.mayStay()) device.quit();
   },
   /** What Android's back button does first while the reader writes. */
   hideKeyboard: () => device.keyboardHidden.tell(),

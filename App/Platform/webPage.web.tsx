@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { coverFrame } from './browserHistory.web';
 import { buildSettings } from './buildSettings';
 import { useComeback } from './comeback';
+import { useIsInReach } from './outOfReach.web';
 import { pageOrigin } from './pageOrigin';
 import { touchTeller } from './useFrame.web';
 import { useTouch } from './useTouch';
@@ -88,6 +90,22 @@ export const WebPage: typeof phone.WebPage = ({
     start();
     return () => removeEventListener('message', hear);
   }, []);
+
+  const isInReach = useIsInReach(frame);
+  useEffect(() => {
+    const { keys, at } = visited.current;
+    if (isInReach || at < 1) return;
+    // What was ahead of the page is lost to it.
+    keys.length = at + 1;
+    return coverFrame();
+  }, [isInReach]);
+  // A page takes its entries along.
+  useEffect(
+    () => () => {
+      if (visited.current.at > 0) history.go(-visited.current.at);
+    },
+    [],
+  );
 
   const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
   const reload = () => {

@@ -3,6 +3,7 @@ import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { Dialog } from '@/Components/Dialog';
+import { useBackButton } from '@/Components/useBackButton';
 import { useFadingScreen } from '@/Components/useFadingScreen';
 import { useTexts } from '@/I18n/translator';
 import { Slider } from '@/Platform/Slider';
@@ -18,10 +19,11 @@ export function ChangeFontScaleScreen() {
   const t = useTexts();
   const dispatch = useDispatch();
   const { opacity, close } = useFadingScreen();
+  useBackButton(close);
   useEffect(() => Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE), []);
   return (
     <Animated.View style={[styles.sheet, { opacity }]}>
-      <Dialog label={t('changeFontSize')} isOnTop onEscape={close}>
+      <Dialog label={t('changeFontSize')} isOnTop>
         <Pressable
           role="button"
           accessibilityLabel={t('close')}

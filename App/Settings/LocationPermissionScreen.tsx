@@ -83,7 +83,7 @@ export function LocationPermissionScreen() {
   const action = t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm');
   return (
     <Animated.View style={[styles.cover, { opacity }]}>
-      <Dialog label={t('locationPermission.permissionTitle')} isOnTop onEscape={() => {}}>
+      <Dialog label={t('locationPermission.permissionTitle')} isOnTop>
         <View style={styles.content}>
           <View style={styles.panel} accessibilityViewIsModal>
             <View style={styles.top}>

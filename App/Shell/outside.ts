@@ -4,7 +4,7 @@ import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { filterFacebookAppLink, parseLink, routed } from '@/Links';
 import { onAppStateChange } from '@/Platform/appState';
 import { onAttributionLink } from '@/Platform/attribution';
-import { onBackButton } from '@/Platform/backButton';
+import { onQuit } from '@/Platform/backButton';
 import { initialLink, onDeferredLink, onLinkOpened } from '@/Platform/links';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
@@ -32,7 +32,7 @@ export function listenToOutside({ dispatch, getState }: AppStore) {
     dispatch(NetworkStateActions.updateConnectionType(connectionType, 'unknown'));
   });
   onOrientationChange((orientation) => dispatch(AppActions.updateDeviceOrientation(orientation)));
-  onBackButton(quitOnSecondPress(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
+  onQuit(quitOnSecondPress(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
 
   initialLink()
     .then((link) => {
@@ -44,7 +44,6 @@ export function listenToOutside({ dispatch, getState }: AppStore) {
 
 const QUIT_WINDOW = 2000;
 
-/** Asked only when no screen is left to close. Answering false lets the system quit the app. */
 function quitOnSecondPress(remind: () => void) {
   let lastPress = Number.NEGATIVE_INFINITY;
   return () => {
