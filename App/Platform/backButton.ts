@@ -10,4 +10,6 @@ export function onBackButton(handler: () => boolean): () => void {
 }
 
 /** Asked before the app quits, since nothing is left to close; true keeps it open. It has to listen before all others. */
-export const onQuit = onBackButton;
+export function onQuit(handler: () => boolean): void {
+  onBackButton(handler);
+}

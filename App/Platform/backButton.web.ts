@@ -12,14 +12,17 @@ export const onBackButton: typeof phone.onBackButton = (handler) => {
 
 export const onQuit: typeof phone.onQuit = (handler) => {
   device.mayStay = handler;
-  const stopListening = onBrowserBack(device.close);
+  onBrowserBack(close);
   // Fields keep their keys to themselves.
   addEventListener('keydown', escape, true);
-  return () => {
-    stopListening();
-    removeEventListener('keydown', escape, true);
-  };
 };
+
+/** A film that fills the screen lies over everything. */
+function close(): boolean {
+  if (!document.fullscreenElement) return device.close();
+  void document.exitFullscreen();
+  return true;
+}
 
 /** The key does what Android's button does: who writes leaves the field first. */
 function escape(event: KeyboardEvent) {
@@ -29,7 +32,7 @@ function escape(event: KeyboardEvent) {
   const { activeElement } = document;
   if (activeElement instanceof HTMLElement && activeElement.matches(':read-write')) {
     activeElement.blur();
-  } else device.close();
+  } else close();
 }
 
 ({ onBackButton, onQuit }) satisfies typeof phone;

@@ -10,23 +10,18 @@ const layEntry = () => history.pushState(OWN, '');
 let expected = 0;
 
 /** Hears the browser's "back", and lets the reader leave the app when the press has closed nothing. */
-export function onBrowserBack(close: () => boolean): () => void {
+export function onBrowserBack(close: () => boolean): void {
   const stay = () => {
     if (history.state !== OWN) layEntry();
   };
-  const goBack = () => {
+  stay();
+  // Who wanted to leave and had come from nowhere has left it behind.
+  addEventListener('click', stay, true);
+  addEventListener('popstate', () => {
     if (expected > 0) expected -= 1;
     else if (close()) layEntry();
     else history.back();
-  };
-  stay();
-  addEventListener('popstate', goBack);
-  // There is none any more when he wanted to leave and had come from nowhere.
-  addEventListener('click', stay, true);
-  return () => {
-    removeEventListener('popstate', goBack);
-    removeEventListener('click', stay, true);
-  };
+  });
 }
 
 /** Something comes to lie over a frame: "back" is for that, until the returned function is called. */
