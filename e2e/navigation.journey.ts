@@ -147,6 +147,8 @@ test("the browser's own back and the Escape key close what lies on top; only the
   const { page, context, dispatch, isAt } = await open();
   const keyboard = await context.newCDPSession(page);
   await until(() => seesTabs(page), Boolean);
+  // Else the article's film asks for it, over everything.
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   const back = () => page.evaluate(() => history.back());
   const escape = () => page.keyboard.press('Escape');
   for (const press of [back, escape]) {
@@ -156,12 +158,13 @@ test("the browser's own back and the Escape key close what lies on top; only the
       routeName: 'ArticleDetail',
       params: { articleId: 64001 },
     });
-    await page.getByRole('button', { name: '分享' }).last().tap();
+    const share = page.getByTestId('articleDetail-actionBar-share-button');
+    await share.tap();
     const sheet = page.getByRole('dialog', { name: '分享' });
     // It takes no answer before it rests.
     await sheet.getByText('取消').hover();
     await press();
-    await sheet.waitFor({ state: 'detached' });
+    await until(() => share.evaluate((button) => button.closest('[inert]') === null), Boolean);
     await isAt('ArticleDetail');
     await press();
     await isAt('Search');
