@@ -33,6 +33,14 @@ export const closeActionSheet = () => {
   if (isOpen) close();
 };
 
+/** The library hears none before the sheet stands: a hurried tap would press a button that does nothing. */
+function takeNoTapsWhileRising(drawn: HTMLElement) {
+  const { opacity } = getComputedStyle(drawn.parentElement ?? drawn);
+  const isRising = drawn.isConnected && opacity !== '1';
+  drawn.style.pointerEvents = isRising ? 'none' : '';
+  if (isRising) requestAnimationFrame(() => takeNoTapsWhileRising(drawn));
+}
+
 export const useActionSheet: typeof phone.useActionSheet = () => {
   const { showActionSheetWithOptions: show } = sheet.useActionSheet();
   return useMemo(
@@ -61,7 +69,9 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
         );
         afterDrawing(() => {
           const drawn = screens.parentElement?.parentElement?.lastElementChild?.firstElementChild;
-          if (drawn instanceof HTMLElement) beDialog(drawn, { label: options.title });
+          if (!(drawn instanceof HTMLElement)) return;
+          beDialog(drawn, { label: options.title });
+          takeNoTapsWhileRising(drawn);
         });
       },
     }),
