@@ -130,7 +130,7 @@ test('the offers of the last run stand there while the site is down, until it ha
   await shows('投票* 直播* 新闻之8');
   await sandbox.faults({ service: 'SITE_API', path: '', status: 500, times: 1 });
   // The app's own storage has another layout by now.
-  await page.evaluate(() => localStorage.setItem('reducerVersion', '1'));
+  await page.evaluate(() => localStorage.setItem('reducerVersion', '20100'));
   await page.reload();
   await shows('投票* 直播* 新闻之8');
   await offer();

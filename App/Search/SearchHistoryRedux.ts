@@ -10,13 +10,11 @@ const INITIAL_STATE = {
   searchTerms: [] as readonly string[],
 };
 
-const readTerms = fields({ searchTerms: list(text) });
-
 export const SearchHistory = defineSlice(
   {
     key: 'searchHistory',
     initial: INITIAL_STATE,
-    stored: { read: (stored: typeof INITIAL_STATE) => readTerms(stored) },
+    stored: { read: fields({ searchTerms: list(text) }) },
     clearedBy: 'nothing',
   },
   (on) => ({

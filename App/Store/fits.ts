@@ -26,8 +26,11 @@ export function fitted(value: unknown, initial: unknown): unknown {
 }
 
 function fieldsOf(initial: unknown): [string, unknown][] {
-  if (typeof initial !== 'object' || initial === null) return [];
   if (isRecord(initial)) return Object.entries(initial.toObject());
   if (ImmutableMap.isMap(initial)) return [...(initial as ImmutableMap<string, unknown>)];
-  return Object.getPrototypeOf(initial) === Object.prototype ? Object.entries(initial) : [];
+  return isPlain(initial) ? Object.entries(initial) : [];
 }
+
+/** Neither a collection nor a record, nor anything else with a kind of its own. */
+export const isPlain = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;

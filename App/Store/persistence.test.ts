@@ -1,4 +1,5 @@
 import { List, Map, OrderedMap, OrderedSet } from 'immutable';
+import { anything, fields, list, text } from '@/Backend/read';
 import { decryptText, encryptText } from '@/Platform/secretText';
 import { storage } from '@/Platform/storage';
 import { type AppStore, createAppStore } from './createAppStore';
@@ -146,14 +147,34 @@ test.each([
   expect(stateOf(await open()).answer).toEqual(Map<string, unknown>({ tag, news }));
 });
 
-test('another layout version drops what is stored, once', async () => {
-  const store = await start();
-  store.dispatch(Books.Actions.change(Map({ old: true })));
+test.each([
+  ['20100', 'go'],
+  [null, 'go'],
+  ['2o200', 'stay'],
+  ['', 'stay'],
+])('when the stored layout version is %p, the slices %s', async (version, fate) => {
+  const kept = Map({ fetching: false, kept: true });
+  (await start()).dispatch(Books.Actions.change(kept));
   await settle();
-  held.set('reducerVersion', '20100');
-  expect(stateOf(await start()).books).toEqual(Map({ fetching: false }));
+  if (version === null) held.delete('reducerVersion');
+  else held.set('reducerVersion', version);
+  const now = stateOf(await start()).books;
+  expect(now).toEqual(fate === 'stay' ? kept : Map({ fetching: false }));
   expect(held.get('reducerVersion')).toBe('20200');
-  expect(held.has('slice:books')).toBe(false);
+  expect(held.has('slice:books')).toBe(fate === 'stay');
+});
+
+const PLAIN = { terms: [] as string[], marks: [] as string[], order: { by: 'date' } as unknown };
+test.each([
+  ['without', {}],
+  ['with', { read: fields({ terms: list(text), marks: list(text), order: anything }) }],
+])('a field that is new in a plain slice begins as for newcomers, %s `read`', async (_, stored) => {
+  held.set('slice:plain', '{"terms":["海岸"],"order":{}}');
+  const slices = [Startup, slice('plain', PLAIN, stored)];
+  const store = createAppStore({ slices, workers: [] });
+  await settle();
+  // Deeper down, what is not there may have been left out by the publisher.
+  expect(stateOf(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
 });
 
 test('a store that cannot be read at all still starts', async () => {

@@ -5,7 +5,7 @@ import { decryptText, encryptText } from '@/Platform/secretText';
 import { storage } from '@/Platform/storage';
 import type { Action } from './action';
 import { decode, encode } from './encoding';
-import { fits, fitted } from './fits';
+import { fits, fitted, isPlain } from './fits';
 import { StartupActions } from './StartupRedux';
 import type { PluggedSlice, Stored } from './slice';
 
@@ -66,10 +66,11 @@ async function restore(
 
 /** Whether what is stored has another layout than this one. */
 async function isReplaced(layout: string): Promise<boolean> {
-  // A version that cannot be read is no reason to drop what the reader has.
-  const version = await storage.get(VERSION_KEY).catch(() => undefined);
-  if (version === undefined) storage.set(VERSION_KEY, layout).catch(() => {});
-  return version !== undefined && version !== layout;
+  const version = await storage.get(VERSION_KEY).catch(() => '');
+  if (version === null || /^\d{5}$/.test(version)) return version !== layout;
+  // One that cannot be read, or is damaged, is no reason to drop what the reader has.
+  storage.set(VERSION_KEY, layout).catch(() => {});
+  return false;
 }
 
 /** A slice that cannot be read starts fresh; the others are not touched by it. */
@@ -79,10 +80,11 @@ async function read(slice: StoredSlice): Promise<unknown> {
     const held = await storage.get(storageKey);
     if (held === null) return null;
     const text = stored.secret ? await decryptText(held) : held;
-    const state = decode(text.split('\n', 1)[0] ?? '');
-    if (state === null || !fits(state, initial)) {
+    const decoded = decode(text.split('\n', 1)[0] ?? '');
+    if (decoded === null || !fits(decoded, initial)) {
       throw new Error('The text holds something else');
     }
+    const state = withNewFields(decoded, initial);
     const fitting = fitted(state, initial);
     if (fitting !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
     const calm = atRest(fitting, slice);
@@ -97,6 +99,13 @@ async function read(slice: StoredSlice): Promise<unknown> {
 }
 
 type Fields = Readonly<Record<string, unknown>>;
+
+/**
+ * What a later version has added to a plain state, as records bring it themselves. Only on its top level: deeper
+ * ones may lack what the publisher left out.
+ */
+const withNewFields = (state: unknown, initial: unknown): unknown =>
+  isPlain(initial) ? { ...initial, ...(state as Fields) } : state;
 
 const afresh = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
   // Only slices with fields name some.

@@ -62,11 +62,11 @@ type SliceOptions<State> = {
   /** Put before every action type. */
   prefix?: string;
   /** Given when the slice is kept on the device between runs. */
-  stored?: Stored<State>;
+  stored?: Stored<NoInfer<State>>;
   /** Which end of a sign-in empties it, since it holds what belongs to the reader; nobody else has to. */
   clearedBy: Leaving | 'nothing';
   /** What that leaves, where not all of it is the reader's. */
-  afterSignOut?(state: State): State;
+  afterSignOut?(state: NoInfer<State>): NoInfer<State>;
 };
 
 export type Stored<State> = {
