@@ -1,3 +1,5 @@
+import { BookmarkActions } from '@/Bookmarks/BookmarkRedux';
+import { encryptText } from '@/Platform/secretText';
 import { storage } from '@/Platform/storage';
 import type { PluggedSlice } from '@/Store/slice';
 import { startApp } from '@/Store/startApp';
@@ -17,7 +19,16 @@ const link = { title: '天气', url: 'https://a' };
 const entrance = { id: 1, ...link, description: '', image: '', isPopUp: false, isPinned: true };
 const offered = { reactionId: 'wow', imgBeforeReactionUrl: 'a', imgAfterReactionUrls: 'b' };
 const rules = { mode: 'single', isRevocable: true, upperLimitPerReaction: 1 };
+const news = { type: 'article', id: '7', data: { articleId: '7' } };
 const bookmark = { id: '7', articleUrl: 'https://a', isSelectedForRemove: false };
+
+const bookmarkParams = [{ articleId: '7', articleUrl: 'https://a' }];
+/** Those that wait are dispatched again by these types. */
+const changes = [
+  'ADD_BOOKMARK_ARTICLES',
+  'REMOVE_BOOKMARK_ARTICLES',
+  'REMOVE_ALL_BOOKMARK_ARTICLES',
+];
 
 /** Lists as the app stores them in the clear. The tests of the encrypted slices damage theirs. */
 const kept: Record<string, object> = {
@@ -31,7 +42,7 @@ const kept: Record<string, object> = {
   }),
   bookmark: {
     articles: [bookmark],
-    unsent: [{ type: 'ADD', bookmarkParams: [{ articleId: '7', articleUrl: 'https://a' }] }],
+    unsent: changes.map((type) => ({ type, bookmarkParams })),
     isSync: true,
     fetching: false,
   },
@@ -45,22 +56,71 @@ const kept: Record<string, object> = {
   }),
 };
 
-async function start(stored: Record<string, object>) {
+/** All else that is stored: of each slice what its reader would miss. */
+const keptBeside: Record<string, object> = {
+  auth: record('AuthRecord', { authorization: 'a', refreshToken: 'b', accountId: '7' }),
+  session: record('SessionStateRecord', {
+    accessToken: 'a',
+    userTokenExpirationTs: 1,
+    lastLoginMedium: 'email',
+    signOnAccountId: '7',
+    profile: record('ProfileRecord', { accountId: '75001', name: '阿莲', userJwt: 'b' }),
+  }),
+  leaving: { signOn: '7', member: null },
+  unsentWords: {
+    notes: [{ writer: '7', field: '64001', words: { type: 'comment', text: '好' }, sentAfter: 1 }],
+  },
+  tokens: record('TokensRecord', { tokens: { comment: { token: 'a' } } }),
+  app: record('AppStateRecord', { bucketId: '00007', isAppFirstStart: false, shownIntro: [1] }),
+  remoteConfig: record('RemoteConfigRecord', {
+    installation: { id: '1', refreshToken: 'a', token: 'b', tokenExpiresAt: 1 },
+  }),
+  userSetting: record('UserSettingRecord', {
+    isPushEnabled: false,
+    fontScale: 3,
+    isReceiveSalesOffers: false,
+    doNotDisturbPeriod: { isEnabled: true, from: { hours: 10, timePeriod: 'pm' }, to: null },
+    ugcSort: 'hot',
+    isDarkMode: true,
+  }),
+  language: record('LanguageRecord', { setting: 'zh-Hant' }),
+  videoSetting: record('VideoSettingRecord', { enableAutoPlay: true, enableCellular: true }),
+  permission: record('PermissionStateRecord', { latestRequestRecords: { location: { a: 1 } } }),
+  geolocation: record('GeolocationStateRecord', { requestRecords: { 'https://a': 1 } }),
+  review: record('ReviewStateRecord', { totalOpenAppDays: 3 }),
+  myMembershipPoint: record('MyMembershipPointRecord', { pointUpdated: true }),
+  commonList: {
+    '@': 'Map',
+    of: [['recommend', record('CommonListRecord', { listItemInfos: [news] })]],
+  },
+};
+
+const secret = slices.flatMap(({ key, stored }) => (stored?.secret ? key : []));
+
+async function start(stored: Record<string, object>): Promise<Record<string, unknown>> {
   await storage.set('reducerVersion', '20200');
-  await storage.remove(...Object.keys(kept).map((key) => `slice:${key}`));
+  await storage.remove(...slices.map(({ key }) => `slice:${key}`));
   for (const [key, content] of Object.entries(stored)) {
-    await storage.set(`slice:${key}`, JSON.stringify(content));
+    const text = JSON.stringify(content);
+    await storage.set(`slice:${key}`, secret.includes(key) ? await encryptText(text) : text);
   }
   const { getState } = await startApp({ slices });
-  return Object.entries(JSON.parse(JSON.stringify(getState()))).filter(([key]) => key in kept);
+  return JSON.parse(JSON.stringify(getState()));
 }
 
-test('what earlier versions have stored comes back', async () => {
-  const contents = Object.entries(kept).map(([key, content]) => [
-    key,
-    'of' in content ? content.of : content,
-  ]);
-  expect(Object.fromEntries(await start(kept))).toMatchObject(Object.fromEntries(contents));
+/** What is written as {"@": its kind, "of": its content}, as plain data. */
+const plain = (_: string, value: { '@'?: string; of?: never } | null) =>
+  value?.['@'] === 'Map' ? Object.fromEntries(value.of ?? []) : (value?.of ?? value);
+
+test('what earlier versions have stored comes back, under each of their names', async () => {
+  const stored = { ...kept, ...keptBeside };
+  const contents = JSON.parse(JSON.stringify(stored), plain);
+  expect(await start(stored)).toMatchObject(contents);
+  const types = Object.values(BookmarkActions).map(({ type }) => type);
+  expect(types).toEqual(expect.arrayContaining(changes));
+  // A new slice gets its line above: from then on, readers have it under this name.
+  const keys = slices.flatMap((slice) => (slice.stored ? slice.key : []));
+  expect(Object.keys(stored).sort()).toEqual(keys.sort());
 });
 
 type Kinds = Map<string, Set<string>>;
@@ -98,7 +158,7 @@ test.each([
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const sound: Kinds = new Map();
   for (const state of [await start({}), await start(kept)]) {
-    for (const [key, value] of state) addKinds(sound, key, value);
+    for (const key of Object.keys(kept)) addKinds(sound, key, state[key]);
   }
   const damages = Object.entries(kept).map(
     ([key, content]) => [key, damaged(content, by)] as const,
@@ -107,8 +167,9 @@ test.each([
   const faults = new Set<string>();
   for (let at = 0; at < starts; at++) {
     const stored = damages.map(([key, all]) => [key, all[at] ?? kept[key]]);
-    for (const [key, value] of await start(Object.fromEntries(stored))) {
-      for (const [place, kinds] of addKinds(new Map(), key, value)) {
+    const state = await start(Object.fromEntries(stored));
+    for (const key of Object.keys(kept)) {
+      for (const [place, kinds] of addKinds(new Map(), key, state[key])) {
         for (const kind of kinds) {
           if (!sound.get(place)?.has(kind)) faults.add(`${place} is ${kind}`);
         }
