@@ -54,20 +54,23 @@ const forWidgets =
 const order = Object.keys(rooms);
 const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'/g;
 
-/** What the store only has when a `feature.ts` names it. */
-const pluggedIn = /export const (\w+)(?: = defineSlice\(|(?<=Workers)\b)/g;
+/** What the app only has when a `feature.ts` takes it in: slices, workers, and kinds of rows, lists and carousels. */
+const pluggedIn =
+  /export const (\w+)(?: = defineSlice\(|(?<=Workers)\b|: (?:RowKind|ListKind|Carousel)\b)/g;
+const importLists = /^import [^;]*/gm;
 
 const used = new Map([WIDGETS, ...order].map((room) => [room, new Set<string>()]));
 const faults: string[] = [];
-/** Slices and workers, with the file that declares them. */
+/** All that needs a `feature.ts`, with the file that declares it. */
 const declared = new Map<string, string>();
-let named = '';
+/** A route can have the name of a slice: only what is imported counts, and lint tells what is not used then. */
+let takenIn = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {
   // Tests and galleries may bring together what they like.
   if (/\.(test|gallery)\./.test(file)) continue;
   const text = readFileSync(file, 'utf8');
   const from = roomOf(file);
-  if (file.endsWith('/feature.ts')) named += text;
+  if (file.endsWith('/feature.ts')) takenIn += text.match(importLists)?.join() ?? '';
   else if (from !== WIDGETS) {
     for (const [, name = ''] of text.matchAll(pluggedIn)) declared.set(name, file);
   }
@@ -90,7 +93,9 @@ for (const room of order) {
 }
 
 for (const [name, file] of declared) {
-  if (!new RegExp(`\\b${name}\\b`).test(named)) faults.push(`${file}  ${name} is in no feature.ts`);
+  if (!new RegExp(`\\b${name}\\b`).test(takenIn)) {
+    faults.push(`${file}  ${name} is in no feature.ts`);
+  }
 }
 
 const byHeight = (one: string, other: string) => order.indexOf(other) - order.indexOf(one);
