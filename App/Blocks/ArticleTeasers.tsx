@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -16,12 +15,12 @@ type Props = {
 const NOTHING = '\r';
 
 /** What an article begins with. */
-export function ArticleTeasers({ teasers, borderLeftColor = Colors.vx_orange }: Props) {
+export function ArticleTeasers({ teasers, borderLeftColor }: Props) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForDetail(useFontScale());
   if (!teasers.join('')) return null;
   return (
-    <View style={[style.bar, { borderLeftColor }]}>
+    <View style={[style.bar, borderLeftColor && { borderLeftColor }]}>
       {teasers.map(
         (line, at) =>
           line !== NOTHING && (
@@ -38,8 +37,12 @@ export function ArticleTeasers({ teasers, borderLeftColor = Colors.vx_orange }: 
   );
 }
 
-const styles = StyleFactory.createStyle(({ style }) => ({
-  bar: { ...ApplicationStyles.block.marginBottom, borderLeftWidth: 4 },
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  bar: {
+    ...ApplicationStyles.block.marginBottom,
+    borderLeftWidth: 4,
+    borderLeftColor: colors.mark,
+  },
   line: {
     ...style.body03ArticleLead,
     opacity: 0.9,

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { fields, list, type Read, text } from '@/Backend/read';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
-import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -25,11 +24,11 @@ export function SummaryBlock({ content: { summary } }: { content: Read.Of<typeof
   );
 }
 
-const styles = StyleFactory.createStyle(({ style }) => ({
+const styles = StyleFactory.createStyle(({ colors, style }) => ({
   container: {
     ...ApplicationStyles.block.marginBottom,
     borderLeftWidth: 4,
-    borderLeftColor: Colors.vx_orange,
+    borderLeftColor: colors.mark,
   },
   line: { ...style.p1, marginHorizontal: Metrics.articleDetail.blockHorizontalMargin },
 }));

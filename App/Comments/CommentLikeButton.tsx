@@ -4,11 +4,13 @@ import { useTexts } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
+import { useTheme } from '@/Themes/ThemeContext';
 
 type Props = { liked: boolean; likeCount: number; onPress: () => void };
 
 export function CommentLikeButton({ liked, likeCount, onPress }: Props) {
   const t = useTexts();
+  const { theme } = useTheme();
   return (
     <Button
       label={`${t('like')} ${likeCount}`}
@@ -18,7 +20,7 @@ export function CommentLikeButton({ liked, likeCount, onPress }: Props) {
       style={styles.button}
     >
       <Image source={liked ? Images.icoLike.on : Images.icoLike.off} style={styles.icon} />
-      <Text allowFontScaling={false} style={[styles.count, liked && styles.liked]}>
+      <Text allowFontScaling={false} style={[styles.count, liked && { color: theme.colors.liked }]}>
         {liked || likeCount !== 0 ? likeCount : t('like')}
       </Text>
     </Button>
@@ -34,5 +36,4 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: Colors.textSecondary,
   },
-  liked: { color: Colors.vx_comment_orange },
 });

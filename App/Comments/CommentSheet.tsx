@@ -7,7 +7,6 @@ import { TryAgain } from '@/Components/TryAgain';
 import { useTexts } from '@/I18n/translator';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -66,7 +65,7 @@ function Missing({ articleId, onTryAgain }: { articleId: string; onTryAgain: () 
   const style = useThemeStyle(styles);
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
   const problem = useSelector((state) => commentProblemSelector(state)(articleId));
-  if (isLoading) return <Spinner color={Colors.vx_orange} style={style.content} />;
+  if (isLoading) return <Spinner style={style.content} />;
   return problem !== null && <TryAgain onPress={onTryAgain} />;
 }
 

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { t } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
-import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { lightColors } from '@/Themes/palettes';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
@@ -100,10 +100,10 @@ export const controls: Record<string, ReactNode> = {
   'buttons to share, a button with a ripple': (
     <View style={row}>
       <ShareButton {...shared} />
-      <ShareButton {...shared} isFetching loadingColor={Colors.vx_orange} />
-      <ShareButton {...shared} label={t('share')} labelStyle={{ color: Colors.vx_orange }} />
+      <ShareButton {...shared} isFetching />
+      <ShareButton {...shared} label={t('share')} labelStyle={{ color: lightColors.mark }} />
       <RippleEffectButton label={t('confirm')} onPress={nothing}>
-        <Text style={{ color: Colors.vx_orange }}>{t('confirm')}</Text>
+        <Text style={{ color: lightColors.mark }}>{t('confirm')}</Text>
       </RippleEffectButton>
     </View>
   ),

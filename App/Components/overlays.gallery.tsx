@@ -4,8 +4,8 @@ import { t } from '@/I18n/translator';
 import { showAlert } from '@/Platform/alert';
 import type { Action } from '@/Store/action';
 import { useDispatch } from '@/Store/hooks';
-import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { lightColors } from '@/Themes/palettes';
 import { Button } from './Button';
 import { UIAppActions } from './Loading/UIAppRedux';
 import { getMediaImageUrl } from './Pictures/MediaHelpers';
@@ -142,5 +142,5 @@ export const overlays: Record<string, ReactNode> = {
 };
 
 const styles = StyleSheet.create({
-  label: { padding: 12, fontSize: 16, color: Colors.vx_orange },
+  label: { padding: 12, fontSize: 16, color: lightColors.mark },
 });

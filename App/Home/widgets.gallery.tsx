@@ -12,6 +12,7 @@ import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { sampleMedia } from '@/Components/Pictures/sampleMedia';
 import { testProps } from '@/Components/testProps';
 import { Colors } from '@/Themes/Colors';
+import { lightColors } from '@/Themes/palettes';
 
 const scenes = ['sea', 'mountain', 'forest', 'skyline', 'farm', 'museum'];
 const pictureOf = (scene: string) => getPictureUrl(sampleMedia(scene), 'small') ?? '';
@@ -33,7 +34,7 @@ function play(count: number) {
     description: at % 2 ? '' : `${title}, as it is. `.repeat(12),
     image: at === 1 ? '' : pictureOf(title),
     serviceName: 'Places',
-    serviceColor: Colors.vx_orange,
+    serviceColor: lightColors.mark,
     buttonText: at % 2 ? '' : 'Go there',
   }));
   const data = {

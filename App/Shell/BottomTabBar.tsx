@@ -32,7 +32,7 @@ type Props = { tab: (typeof tabs)[number]; isFocused: boolean };
 
 function TabButton({ tab: { name, button }, isFocused }: Props) {
   const { theme, style } = useTheme(styles);
-  const tint = isFocused ? theme.colors.tabBarTint : theme.colors.tabBarInactiveTint;
+  const tint = isFocused ? theme.colors.highlight : theme.colors.tabBarInactiveTint;
   const icons = isFocused ? Images.tabBarIconOn : Images.tabBarIcon;
   // The label is made from texts: it changes with the language.
   useTexts();

@@ -43,12 +43,9 @@ export const Colors = {
   highlightYellow: '#ffee6e',
 
   vx_search_placeholderbkColor: 'rgb(138, 143, 149)',
-  vx_orange: 'rgb(247, 150, 20)',
   vx_supInfoMainCategory: 'rgb(166,166,166)',
   vx_supInfoMark: 'rgb(119,119,119)',
-  vx_btnPlayRect_back: 'rgba(247, 150, 20, 0.8)',
   vx_btnPlayRect_back_small: 'rgb(244, 184, 35)',
-  vx_comment_orange: '#f79612',
   vx_cancel_bg: 'rgb(95,95,95)',
   vx_submit_bg: 'rgb(38,0,0)',
   vx_picker_status_bar_bg: '#1c1c1c',

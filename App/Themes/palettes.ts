@@ -1,5 +1,15 @@
+/**
+ * The accent of each appearance: `highlight` for words and buttons, `mark` for bars, badges and spinners. Another one
+ * is written here alone; only pictures have it from `scripts/images/`.
+ */
+const accents = {
+  light: { highlight: '#F79914', mark: '#F79614', markOnFilm: '#F79614CC', liked: '#F79612' },
+  dark: { highlight: '#F79914', mark: '#F79614', markOnFilm: '#F79614CC', liked: '#F79612' },
+};
+
 /** The colours of the light appearance; the dark one has the same names. */
 export const lightColors = {
+  ...accents.light,
   background: '#FFFFFF',
   /** Surfaces on the background: cards, bars and sheets. Texts on them take `primaryText`. */
   foreground: '#FBFCFD',
@@ -12,9 +22,7 @@ export const lightColors = {
   secondaryText3: 'rgba(0,0,0,0.4)',
   skeletonColor: 'rgba(0,0,0,0.12)',
   divider: '#E6E7E8',
-  highlight: '#F79914',
   alert: '#FF495C',
-  tabBarTint: '#F79914',
   tabBarInactiveTint: 'rgba(0, 0, 0, 0.78)',
   imageBackground: 'rgb(224, 224, 224)',
   menuRowDivider: 'rgb(226,226,226)',
@@ -25,6 +33,7 @@ export const lightColors = {
 export type Palette = Readonly<typeof lightColors>;
 
 export const darkColors: Palette = {
+  ...accents.dark,
   background: '#111111',
   foreground: '#222222',
   foreground2: '#333333',
@@ -36,9 +45,7 @@ export const darkColors: Palette = {
   secondaryText3: 'rgba(255,255,255,0.6)',
   skeletonColor: 'rgba(255,255,255,0.12)',
   divider: '#FFFFFF14',
-  highlight: '#F79914',
   alert: '#FF495C',
-  tabBarTint: '#F79914',
   tabBarInactiveTint: 'rgba(255, 255, 255, 0.87)',
   imageBackground: 'rgb(47,47,47)',
   menuRowDivider: 'rgb(40,40,40)',

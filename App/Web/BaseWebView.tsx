@@ -22,7 +22,6 @@ import {
   WebPage,
 } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
-import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
@@ -141,7 +140,7 @@ export function BaseWebView({
       loadingView={
         'uri' in source ? (
           <View style={style.cover}>
-            <Spinner color={Colors.vx_orange} />
+            <Spinner />
           </View>
         ) : undefined
       }

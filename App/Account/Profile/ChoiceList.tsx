@@ -3,7 +3,6 @@ import { ScrollView, View } from 'react-native';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
@@ -29,7 +28,7 @@ export function ChoiceList<Value extends string | number>({
 
   const markOf = (value: Value) => {
     if (isUpdating) {
-      return value === selected ? <Spinner color={Colors.vx_orange} /> : 'none';
+      return value === selected ? <Spinner /> : 'none';
     }
     if (value !== chosen) return 'none';
     return (

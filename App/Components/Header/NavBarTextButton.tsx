@@ -1,6 +1,5 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { os } from '@/Platform/os';
-import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from '../Button';
@@ -25,7 +24,7 @@ export function NavBarTextButton(props: Props) {
   if (isLoading) {
     return (
       <View style={[themeStyle.spinningContainer, style]}>
-        <Spinner color={Colors.vx_orange} />
+        <Spinner />
       </View>
     );
   }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
+import { lightColors } from '@/Themes/palettes';
 import { Button } from '../Button';
 import { InView } from '../InView';
 import { testProps } from '../testProps';
@@ -62,12 +63,12 @@ function Watched() {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: 12, padding: 12 },
-  button: { fontSize: 16, color: Colors.vx_orange },
+  button: { fontSize: 16, color: lightColors.mark },
   label: { fontSize: 16, color: Colors.grey400 },
   list: { height: 320 },
   row: { height: 40, padding: 12, color: Colors.grey400 },
-  low: { height: 10, backgroundColor: Colors.vx_orange },
-  tall: { height: 170, backgroundColor: Colors.vx_orange },
+  low: { height: 10, backgroundColor: lightColors.mark },
+  tall: { height: 170, backgroundColor: lightColors.mark },
 });
 
 export const lists = {

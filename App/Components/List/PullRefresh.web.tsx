@@ -34,7 +34,7 @@ function Sign({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefre
     <View ref={sign} style={styles.edge}>
       {(refreshing || distance > 0) && (
         <View style={[styles.disc, { top }]}>
-          <Spinner color={Colors.vx_orange} />
+          <Spinner />
         </View>
       )}
     </View>

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
+import { lightColors } from '@/Themes/palettes';
 import { Button } from '../Button';
 import { getPictureUrl } from '../Pictures/MediaHelpers';
 import { RemoteImage } from '../Pictures/RemoteImage';
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
   frame: { height: 240 },
   buttons: { flexDirection: 'row', justifyContent: 'space-around', padding: 12 },
   label: { fontSize: 16, color: Colors.grey400 },
-  selected: { color: Colors.vx_orange },
+  selected: { color: lightColors.mark },
   article: { flex: 1, padding: 60, fontSize: 72, textAlign: 'center', color: Colors.grey400 },
 });
 

@@ -7,6 +7,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { useTheme } from '@/Themes/ThemeContext';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { typeface } from '@/Themes/typeface';
 
@@ -61,8 +62,9 @@ export const ShareIcon = () => (
 /** Marks what the editors recommend. */
 export function FeatureBadge() {
   const t = useTexts();
+  const { theme } = useTheme();
   return (
-    <View style={styles.feature}>
+    <View style={[styles.feature, { backgroundColor: theme.colors.mark }]}>
       <Text allowFontScaling={false} style={styles.featureText}>
         {t('featureContent')}
       </Text>
@@ -125,7 +127,6 @@ const styles = StyleSheet.create({
     marginRight: Math.trunc(8 * titleRatio),
     paddingHorizontal: 3,
     paddingVertical: 2,
-    backgroundColor: Colors.vx_orange,
   },
   featureText: { fontSize: 10, color: Colors.white },
   typeIcon: {

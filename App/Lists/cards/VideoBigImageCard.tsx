@@ -2,8 +2,8 @@ import { Image, StyleSheet, View } from 'react-native';
 import { VideoBadgeImage } from '@/Components/Pictures/Badges';
 import { ListItemPressType } from '@/News';
 import { InlineVideo } from '@/Player';
-import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { useTheme } from '@/Themes/ThemeContext';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
@@ -23,6 +23,7 @@ export function VideoBigImageCard({
   ...footer
 }: Props) {
   const { Text, VideoBigImage } = ListItemPressType;
+  const { theme } = useTheme();
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, VideoBigImage)}>
       <InlineVideo
@@ -33,7 +34,7 @@ export function VideoBigImageCard({
         customParams={customParams}
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >
-        <View style={styles.play}>
+        <View style={[styles.play, { backgroundColor: theme.colors.markOnFilm }]}>
           <Image source={Images.vxBtnPlayRect} style={styles.playIcon} />
         </View>
         <VideoBadgeImage />
@@ -52,7 +53,6 @@ const styles = StyleSheet.create({
     height: 36,
     alignItems: 'center',
     borderRadius: 2,
-    backgroundColor: Colors.vx_btnPlayRect_back,
   },
   playIcon: { width: 36, height: 36 },
   title: { marginHorizontal: 12, marginTop: 10 },
