@@ -81,15 +81,19 @@ test('one answer starts all films of the page', async () => {
   await untilPlaying(page, 'tower silent', 'stairs silent');
 });
 
-type Hits = { requests: { e_c?: string; e_a?: string }[] };
+type Hits = { requests: { e_c?: string; e_a?: string; e_n?: string }[] };
 
-/** What players reported, in order. */
+/** What players reported, in order, and how far the film was. */
 const reports = async () =>
   (await sandbox.requests('PIWIK'))
     .flatMap(({ body }) => (body as Hits).requests)
-    .flatMap(({ e_c, e_a }) => (e_c === 'PlayerV2' ? e_a : []));
+    .filter(({ e_c }) => e_c === 'PlayerV2')
+    .map(({ e_a = '', e_n = '{}' }) => {
+      const { videoTime }: { videoTime?: number } = JSON.parse(e_n);
+      return { action: e_a, videoTime };
+    });
 
-test('a tapped film is heard, reports each thing once, and fills the screen while its page is away', async () => {
+test('a tapped film is heard, reports each thing once, fills the screen while its page is away, and goes on where it was left', async () => {
   const { page, device, dispatch } = await open();
   await device('setNetwork', { isConnected: true, connectionType: 'cellular' });
   await dispatch({
@@ -124,13 +128,19 @@ test('a tapped film is heard, reports each thing once, and fills the screen whil
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
   await page.getByRole('heading', { name: '系统设定' }).waitFor();
   await untilPlaying(page, 'tower heard');
+  await video.evaluate((one: HTMLVideoElement) => one.pause());
   await page.evaluate(() => document.exitFullscreen());
+  await video.waitFor({ state: 'detached' });
+
+  await device('back');
+  await tower.tap();
+  await untilPlaying(page, 'tower heard');
+  await device('back');
   await video.waitFor({ state: 'detached' });
 
   await device('setAppState', 'background');
   const started = ['TapPlayer', 'StartVideo', 'PlayVideo'];
-  const sent = await until(reports, (some) => some.at(-1) === 'TapInlineScreen');
-  assert.deepEqual(sent, [
+  const expected = [
     ...started,
     'TapPlayer',
     'StopVideo',
@@ -138,8 +148,21 @@ test('a tapped film is heard, reports each thing once, and fills the screen whil
     'PlayVideo',
     ...['TapMute', 'PauseVideo', 'PlayVideo', 'SeekVideo', 'EndVideo', 'StopVideo'],
     ...started,
-    ...['TapFullScreen', 'TapInlineScreen'],
-  ]);
+    ...['TapFullScreen', 'PauseVideo', 'TapInlineScreen', 'StopVideo'],
+    ...started,
+    'StopVideo',
+  ];
+  const sent = await until(reports, ({ length }) => length >= expected.length);
+  assert.deepEqual(
+    sent.map(({ action }) => action),
+    expected,
+  );
+  const timesOf = (wanted: string) =>
+    sent.filter(({ action }) => action === wanted).map(({ videoTime }) => videoTime);
+  const [stopped, , left = 0] = timesOf('StopVideo');
+  assert.equal(typeof stopped, 'number');
+  assert.ok(left > 0.5);
+  assert.ok(Math.abs((timesOf('StartVideo').at(-1) ?? 0) - left) < 0.1);
 });
 
 test('a film in a channel says that it stops when the reader goes to another one', async () => {
@@ -154,7 +177,10 @@ test('a film in a channel says that it stops when the reader goes to another one
   await page.locator('video').waitFor({ state: 'detached' });
   await device('setAppState', 'background');
   const sent = await until(reports, ({ length }) => length > 0);
-  assert.deepEqual(sent, ['TapPlayer', 'StartVideo', 'PlayVideo', 'PauseVideo']);
+  assert.deepEqual(
+    sent.map(({ action }) => action),
+    ['TapPlayer', 'StartVideo', 'PlayVideo', 'PauseVideo', 'StopVideo'],
+  );
 });
 
 test('a film that cannot be played says so, and a tap loads it again', async () => {

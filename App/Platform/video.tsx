@@ -13,6 +13,8 @@ export type Moment = {
 type Props = {
   uri: string;
   isMuted: boolean;
+  /** In seconds. Where a film cannot jump, it starts at its beginning. */
+  startAt?: number;
   /** It loads, and waits until it may play, or go on. */
   isHeld?: boolean;
   /** Of an ad, which must not be wound on, the owner draws the controls. */
@@ -33,7 +35,14 @@ type Props = {
  * A film with the system's own controls, as large as the place that it is put in. It starts by itself
  * and ends when it is taken away.
  */
-export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on }: Props) {
+export function Video({
+  uri,
+  isMuted,
+  startAt = 0,
+  isHeld = false,
+  hasControls = true,
+  ...on
+}: Props) {
   const player = useVideoPlayer(uri, (created) => {
     created.muted = isMuted;
     created.timeUpdateEventInterval = 0.5;
@@ -41,6 +50,10 @@ export function Video({ uri, isMuted, isHeld = false, hasControls = true, ...on 
   useEffect(() => {
     player.muted = isMuted;
   }, [player, isMuted]);
+  // Before it plays, so that nothing of its beginning is seen.
+  useEffect(() => {
+    if (startAt > 0) player.currentTime = startAt;
+  }, [player, startAt]);
 
   const film = useRef({
     status: '',

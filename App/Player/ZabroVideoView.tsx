@@ -39,11 +39,13 @@ export function ZabroVideoView({
 }: Props) {
   const t = useTexts();
   const [sessionID] = useState(randomUUID);
-  const tell = (eventType: string, fields?: Partial<VideoEvent>) => {
+  const report = (eventType: string, fields?: Partial<VideoEvent>) => {
     const event = { eventType, sessionID, videoID: videoId, live: isLive, extra, ...fields };
     Tracker.onVideoEvent(event);
-    onVideoEvent(event);
+    return event;
   };
+  const tell = (...what: Parameters<typeof report>) => onVideoEvent(report(...what));
+  const { film, stop } = useFilmEvents({ videoId, isSaidLive: isLive, tell, report });
 
   const [sound, setSound] = useState(defaultSound);
   const [hasFailed, setFailed] = useState(false);
@@ -56,14 +58,13 @@ export function ZabroVideoView({
       setStopped(true);
       // An ad has no button that lets it go on.
       setAdOver(true);
-      tell('Stop');
+      stop();
     },
   });
   const changeSound = (isMuted: boolean) => {
     setSound(isMuted ? 'off' : 'on');
     tell('Mute', { option: isMuted ? 'Mute' : 'Unmute' });
   };
-  const film = useFilmEvents(isLive, tell);
 
   if (hasFailed) {
     const message = t('videoFailed');
@@ -90,7 +91,7 @@ export function ZabroVideoView({
         onMutedChange={changeSound}
         onError={() => {
           setFailed(true);
-          tell('Error');
+          film.onError();
         }}
       />
       {!isAdOver && (

@@ -1,39 +1,85 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import type { Moment } from '@/Platform/video';
+import { useFilmPlace } from './filmPlace';
 import { watchSeeks } from './seeks';
 
-/** Turns what the film does into the events that a player tells. */
-export function useFilmEvents(
-  isSaidLive: boolean,
-  tell: (eventType: string, fields?: Partial<VideoEvent>) => void,
-) {
-  const now = useRef({ hasStarted: false, isPlaying: false, isFullScreen: false, isOver: false });
+type Tell = (eventType: string, fields?: Partial<VideoEvent>) => void;
+
+type Options = {
+  videoId: string;
+  isSaidLive: boolean;
+  tell: Tell;
+  /** Leaves out the player's owner, who would take a film that is left for one that is over. */
+  report: Tell;
+};
+
+/** Turns what the film does into the events that a player tells, and keeps where the reader leaves it. */
+export function useFilmEvents({ videoId, isSaidLive, tell, report }: Options) {
+  const [startAt, keepPlace] = useFilmPlace(videoId);
+  const now = useRef({
+    last: { time: startAt, live: isSaidLive },
+    hasStarted: false,
+    isPlaying: false,
+    /** It has played since it was last said to stop. */
+    isOn: false,
+    isFullScreen: false,
+    isOver: false,
+  });
+  const change = (changes: Partial<typeof now.current>) => Object.assign(now.current, changes);
+
   const seeks = useRef<(time: number) => void>(undefined);
   const onSeek = (fromTime: number, toTime: number) =>
     tell(now.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
 
-  return {
+  const stop = (say = tell) => {
+    change({ isOn: false });
+    say('Stop', now.current.last);
+  };
+  const keep = () => {
+    const { last, isOver } = now.current;
+    keepPlace(isOver || last.live ? 0 : last.time);
+  };
+  const leave = useEffectEvent(() => {
+    if (now.current.isOn) stop(report);
+    keep();
+  });
+  useEffect(() => () => leave(), []);
+
+  const film = {
+    startAt,
     onPlayingChange(isPlaying: boolean, { time, isLive }: Moment) {
-      const told = { time, live: isSaidLive || isLive };
-      const { hasStarted, isOver } = now.current;
-      if (isPlaying && !hasStarted) tell('StartPlay', told);
+      const last = { time, live: isSaidLive || isLive };
+      const { hasStarted, isOver, isOn } = now.current;
+      if (isPlaying && !hasStarted) tell('StartPlay', last);
       // A film that starts anew jumps by itself, and so does a stream that went on meanwhile.
-      if (isPlaying && (!hasStarted || isOver || told.live)) seeks.current = watchSeeks(onSeek);
-      now.current = { ...now.current, hasStarted: true, isPlaying, isOver: false };
-      tell(isPlaying ? 'Play' : 'Pause', told);
+      if (isPlaying && (!seeks.current || isOver || last.live)) seeks.current = watchSeeks(onSeek);
+      change({ last, hasStarted: true, isPlaying, isOn: isOn || isPlaying, isOver: false });
+      tell(isPlaying ? 'Play' : 'Pause', last);
     },
-    onTime: (time: number) => seeks.current?.(time),
+    onTime(time: number) {
+      // One that still loads is not where it will start.
+      if (!seeks.current) return;
+      change({ last: { ...now.current.last, time } });
+      seeks.current(time);
+    },
     onEnd({ time }: Moment) {
-      now.current = { ...now.current, isPlaying: false, isOver: true };
-      tell('VideoEnd', { time });
+      const last = { ...now.current.last, time };
+      change({ last, isPlaying: false, isOver: true });
+      tell('VideoEnd', last);
       // In full screen it stays until the reader leaves it.
-      if (!now.current.isFullScreen) tell('Stop', { time });
+      if (!now.current.isFullScreen) stop();
     },
     onFullScreen(isFullScreen: boolean) {
-      now.current = { ...now.current, isFullScreen };
+      change({ isFullScreen });
       tell(isFullScreen ? 'FullScreenEnter' : 'FullScreenExit');
-      if (!isFullScreen && now.current.isOver) tell('Stop');
+      if (!isFullScreen && now.current.isOver) stop();
+    },
+    onError() {
+      seeks.current = undefined;
+      keep();
+      tell('Error');
     },
   };
+  return { film, stop };
 }
