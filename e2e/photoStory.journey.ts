@@ -94,15 +94,20 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
     (now) => now < x - 50,
   );
   await counter(page, '3/10').waitFor();
-  for (const wanted of [390, 1266]) {
+  for (const wanted of [390, 1266, 390]) {
     await page.touchscreen.tap(195, 420);
     await page.touchscreen.tap(195, 420);
     await width(page, (now) => now === wanted);
   }
+  const overlay = page.getByTestId('gallery-overlayAd');
+  await overlay.waitFor();
+  await move(page, [[at(30), at(330)]]);
+  await overlay.waitFor({ state: 'detached' });
   await page.getByRole('button', { name: '缩略图' }).tap();
   assert.equal(await page.getByTestId(/^gallery-thumbnail/).count(), 8);
   await page.getByTestId('gallery-thumbnail4-btn').tap();
   await counter(page, '5/10').waitFor();
+  await overlay.waitFor();
 
   await spread(page, 100, 20);
   await isAt('Tabbar1');

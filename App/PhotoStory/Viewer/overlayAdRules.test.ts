@@ -15,7 +15,7 @@ function follow(steps: string, config = {}) {
     .map((step) => {
       if (isStep(step)) state = adAfterTurn(state, places[step], settings);
       else state = step === 'x' ? closedAd(state) : adAfterGrid(state);
-      return state.isClosed || state.isHidden ? '-' : state.ad;
+      return state.isClosed || step === 'a' || step === 'r' ? '-' : state.ad;
     })
     .join('');
 }

@@ -3,13 +3,14 @@ import type { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 /** The ad over the pictures, as the reader's swipes and its close button leave it. */
 type OverlayAdState = {
   isClosed: boolean;
-  /** Pages that are an ad themselves, or lead away, have none over them. */
-  isHidden: boolean;
   /** A new number is a new ad. */
   ad: number;
   /** Pages turned since the ad came, or since it was closed. */
   turns: number;
 };
+
+/** Pages that are an ad themselves, or lead away, have none over them. */
+export type PlaceForAd = 'media' | 'ad' | 'related';
 
 type OverlayAdSettings = Pick<
   typeof DefaultAppConfig,
@@ -19,7 +20,7 @@ type OverlayAdSettings = Pick<
   | 'photostoryOverlayAdReopenInterval'
 >;
 
-export const firstAd: OverlayAdState = { isClosed: false, isHidden: false, ad: 0, turns: 0 };
+export const firstAd: OverlayAdState = { isClosed: false, ad: 0, turns: 0 };
 
 export const closedAd = (state: OverlayAdState): OverlayAdState => ({
   ...state,
@@ -37,10 +38,9 @@ export const adAfterGrid = (state: OverlayAdState): OverlayAdState => ({
 /** The reader has come to another page. */
 export function adAfterTurn(
   { isClosed, ad, turns }: OverlayAdState,
-  page: 'media' | 'ad' | 'related',
+  page: PlaceForAd,
   settings: OverlayAdSettings,
 ): OverlayAdState {
-  const isHidden = page !== 'media';
   const count = turns + 1;
   if (isClosed) {
     const isDue =
@@ -48,10 +48,10 @@ export function adAfterTurn(
       (page === 'media' &&
         settings.isPhotostoryOverlayAdReopenEnable &&
         count >= settings.photostoryOverlayAdReopenInterval);
-    return { isClosed: !isDue, isHidden, ad, turns: isDue ? 0 : count };
+    return { isClosed: !isDue, ad, turns: isDue ? 0 : count };
   }
   const isOld =
     settings.isPhotostoryOverlayAdRefreshEnable &&
     count >= settings.photostoryOverlayAdRefreshInterval;
-  return { isClosed, isHidden, ad: isOld ? ad + 1 : ad, turns: isOld ? 0 : count };
+  return { isClosed, ad: isOld ? ad + 1 : ad, turns: isOld ? 0 : count };
 }

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { distinctKeys } from '@/Components/distinctKeys';
 import { useStore } from '@/Store/hooks';
-import { adAfterGrid, adAfterTurn, closedAd, firstAd } from './overlayAdRules';
+import { adAfterGrid, adAfterTurn, closedAd, firstAd, type PlaceForAd } from './overlayAdRules';
 import { mediaIdOf, type ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
@@ -31,6 +31,7 @@ export function useViewing({
   };
   const first = pageOf(picked, startPage);
   const current = pageOf(turnedTo, first);
+  const hasPlaceForAd = !isInGrid && placeForAd(pages[current]) === 'media';
 
   const showGrid = (isShown: boolean) => {
     setInGrid(isShown);
@@ -43,7 +44,7 @@ export function useViewing({
     current,
     isInGrid,
     /** Names the ad that is over the page; null where there is none. */
-    ad: isInGrid || ad.isClosed || ad.isHidden ? null : ad.ad,
+    ad: hasPlaceForAd && !ad.isClosed ? ad.ad : null,
     closeAd: () => setAd(closedAd),
     turnTo(page: number, from: number) {
       onStep?.(page > from ? 'turnOn' : 'turnBack', page);
@@ -63,6 +64,6 @@ export function useViewing({
   };
 }
 
-function placeForAd(page: ViewerPage | undefined) {
+function placeForAd(page: ViewerPage | undefined): PlaceForAd {
   return page?.kind === 'ad' || page?.kind === 'related' ? page.kind : 'media';
 }
