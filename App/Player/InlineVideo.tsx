@@ -4,6 +4,7 @@ import { InView } from '@/Components/InView';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { useWhenTrue } from '@/Components/useWhenTrue';
 import { secondToDuration } from '@/I18n/DateUtils';
+import { useTexts } from '@/I18n/translator';
 import type { Video } from '@/News';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -38,6 +39,7 @@ export function InlineVideo({
   onPress,
   children,
 }: Props) {
+  const t = useTexts();
   const [shown, setShown] = useState<'picture' | 'player' | 'fullScreen'>('picture');
   // A film that ends in full screen stays there until the reader leaves it.
   const stop = () => setShown((now) => (now === 'player' ? 'picture' : now));
@@ -68,6 +70,7 @@ export function InlineVideo({
     <CardPicture
       size="large"
       uri={video.thumbnails?.defaultQuality || video.thumbnail || imageUri}
+      label={`${t('playVideo')} ${title}`}
       onPress={start}
     >
       {children}

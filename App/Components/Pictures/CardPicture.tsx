@@ -14,6 +14,8 @@ type Props = {
   /** A smaller version, shown first. */
   thumbnailUrl?: string;
   onPress?: () => void;
+  /** Makes it a button of its own. Without one the card's title leads where the picture does. */
+  label?: string;
   testID?: string;
   /** For cards that are not as wide as the screen. */
   style?: StyleProp<ViewStyle>;
@@ -22,10 +24,21 @@ type Props = {
 };
 
 /** Keeps its room before the picture is there, so that nothing jumps. */
-export function CardPicture({ size, uri, thumbnailUrl, children, style: own, ...touch }: Props) {
+export function CardPicture({
+  size,
+  uri,
+  thumbnailUrl,
+  label,
+  children,
+  style: own,
+  ...touch
+}: Props) {
   const style = useThemeStyle(styles);
+  const reach = label
+    ? ({ role: 'button', accessibilityLabel: label } as const)
+    : ({ accessible: false, tabIndex: -1 } as const);
   return (
-    <Pressable accessible={false} tabIndex={-1} {...touch} style={[style[size], own]}>
+    <Pressable {...reach} {...touch} style={[style[size], own]}>
       <RemoteImage
         source={{ uri, thumbnailUrl }}
         defaultSource={placeholders[size]}

@@ -60,3 +60,8 @@ test('an article opens with its list, when there is one', async () => {
   expect(navigate).toHaveBeenCalledWith('ArticleDetail', { articleId: '7', isSingleArticle: true });
   expect(reported()).toEqual([]);
 });
+
+test('who uses no finger finds the film of a photo story by its name', async () => {
+  await show({ video: { ...film, title: '渡轮', inPhotoStory: true } });
+  screen.getByRole('button', { name: '播放视频 渡轮' });
+});
