@@ -1,3 +1,4 @@
+import { t } from '@/I18n/translator';
 import { os } from '@/Platform/os';
 
 const escapes: Record<string, string> = { '&': '&amp;', '"': '&quot;', '<': '&lt;', '>': '&gt;' };
@@ -16,12 +17,12 @@ export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta c
   div { position: relative; }
   /* Its room stands before the film tells its own measures. */
   video { display: block; width: 100%; height: 100%; aspect-ratio: auto 16 / 9; }
-  img { position: absolute; inset: 0; width: 48px; height: 48px; margin: auto; }
+  input { position: absolute; inset: 0; width: 48px; height: 48px; margin: auto; }
 </style></head><body>
-<div><video muted playsinline webkit-playsinline><source src="${escaped(address)}" type="video/mp4"></video><img alt=""></div>
+<div><video muted playsinline webkit-playsinline><source src="${escaped(address)}" type="video/mp4"></video><input type="image" alt="${t('playVideo')}"></div>
 <script>
   const video = document.querySelector('video');
-  const button = document.querySelector('img');
+  const button = document.querySelector('input');
   const start = () => video.play().catch(() => {});
   const toggle = () => {
     if (video.paused || video.ended) { button.hidden = true; start(); }

@@ -50,7 +50,7 @@ export function Video({
   useEffect(() => {
     player.muted = isMuted;
   }, [player, isMuted]);
-  // Before it plays, so that nothing of its beginning is seen.
+  // Before it plays: it begins there, and does not jump.
   useEffect(() => {
     if (startAt > 0) player.currentTime = startAt;
   }, [player, startAt]);
