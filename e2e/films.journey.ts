@@ -35,13 +35,14 @@ beforeEach(async () => {
 
 /** What plays, and whether it is heard. */
 const playing = (page: Page) =>
-  page
-    .locator('video')
-    .evaluateAll((videos) =>
-      (videos as HTMLVideoElement[])
-        .filter(({ paused, currentTime }) => !paused && currentTime > 0.5)
-        .map(({ src, muted }) => `${src.replace(/.*\/|\.mp4/g, '')} ${muted ? 'silent' : 'heard'}`),
-    );
+  page.locator('video').evaluateAll((videos) =>
+    (videos as HTMLVideoElement[])
+      // One that goes on where it was left has its time before it has loaded.
+      .filter(
+        ({ paused, readyState, currentTime }) => !paused && readyState > 2 && currentTime > 0.5,
+      )
+      .map(({ src, muted }) => `${src.replace(/.*\/|\.mp4/g, '')} ${muted ? 'silent' : 'heard'}`),
+  );
 const untilPlaying = (page: Page, ...films: string[]) =>
   until(
     () => playing(page),
