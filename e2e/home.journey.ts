@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { draw } from './finger.ts';
+import { draw, move } from './finger.ts';
 import { signedOn } from './signIn.ts';
 
 const { open, sandbox } = journey();
@@ -30,6 +30,28 @@ test('a finger turns to the next channel, past one that only opens a link, and t
 
   await channel(page, '直播').tap();
   await isAt('LiveEvent');
+});
+
+test('a channel that is tapped while the pages still turn is reached, and a swipe goes on from there', async () => {
+  const { page } = await open();
+  await titles(page).first().waitFor();
+  for (const [name, next] of [
+    ['财经', '科技'],
+    ['首页', '热点'],
+    ['财经', '科技'],
+    ['首页', '热点'],
+  ] as const) {
+    await move(page, [
+      [
+        { x: 330, y: 500 },
+        { x: 30, y: 500 },
+      ],
+    ]);
+    // By mouse: a finger's tap may only stop the pages.
+    await channel(page, name).click();
+    await draw(titles(page), { x: -300 });
+    await shown(page, next);
+  }
 });
 
 test('the header leaves while the reader reads on, and comes back with him', async () => {

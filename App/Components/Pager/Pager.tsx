@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useSt
 import { ScrollView, type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
 import { Hideable } from '../Hideable';
+import { useCover } from './useCover';
 import { type PagerProps, usePages } from './usePages';
 import { useRest } from './useRest';
 import { useReturn } from './useReturn';
@@ -24,10 +25,17 @@ export function Pager({ renderPage, scrollEnabled, onMove, ref, ...props }: Page
   const goTo = (page: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: page * width, animated });
 
+  const {
+    isOn: isCovered,
+    cover,
+    uncover,
+  } = useCover(scroller, selected, () => goTo(selected, false));
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
       goTo(page, animated);
-      if (!animated) arrive(page);
+      if (animated) return;
+      arrive(page);
+      cover();
     },
   }));
 
@@ -43,6 +51,7 @@ export function Pager({ renderPage, scrollEnabled, onMove, ref, ...props }: Page
   useReturn(scroller, () => goTo(selected, false));
 
   const rest = useRest(scroller, ({ x }, measured) => {
+    if (isCovered) return;
     const page = Math.round(x / width);
     // A finger stops pages half-way. And after a change of width the old place means another page,
     // until the effect has run.
@@ -64,6 +73,7 @@ export function Pager({ renderPage, scrollEnabled, onMove, ref, ...props }: Page
       contentContainerStyle={styles.pages}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       {...rest}
+      onTouchMove={uncover}
       scrollEventThrottle={100}
       onScroll={({ nativeEvent }) => {
         const { x } = nativeEvent.contentOffset;

@@ -1,0 +1,48 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import type * as phone from './useCover';
+
+/** In milliseconds. */
+const LONGEST_SWIPE = 1000;
+
+/**
+ * A swipe that is under way goes on after a jump, and nothing ends it but another finger. The page that was
+ * jumped to covers the others meanwhile; then `comeBack` brings them to it.
+ */
+export const useCover: typeof phone.useCover = (scroller, selected, comeBack) => {
+  const [isOn, setIsOn] = useState(false);
+  const end = useEffectEvent(comeBack);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after another jump another page covers them
+  useLayoutEffect(() => {
+    if (!isOn) return;
+    // Here a view is its element.
+    const uncover = coverWithSelected(scroller.current as unknown as HTMLElement);
+    const timer = setTimeout(setIsOn, LONGEST_SWIPE, false);
+    return () => {
+      clearTimeout(timer);
+      uncover();
+      end();
+    };
+  }, [isOn, selected]);
+  return {
+    isOn,
+    cover: () => setIsOn(true),
+    uncover() {
+      // A finger that moves ends the swipe, but not at once: before that, the pages would go back to it.
+      if (isOn) requestAnimationFrame(() => requestAnimationFrame(() => setIsOn(false)));
+    },
+  };
+};
+
+function coverWithSelected(scroller: HTMLElement): () => void {
+  const pages = scroller.firstElementChild as HTMLElement;
+  const place = pages.querySelector<HTMLElement>(':scope > * > :not([aria-hidden])')?.parentElement;
+  // It sticks as far as the box around it reaches.
+  pages.style.width = `${scroller.scrollWidth}px`;
+  Object.assign(place?.style ?? {}, { position: 'sticky', left: 0, right: 0, zIndex: 1 });
+  return () => {
+    pages.style.width = '';
+    Object.assign(place?.style ?? {}, { position: '', left: '', right: '', zIndex: '' });
+  };
+}
+
+({ useCover }) satisfies typeof phone;
