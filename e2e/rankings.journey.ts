@@ -80,6 +80,18 @@ test('rankings stand before the eleventh news, with five rows each until the rea
   );
 });
 
+test('opened, a short ranking has rows as high as those of a long one', async () => {
+  await publish({ 长榜: 12, 短榜: 6 });
+  const { page } = await open();
+  await page.getByRole('button', { name: '查看更多' }).first().click();
+  const rows = page.getByRole('button', { name: /^\d+ .榜第\d+$/, includeHidden: true });
+  const heights = await until(
+    () => rows.evaluateAll((all) => all.map((one) => one.getBoundingClientRect().height)),
+    ({ length }) => length >= 18,
+  );
+  assert.equal(new Set(heights).size, 1);
+});
+
 test('ten swipes each way go round, are reported once each, and turn no channel', async () => {
   await publish({ 甲榜: 5, 乙榜: 5, 丙榜: 5 });
   await sandbox.config({ appConfig: { hotSpot_position: 0 } });

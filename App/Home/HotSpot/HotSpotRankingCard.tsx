@@ -38,7 +38,7 @@ export function HotSpotRankingCard({ title, data, isExpanded, onExpandPress, ind
         <Button
           key={id}
           label={`${at + 1} ${headline}`}
-          style={style.row}
+          style={[style.row, !isExpanded && style.sharing]}
           onPress={() => navigate('ArticleDetail', { articleId: id })}
         >
           <View style={[style.badge, { backgroundColor: badgeColors[indexColor] }]}>
@@ -106,16 +106,15 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     fontWeight: 'bold',
     textAlign: 'center',
   },
-  // All cards are as high as the longest; the rows of a short one share the room that is left.
   row: {
     flexDirection: 'row',
-    flexGrow: 1,
     alignItems: 'center',
     minHeight: rowHeight,
-    maxHeight: 2 * rowHeight,
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
   },
+  // All cards are as high as the longest. While they are closed, the rows of a short one share the room that is left.
+  sharing: { flexGrow: 1, maxHeight: 2 * rowHeight },
   badge: {
     alignItems: 'center',
     justifyContent: 'center',
