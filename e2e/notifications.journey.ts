@@ -62,19 +62,29 @@ test('who shows his number finds his notifications; one that he opens is read', 
   assert.equal(await button(/^邱见微/).count(), 0);
 });
 
-test('a pull shows what came and what was read elsewhere; without the service the list stays', async () => {
-  const { page, button, pull, state } = await openCentre();
+test('what came is there for who opens the list again, or pulls; without the service the list stays', async () => {
+  const { page, button, pull, state, device, isAt } = await openCentre();
   const accountId = String(await state('session.profile.accountId'));
   const isQuiet = () =>
     until(
       () => state('notification.fetching.userfeed'),
       (isFetching) => isFetching === false,
     );
-  await sandbox.activity('userfeed', accountId, {
-    actionCode: 4,
-    actorName: '渡船老纪',
-    parentContent: '潮水比手机准。',
-  });
+  const like = (actorName: string) =>
+    sandbox.activity('userfeed', accountId, {
+      actionCode: 4,
+      actorName,
+      parentContent: '潮水比手机准。',
+    });
+  await isQuiet();
+  await device('back');
+  await isAt('Tabbar1');
+  await like('林小满');
+  await device('openLink', 'zabro://tab?name=通知中心');
+  await button(/^林小满赞了你的评论：潮水/).waitFor();
+
+  await isQuiet();
+  await like('渡船老纪');
   await pull();
   await button(/^渡船老纪赞了你的评论：潮水/).waitFor();
 

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { getSignOnId, useMemberOffer } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
@@ -49,22 +49,18 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   );
   const isAnswered = useSelector(({ notification }) => notification.notifications.has(feed));
 
-  const refresh = useCallback(
-    () => dispatch(Actions.getNotificationRequest(feed)),
-    [dispatch, feed],
-  );
+  const refresh = useCallback(() => {
+    const isComing = getState().notification.fetching.get(feed);
+    if (!isComing) dispatch(Actions.getNotificationRequest(feed));
+  }, [dispatch, getState, feed]);
   useReload({ isLoading: fetching, problem }, refresh);
-  const refreshWhenNeeded = useEffectEvent(() => {
-    if (fetching) return;
-    const hasUnseen = (getState().notification.unseen.get(feed) ?? 0) > 0;
-    if (entries.length === 0 || hasUnseen || problem !== null) refresh();
-  });
   // A new one may open what was closed.
   const token = useSelector((state) => memberFeed(feed)(state)?.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
-    if (isMember) refreshWhenNeeded();
-  }, [isMember, token]);
+    // Nobody else tells the app that there is something new.
+    if (isMember) refresh();
+  }, [isMember, token, refresh]);
 
   useEffect(() => {
     GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, {
