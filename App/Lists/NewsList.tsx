@@ -4,6 +4,7 @@ import {
   type Ref,
   useCallback,
   useEffect,
+  useEffectEvent,
   useImperativeHandle,
   useMemo,
   useRef,
@@ -113,12 +114,20 @@ export const NewsList = memo(function NewsList({
 
   const [visibility] = useState(createVisibility);
   useEffect(() => visibility.setSeen(isActive), [visibility, isActive]);
-  const reachedUnseen = useRef<Parameters<typeof tracking.reach>[0]>(undefined);
+  /** Reached when the reader comes to see the list. */
+  const waiting = useRef<Parameters<typeof tracking.reach>[0]>([]);
+  const reach = (inSight: typeof waiting.current) => {
+    tracking.reach(inSight);
+    // The list begins anew when he comes back to it. At its top nothing moves then that would tell.
+    const isAtTop = inSight[0]?.at === 0;
+    waiting.current = isAtTop ? inSight.filter(({ entry }) => isListEntry(entry)) : [];
+  };
+  const reachWaiting = useEffectEvent(() => {
+    if (waiting.current.length > 0) reach(waiting.current);
+  });
   useEffect(() => {
-    if (!isActive || !reachedUnseen.current) return;
-    tracking.reach(reachedUnseen.current);
-    reachedUnseen.current = undefined;
-  }, [isActive, tracking]);
+    if (isActive) reachWaiting();
+  }, [isActive]);
   const context = useListContext({ params, layout, categoryName, tracking, visibility });
   const renderItem = useCallback(
     ({ item, index }: { item: ShownEntry; index: number }) =>
@@ -169,13 +178,14 @@ export const NewsList = memo(function NewsList({
       }
       onViewableItemsChanged={({ viewableItems }) => {
         const inSight = viewableItems.map(({ item, index }) => ({ entry: item, at: index ?? 0 }));
+        const [first] = inSight;
         const last = inSight.at(-1);
-        if (!last) return;
+        if (!first || !last) return;
         visibility.update(inSight.map(({ at }) => at));
         // What lies under another screen is reached when the reader comes to see it.
-        if (isActive) tracking.reach(inSight);
-        else reachedUnseen.current = inSight;
-        readTo(last.at);
+        if (isActive) reach(inSight);
+        else waiting.current = inSight;
+        readTo(first.at, last.at);
       }}
       {...scrollProps}
     />

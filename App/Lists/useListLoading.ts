@@ -1,5 +1,6 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { FlatListInstance } from 'react-native';
+import { isCutOff } from '@/Backend/http';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommonListActions } from './CommonListRedux';
@@ -15,6 +16,9 @@ const REFRESH_SIGN = 500;
 
 /** With fewer entries below those in sight, the next page is asked for. */
 const AHEAD = 20;
+
+/** Who has read past so many entries has those below in hand. */
+const TOP = 20;
 
 type Options = {
   params: ListParams;
@@ -36,6 +40,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const isStale = useRef(!getListFromState(getState(), params).isAhead);
   /** The position of the last entry in sight. */
   const lowest = useRef(0);
+  /** A refresh that broke off waits for the reader at the top. */
+  const isRefreshDue = useRef(false);
 
   const request = useCallback(
     (offset: string | null) => {
@@ -58,40 +64,62 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   );
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
+    isRefreshDue.current = false;
     lowest.current = 0;
     tracking.startAnew();
     ask(null);
   }, [ask, tracking]);
 
   const refresh = useCallback(() => {
-    loadFirstPage();
+    const { fetching, asked } = getListFromState(getState(), params);
+    // The newest is on its way: asked for once more, a slow server would only be slower.
+    if (!fetching || asked !== null) loadFirstPage();
     tracking.pullToRefresh();
     setRefreshing(true);
     setTimeout(() => {
       setRefreshing(false);
       scrollToTop(true);
     }, REFRESH_SIGN);
-  }, [loadFirstPage, tracking, scrollToTop]);
+  }, [getState, params, loadFirstPage, tracking, scrollToTop]);
+
+  /** A new first page would take what the reader has in hand. What is his own has shifted, and waits for it. */
+  const hasReadOn = () =>
+    lowest.current >= TOP &&
+    getListFromState(getState(), params).source === 'API' &&
+    !kindOf(params.listType).isOwn;
 
   const loadNextPage = (again = false) => {
     const last = entries.at(-1);
     if (!isSeen || !last || entries.length - 1 - lowest.current >= AHEAD) return;
-    const { fetching, isEndOfList, error, nextOffset } = getListFromState(getState(), params);
-    if (fetching || isEndOfList || (error !== null && !again)) return;
+    const { fetching, isEndOfList, error, asked, nextOffset } = getListFromState(
+      getState(),
+      params,
+    );
+    if (fetching || isEndOfList) return;
     if (nextOffset === null) {
       // Only a new first page tells where the next one begins. It is on its way, unless it failed.
-      if (error !== null) loadFirstPage();
+      if (error !== null && again && !hasReadOn()) loadFirstPage();
       return;
     }
+    // A refresh that failed holds up no next page.
+    if (error !== null && asked !== null && !again) return;
+    if (asked === null && isCutOff(error)) isRefreshDue.current = true;
     ask(nextOffset);
     tracking.loadMore(last, entries.length - 1);
   };
-  const fillUp = useEffectEvent(() => loadNextPage());
+  const fillUp = useEffectEvent(() => {
+    // Else a new first page is asked for.
+    if (!isStale.current) loadNextPage();
+  });
   // An answer that brings nothing leaves them as they are: it would lead to the next without end.
   useEffect(() => {
-    if (entries.length > 0) fillUp();
-  }, [entries]);
-  const readTo = (position: number) => {
+    if (isSeen && entries.length > 0) fillUp();
+  }, [isSeen, entries]);
+  const readTo = (first: number, position: number) => {
+    if (first === 0 && isRefreshDue.current) {
+      isRefreshDue.current = false;
+      request(null);
+    }
     const end = entries.length - 1;
     // A page that failed is asked for again when the reader comes to the end.
     const comesToEnd = position === end && lowest.current !== end;
@@ -100,10 +128,18 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   };
 
   /** For the reader who sees that the first page or the next one has not come. */
-  const tryAgain = () => (entries.length > 0 ? loadNextPage(true) : loadFirstPage());
+  const tryAgain = () => {
+    const { nextOffset } = getListFromState(getState(), params);
+    if (entries.length > 0 && nextOffset !== null) loadNextPage(true);
+    else loadFirstPage();
+  };
 
   /** For what broke off with the network. Nobody has done anything that could be reported. */
-  const askAgain = () => request(getListFromState(getState(), params).asked);
+  const askAgain = () => {
+    const { asked } = getListFromState(getState(), params);
+    if (asked === null && hasReadOn()) isRefreshDue.current = true;
+    else request(asked);
+  };
 
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
 
@@ -113,6 +149,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
       return;
     }
     scrollToTop(false);
+    // What was on its way when he left would bring the news of then.
+    loadFirstPage();
     refresh();
   });
   useEffect(() => {

@@ -1,0 +1,165 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { account } from '@/Account/feature';
+import { Tracker } from '@/Analytics/Tracker';
+import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { fakeServer } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { components } from '@/Components/feature';
+import { i18n } from '@/I18n/feature';
+import { navigation } from '@/Navigation/feature';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { BottomTabRoutes } from '@/Navigation/route';
+import { settings } from '@/Settings/feature';
+import type { Action } from '@/Store/action';
+import { startApp, stateOf } from '@/Store/startApp';
+import { lists } from './feature';
+import { getItemsAction, getListFromState, listKinds, NewsList, type RowProps } from './index';
+import { categoryArticles } from './newsfeedLists';
+
+const server = fakeServer();
+const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
+const articles = { ...categoryArticles, ads: null };
+listKinds.add('articles', articles);
+listKinds.add('ownArticles', { ...articles, isOwn: true });
+
+/** Three pages of a feed. */
+const serve = (day: string) => {
+  server.answer = async ({ query }) => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    const offset = Number(query.offset ?? 0);
+    const items = Array.from({ length: 30 }, (_, at) => ({
+      type: 1,
+      data: { articleId: `${day}${offset + at}`, title: day },
+    }));
+    return { body: { items, nextOffset: offset < 60 ? offset + 30 : undefined } };
+  };
+};
+/** The phone does not notice. */
+const enterTunnel = () => {
+  server.answer = () => Promise.reject(new Error('in a tunnel'));
+};
+const asked = () => server.requests.splice(0).map(({ query }) => query.offset ?? 'first');
+
+const renderRow = ({ entry }: RowProps) =>
+  entry.type === 'article' ? <Text>{entry.data.title}</Text> : undefined;
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+async function show(listType: string = 'articles') {
+  jest.useFakeTimers();
+  trackEvent.mockClear();
+  server.requests = [];
+  const others = stateOf(backend, components, i18n, navigation, account, settings);
+  const { actions, ...store } = await startApp(lists, others);
+  const at = (isActive: boolean) => (
+    <Provider store={store}>
+      <NavigationRouteContext value={{ key: 'Here', name: 'Here', params: undefined }}>
+        <NewsList listType={listType} isActive={isActive} renderRow={renderRow} />
+      </NavigationRouteContext>
+    </Provider>
+  );
+  const { rerender } = await render(at(true));
+  await pass(1000);
+  const list = () => {
+    if (!screen.root) throw new Error('there is no list');
+    return screen.root;
+  };
+  return {
+    entries: () => getListFromState(store.getState(), { listType }).listItemInfos,
+    /** He has the entries from the first to the last of these before his eyes. */
+    async look(first: number, last: number) {
+      const viewableItems = list()
+        .props.data.slice(first, last + 1)
+        .map((item: unknown, index: number) => ({ item, index: first + index }));
+      await fireEvent(list(), 'viewableItemsChanged', { viewableItems });
+      await pass(1000);
+    },
+    async pull() {
+      await act(() => list().props.refreshControl.props.onRefresh());
+      await pass(1000);
+    },
+    run: async (action: Action | null) => {
+      await act(() => action && store.dispatch(action));
+      await pass(1000);
+    },
+    async leaveFor(routeName: string, meanwhile = async () => {}) {
+      const before = store.getState().navigation;
+      const state = { ...before, currentRouteName: routeName };
+      await act(() => store.dispatch(NavigationActions.navigationChanged(state)));
+      await rerender(at(false));
+      await meanwhile();
+      await rerender(at(true));
+      await pass(1000);
+    },
+  };
+}
+
+test.each([
+  ['waits until he is back at the top', 'articles', [], ['first']],
+  ['comes at once where the list is his own', 'ownArticles', ['first', '30', '60'], []],
+])('a refresh that broke off while the reader read on %s', async (_, listType, below, atTheTop) => {
+  serve('早');
+  const { look, pull, entries } = await show(listType);
+  await look(25, 28);
+  await look(50, 53);
+  expect(asked()).toEqual(['first', '30', '60']);
+  enterTunnel();
+  await pull();
+  await look(40, 43);
+  await pass(5000);
+  server.requests = [];
+  serve('晚');
+  await pass(20_000);
+  expect(asked()).toEqual(below);
+  await look(0, 3);
+  expect(asked()).toEqual(atTheTop);
+  expect(entries()[0]?.id).toBe('晚0');
+});
+
+test('while the newest is on its way, a pull asks for nothing', async () => {
+  serve('早');
+  const { pull } = await show();
+  const { promise, resolve } = Promise.withResolvers<void>();
+  server.requests = [];
+  server.answer = async () => {
+    await promise;
+    return { body: { items: [] } };
+  };
+  for (let pulls = 0; pulls < 5; pulls++) await pull();
+  expect(asked()).toEqual(['first']);
+  resolve();
+  await pass(1000);
+  await pull();
+  expect(asked()).toEqual(['first']);
+});
+
+test('a list that became short under an article goes on when the reader is back', async () => {
+  serve('早');
+  const { look, leaveFor, run } = await show();
+  await look(25, 28);
+  await look(50, 53);
+  server.requests = [];
+  await leaveFor('ArticleDetail', () => run(getItemsAction({ listType: 'articles' }, null)));
+  expect(asked()).toEqual(['first', '30', '60']);
+});
+
+test('who comes back to a channel reaches its first news again, and nothing after an article', async () => {
+  serve('早');
+  const { look, leaveFor } = await show();
+  await look(0, 2);
+  const reached = () =>
+    trackEvent.mock.calls.splice(0).filter(([, action]) => action === EVT_ACTION.REACH).length;
+  expect(reached()).toBe(3);
+  await leaveFor('ArticleDetail');
+  expect(reached()).toBe(0);
+  await leaveFor(BottomTabRoutes.Home);
+  expect(reached()).toBe(3);
+  await look(20, 22);
+  expect(reached()).toBe(3);
+  // He comes back to the top, not there.
+  await leaveFor(BottomTabRoutes.Home);
+  expect(reached()).toBe(0);
+});
