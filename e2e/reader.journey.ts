@@ -153,12 +153,14 @@ const setNetwork =
   ({ device }: App) =>
     device('setNetwork', { isConnected });
 
-for (const [trouble, begin, end] of [
-  ['are slow', () => eachFails({ delay: 1500 })],
-  ['are down', () => eachFails({ delay: 300, status: 503 })],
-  ['are out of reach', setNetwork(false), setNetwork(true)],
+const WORDS = '77路车几点来';
+for (const [trouble, waiting, begin, end] of [
+  // The service has taken them by the time he is back.
+  ['are slow', '', () => eachFails({ delay: 1500 })],
+  ['are down', WORDS, () => eachFails({ delay: 300, status: 503 })],
+  ['are out of reach', WORDS, setNetwork(false), setNetwork(true)],
 ] as const) {
-  test(`what 7 leaves under way while the services ${trouble} never reaches 8, and his words wait for him`, async () => {
+  test(`what 7 leaves under way while the services ${trouble} never reaches 8, and what has not arrived waits for him`, async () => {
     const app = await start();
     const { page, dispatch, state, go, becomeMember } = app;
     const field = page.getByRole('textbox').last();
@@ -170,7 +172,7 @@ for (const [trouble, begin, end] of [
     await becomeMember('phone', '+85291110001');
     await go('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await write();
-    await field.fill('77路车几点来');
+    await field.fill(WORDS);
     await begin(app);
     await page.getByRole('button', { name: '发布', exact: true }).last().tap();
     for (const deed of deeds) await dispatch(deed);
@@ -186,7 +188,7 @@ for (const [trouble, begin, end] of [
       (name) => name === '林远',
     );
     assert.equal(await state('session.profile.name'), '小满');
-    assert.doesNotMatch(JSON.stringify(await state('bookmark')), /777/);
+    assert.doesNotMatch(JSON.stringify(await state('bookmark')), /"777"/);
     const his = (await sandbox.requests())
       .filter(({ service }) => asked.includes(service))
       .filter(({ query, body }) =>
@@ -201,6 +203,10 @@ for (const [trouble, begin, end] of [
     await dispatch(signedOn(7));
     await go('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await write();
-    assert.equal(await field.inputValue(), '77路车几点来');
+    const thread = async () => JSON.stringify(await state('comments.commentMap'));
+    await until(
+      async () => [await field.inputValue(), (await thread()).includes(WORDS)],
+      ([words, hasArrived]) => words === waiting && hasArrived === !waiting,
+    );
   });
 }

@@ -100,9 +100,11 @@ test('what stands around a text comes with the network: the preview of a game, a
   const game = page.getByRole('button', { name: /^互动问答/ });
   await until(async () => {
     await readOn();
-    return game.count();
+    return game.evaluateAll(([found]) => {
+      found?.scrollIntoView();
+      return found !== undefined;
+    });
   }, Boolean);
-  await game.scrollIntoViewIfNeeded();
   await until(async () => cutOff.some((url) => url.includes('walk-quiz')), Boolean);
   await until(
     async () => cutOff.filter((url) => url.includes('related')),
