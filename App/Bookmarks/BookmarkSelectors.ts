@@ -14,11 +14,13 @@ export function getIsListCurrent(state: StoreState): boolean {
 
 /** Whether the reader has seen the list, and whether it is at rest and holds what he has kept last. */
 export function getListStanding(state: StoreState) {
-  const { listItemInfos, nextOffset, fetching, error } = getListFromState(state, listParams);
+  const list = getListFromState(state, listParams);
+  const { listItemInfos, nextOffset, isEndOfList, fetching, error } = list;
   const newest = state.bookmark.articles[0]?.id;
   const hasNewest = newest === undefined || listItemInfos.some(({ id }) => id === newest);
   return {
-    isSeen: listItemInfos.length > 0 || nextOffset !== null,
+    // One without entries may have held some.
+    isSeen: listItemInfos.length > 0 || nextOffset !== null || isEndOfList,
     isTrue: listItemInfos.length > 0 && hasNewest && !fetching && error === null,
   };
 }

@@ -178,6 +178,12 @@ test('a long list loses the one that is taken off; no other is left out, and set
   expect(ids()).toEqual(others);
   await run(BookmarkActions.addBookmarkArticles(far));
   expect(ids()).toEqual(['35', ...others]);
+
+  const every = all.map((articleId) => ({ articleId, articleUrl: '' }));
+  await run(BookmarkActions.removeBookmarkArticles(every));
+  expect(ids()).toEqual([]);
+  await run(BookmarkActions.addBookmarkArticles(far));
+  expect(ids()).toEqual(['35']);
 });
 
 test('ids that were on their way do not undo a change made meanwhile', async () => {
