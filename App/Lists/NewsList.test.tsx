@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
+import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { fakeServer } from '@/Backend/fakeServer';
@@ -144,6 +145,14 @@ test('a list that became short under an article goes on when the reader is back'
   server.requests = [];
   await leaveFor('ArticleDetail', () => run(getItemsAction({ listType: 'articles' }, null)));
   expect(asked()).toEqual(['first', '30', '60']);
+});
+
+test("a reader's own list comes anew when his sign-in has ended under an article", async () => {
+  serve('早');
+  const { leaveFor, run, entries } = await show('ownArticles');
+  server.requests = [];
+  await leaveFor('ArticleDetail', () => run(AuthActions.authLogout()));
+  expect([asked(), entries().length]).toEqual([['first'], 30]);
 });
 
 test('who comes back to a channel reaches its first news again, and nothing after an article', async () => {

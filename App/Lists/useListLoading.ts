@@ -8,7 +8,7 @@ import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
 import { carouselRequests } from './carousels';
 import type { ListTracking } from './ListTracking';
-import { kindOf, type ListParams } from './listKinds';
+import { getListKey, kindOf, type ListParams } from './listKinds';
 import type { ShownEntry } from './shownEntries';
 
 /** How long the sign of a refresh shows, however long the answer takes. */
@@ -159,12 +159,14 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const language = useSelector((state) => state.language.current);
   const shownLanguage = useRef(language);
   useEffect(() => {
-    if (shownLanguage.current !== language) isStale.current = true;
+    // The list goes with the sign-in of the reader whose own it was.
+    const isGone = !getState().commonList.has(getListKey(params));
+    if (isGone || shownLanguage.current !== language) isStale.current = true;
     shownLanguage.current = language;
     if (!isSeen || !isStale.current) return;
     scrollToTop(false);
     loadFirstPage();
-  }, [isSeen, language, loadFirstPage, scrollToTop]);
+  }, [isSeen, language, params, getState, loadFirstPage, scrollToTop]);
   useEffect(() => {
     if (!isSeen) return;
     return () => {
