@@ -297,6 +297,20 @@ describe('what cannot be sent waits', () => {
     },
   );
 
+  test('one that is always refused makes no later one late', async () => {
+    server.answer = ({ body }) => ({ status: JSON.stringify(body).includes('attack') ? 403 : 200 });
+    const tracker = start();
+    track(tracker, 'attack');
+    await pass(15 * MINUTES);
+    server.requests = [];
+    track(tracker, '1');
+    await pass(MINUTES);
+    expect(actions()).toEqual(['1']);
+    answerWith(200);
+    await pass(20 * MINUTES);
+    expect(actions()).toEqual(['1', 'attack']);
+  });
+
   test('and takes no room that belongs to the reader, whatever pages and links report', async () => {
     const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
     const long = '长'.repeat(400_000);

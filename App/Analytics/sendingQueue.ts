@@ -40,7 +40,12 @@ type Waiting<Hit> = Measured<Hit> & {
   piece: string;
   /** The server refused it, maybe for another that went with it: from now on it goes alone. */
   isSuspect?: boolean;
+  /** Refused alone as well: until then the others go as if it were not there. */
+  restsUntil?: number;
 };
+
+const isAwake = ({ restsUntil = 0 }: Pick<Waiting<unknown>, 'restsUntil'>) =>
+  restsUntil <= Date.now();
 
 /** With 400 the server refuses some and has the others. What it may have would count twice. */
 const isTaken = (answer: ApiResponse, count: number) =>
@@ -156,14 +161,17 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
 
   /** What can go in one request. After a refusal it is the turn of the others, however many were refused. */
   function nextOnes(isRefusing: boolean) {
-    const next = waiting.slice(0, due);
+    const next = waiting.slice(0, due).filter(isAwake);
     if (next[0]?.isSuspect && !isRefusing) return next.slice(0, 1);
     return next.filter(({ isSuspect }) => !isSuspect).slice(0, AT_ONCE);
   }
 
   /** One that is refused alone waits behind all others. */
   function putBack(sent: readonly Waiting<Hit>[], isRefused: boolean) {
-    const hits = isRefused ? sent.map((one) => ({ ...one, isSuspect: true })) : sent;
+    const restsUntil = Date.now() + LONGEST_INTERVAL;
+    const hits = isRefused
+      ? sent.map((one) => ({ ...one, ...(one.isSuspect && { restsUntil }), isSuspect: true }))
+      : sent;
     if (isRefused && hits.length === 1) {
       hold([...waiting, ...hits.map(placed)]);
     } else {
@@ -174,17 +182,22 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   }
 
   function sendSoon() {
-    if (waiting.length && isOnline && !isSending) timer ??= setTimeout(sendNow, interval);
+    if (timer || !waiting.length || !isOnline || isSending) return;
+    const nextAt = Math.min(...waiting.map(({ restsUntil = 0 }) => restsUntil));
+    timer = setTimeout(sendNow, Math.max(interval, nextAt - Date.now()));
+  }
+
+  function stopTimer() {
+    clearTimeout(timer);
+    timer = undefined;
   }
 
   async function sendNow() {
-    clearTimeout(timer);
-    timer = undefined;
+    stopTimer();
     await loaded;
     due = waiting.length;
     if (isSending) return;
     isSending = true;
-    let hasFailed = false;
     /** In a row. */
     let refusals = 0;
     while (isOnline) {
@@ -198,16 +211,18 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
       await keep();
       const answer = await send({ method: 'POST', headers: {}, ...request });
       if (isTaken(answer, count)) {
+        interval = INTERVAL;
         refusals = 0;
         continue;
       }
       refusals++;
-      hasFailed = true;
+      // What is known to be refused says nothing new of the server.
+      const isNews = isDown(answer) || !sent[0]?.restsUntil;
+      if (isNews) interval = Math.min(2 * interval, LONGEST_INTERVAL);
       if (!wasSlow(answer)) putBack(sent, !isDown(answer));
       // A server that refuses one after the other has a fault of its own.
       if (isDown(answer) || count > 1 || refusals > 1) break;
     }
-    interval = hasFailed ? Math.min(2 * interval, LONGEST_INTERVAL) : INTERVAL;
     isSending = false;
     sendSoon();
   }
@@ -221,6 +236,8 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
+      // It need not wait for those that rest.
+      if (!waiting.some(isAwake)) stopTimer();
       hold([...waiting, ...measured(hit).map(placed)]);
       void keep();
       sendSoon();
