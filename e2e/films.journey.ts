@@ -196,3 +196,21 @@ test('a film that cannot be played says so, and a tap loads it again', async () 
   await page.getByText('影片無法播放，請稍後再試').tap();
   await untilPlaying(page, 'pier silent');
 });
+
+test('the keyboard starts and stops the silent film in a text', async () => {
+  const image = { cdnUrl: '{sandbox}/media/video/walk.mp4', caption: '四段路' };
+  const body = { articleId: 4, title: '海岸', blocks: [{ blockType: 'motiongraphic', image }] };
+  await sandbox.content({ service: 'VX_NEWSFEED_API', path: 'articles/4', body });
+  const { page, dispatch } = await open();
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: 4, isSingleArticle: true },
+  });
+  const clip = page.frameLocator('iframe[title="四段路"]');
+  const isPaused = () => clip.locator('video').evaluate((one: HTMLVideoElement) => one.paused);
+  await clip.getByRole('button', { name: '播放视频' }).press('Enter');
+  await until(isPaused, (paused) => !paused);
+  await page.keyboard.press('Enter');
+  await until(isPaused, Boolean);
+});

@@ -18,23 +18,26 @@ export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta c
   /* Its room stands before the film tells its own measures. */
   video { display: block; width: 100%; height: 100%; aspect-ratio: auto 16 / 9; }
   input { position: absolute; inset: 0; width: 48px; height: 48px; margin: auto; }
+  /* Who uses a keyboard stops the film where he started it. */
+  input[aria-pressed=true] { opacity: 0; }
 </style></head><body>
 <div><video muted playsinline webkit-playsinline><source src="${escaped(address)}" type="video/mp4"></video><input type="image" alt="${t('playVideo')}"></div>
 <script>
   const video = document.querySelector('video');
   const button = document.querySelector('input');
+  const press = (isPressed) => button.setAttribute('aria-pressed', isPressed);
   const start = () => video.play().catch(() => {});
   const toggle = () => {
-    if (video.paused || video.ended) { button.hidden = true; start(); }
+    if (video.paused || video.ended) { press(true); start(); }
     else video.pause();
   };
   button.src = ${JSON.stringify(playButton)};
   video.controls = false;
-  video.addEventListener('pause', () => { button.hidden = false; });
+  video.addEventListener('pause', () => { press(false); });
   // What broke off with the network comes back with it. An error of the source does not bubble.
   let pause = 1000;
   video.addEventListener('error', () => {
-    button.hidden = false;
+    press(false);
     setTimeout(() => video.load(), pause *= 2);
   }, true);
   ${

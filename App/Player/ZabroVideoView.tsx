@@ -39,13 +39,20 @@ export function ZabroVideoView({
 }: Props) {
   const t = useTexts();
   const [sessionID] = useState(randomUUID);
-  const report = (eventType: string, fields?: Partial<VideoEvent>) => {
-    const event = { eventType, sessionID, videoID: videoId, live: isLive, extra, ...fields };
-    Tracker.onVideoEvent(event);
-    return event;
-  };
-  const tell = (...what: Parameters<typeof report>) => onVideoEvent(report(...what));
-  const { film, stop } = useFilmEvents({ videoId, isSaidLive: isLive, tell, report });
+  const eventOf = (eventType: string, fields?: Partial<VideoEvent>) => ({
+    eventType,
+    sessionID,
+    videoID: videoId,
+    live: isLive,
+    extra,
+    ...fields,
+  });
+  const { film, stop, tell } = useFilmEvents({
+    videoId,
+    isSaidLive: isLive,
+    report: (...what) => Tracker.onVideoEvent(eventOf(...what)),
+    inform: (...what) => onVideoEvent(eventOf(...what)),
+  });
 
   const [sound, setSound] = useState(defaultSound);
   const [hasFailed, setFailed] = useState(false);

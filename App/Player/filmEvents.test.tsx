@@ -11,8 +11,17 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store}>{children}</Provider>
 );
 
-/** A player of a film that has played until a second, as its owner and the reports hear of it. */
+/** A player of a film that has played until a second, as its owner and the reports hear of it from then on. */
 async function play(videoId: string, isLive = false) {
+  const player = await load(videoId);
+  const { film } = player;
+  film.onPlayingChange(true, { time: film.startAt, isLive });
+  film.onTime(12);
+  player.reported.length = 0;
+  return player;
+}
+
+async function load(videoId: string) {
   const told: string[] = [];
   const reported: string[] = [];
   const player = await renderHook(
@@ -20,15 +29,12 @@ async function play(videoId: string, isLive = false) {
       useFilmEvents({
         videoId,
         isSaidLive: false,
-        tell: (type) => told.push(type),
         report: (type, { time, live } = {}) => reported.push(`${type} ${live ? 'live' : time}`),
+        inform: (type) => told.push(type),
       }),
     { wrapper },
   );
-  const { film, stop } = player.result.current;
-  film.onPlayingChange(true, { time: film.startAt, isLive });
-  film.onTime(12);
-  return { ...player, film, stop, told, reported };
+  return { ...player, ...player.result.current, told, reported };
 }
 type Player = Awaited<ReturnType<typeof play>>;
 
@@ -38,11 +44,17 @@ test.each<[string, boolean, (player: Player) => void, string[], number]>([
     'that he had stopped',
     false,
     ({ film }) => film.onPlayingChange(false, { time: 13, isLive: false }),
-    ['Stop 13'],
+    ['Pause 13', 'Stop 13'],
     13,
   ],
-  ['that another one has stopped', false, ({ stop }) => stop(), [], 12],
-  ['that was over', false, ({ film }) => film.onEnd({ time: 15, isLive: false }), [], 0],
+  ['that another one has stopped', false, ({ stop }) => stop(), ['Stop 12'], 12],
+  [
+    'that was over',
+    false,
+    ({ film }) => film.onEnd({ time: 15, isLive: false }),
+    ['VideoEnd 15', 'Stop 15'],
+    0,
+  ],
   ['that is a stream', true, () => {}, ['Stop live'], 0],
 ])(
   'of a film %s, its reader leaves a report and his place',
@@ -56,3 +68,10 @@ test.each<[string, boolean, (player: Player) => void, string[], number]>([
     expect((await play(name)).film.startAt).toBe(startAt);
   },
 );
+
+test('a film that another one stops before it has begun goes without a report', async () => {
+  const { stop, told, reported } = await load('behind its ad');
+  stop();
+  expect(told).toEqual(['Stop']);
+  expect(reported).toEqual([]);
+});

@@ -9,13 +9,17 @@ type Tell = (eventType: string, fields?: Partial<VideoEvent>) => void;
 type Options = {
   videoId: string;
   isSaidLive: boolean;
-  tell: Tell;
-  /** Leaves out the player's owner, who would take a film that is left for one that is over. */
   report: Tell;
+  /** Tells the player's owner, who takes a film that stops for one that is over. */
+  inform: Tell;
 };
 
 /** Turns what the film does into the events that a player tells, and keeps where the reader leaves it. */
-export function useFilmEvents({ videoId, isSaidLive, tell, report }: Options) {
+export function useFilmEvents({ videoId, isSaidLive, report, inform }: Options) {
+  const tell: Tell = (...what) => {
+    report(...what);
+    inform(...what);
+  };
   const [startAt, keepPlace] = useFilmPlace(videoId);
   const now = useRef({
     last: { time: startAt, live: isSaidLive },
@@ -32,16 +36,21 @@ export function useFilmEvents({ videoId, isSaidLive, tell, report }: Options) {
   const onSeek = (fromTime: number, toTime: number) =>
     tell(now.current.isPlaying ? 'SeekPlay' : 'SeekPause', { fromTime, toTime });
 
-  const stop = (say = tell) => {
+  /** Of one that never began, or has stopped already, there is nothing to report. */
+  const reportStop = () => {
+    if (now.current.isOn) report('Stop', now.current.last);
     change({ isOn: false });
-    say('Stop', now.current.last);
+  };
+  const stop = () => {
+    reportStop();
+    inform('Stop', now.current.last);
   };
   const keep = () => {
     const { last, isOver } = now.current;
     keepPlace(isOver || last.live ? 0 : last.time);
   };
   const leave = useEffectEvent(() => {
-    if (now.current.isOn) stop(report);
+    reportStop();
     keep();
   });
   useEffect(() => () => leave(), []);
@@ -81,5 +90,5 @@ export function useFilmEvents({ videoId, isSaidLive, tell, report }: Options) {
       tell('Error');
     },
   };
-  return { film, stop };
+  return { film, stop, tell };
 }
