@@ -183,8 +183,9 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
 
   function sendSoon() {
     if (timer || !waiting.length || !isOnline || isSending) return;
-    const nextAt = Math.min(...waiting.map(({ restsUntil = 0 }) => restsUntil));
-    timer = setTimeout(sendNow, Math.max(interval, nextAt - Date.now()));
+    const rest = Math.min(...waiting.map(({ restsUntil = 0 }) => restsUntil)) - Date.now();
+    // Where the clock was set back meanwhile, the rest seems longer than it is.
+    timer = setTimeout(sendNow, Math.min(Math.max(interval, rest), LONGEST_INTERVAL));
   }
 
   function stopTimer() {
