@@ -189,6 +189,17 @@ test("the browser's own back and the Escape key close what lies on top; only the
   await escape();
   await page.reload();
   await until(() => seesTabs(page), Boolean);
+  // Browsers pass over entries that come without a touch.
+  await page.evaluate(() => {
+    history.pushState = () => {};
+  });
+  for (const routeName of ['Setting', 'About']) {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName });
+  }
+  for (const routeName of ['Setting', 'Tabbar1']) {
+    await back();
+    await isAt(routeName);
+  }
   await back();
   await page.waitForURL('about:blank');
 });

@@ -49,9 +49,13 @@ test("the browser's own back closes what lies over a page before it goes back th
   const back = () => page.evaluate(() => history.back());
   await inPage.getByText('周二').click();
   await titleIs('周二观潮');
-  await go('Setting');
-  await back();
-  await isAt('WebView');
+  // The page had the keyboard.
+  for (const press of [back, () => page.keyboard.press('Escape')]) {
+    await go('Setting');
+    await isAt('Setting');
+    await press();
+    await isAt('WebView');
+  }
   await titleIs('周二观潮');
   await back();
   await titleIs('本周观潮指南');

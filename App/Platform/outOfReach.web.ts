@@ -11,6 +11,8 @@ const setInert = (element: HTMLElement, inert: boolean) => {
 export function putOutOfReach(element: HTMLElement): () => void {
   const before = focused();
   setInert(element, true);
+  // A page in a frame would keep the keys.
+  if (before instanceof HTMLIFrameElement && element.contains(before)) before.blur();
   return () => {
     setInert(element, false);
     // Whoever works with the keyboard goes on where he was.

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { coverFrame } from './browserHistory.web';
+import { coverFrame, frames } from './browserHistory.web';
 import { buildSettings } from './buildSettings';
 import { useComeback } from './comeback';
 import { useIsInReach } from './outOfReach.web';
@@ -94,10 +94,15 @@ export const WebPage: typeof phone.WebPage = ({
   const isInReach = useIsInReach(frame);
   useEffect(() => {
     const { keys, at } = visited.current;
-    if (isInReach || at < 1) return;
+    if (isInReach) return;
     // What was ahead of the page is lost to it.
     keys.length = at + 1;
-    return coverFrame();
+    if (at > 0) return coverFrame();
+  }, [isInReach]);
+  useEffect(() => {
+    const hasEntries = () => isInReach && visited.current.keys.length > 1;
+    frames.add(hasEntries);
+    return () => void frames.delete(hasEntries);
   }, [isInReach]);
   // A page takes its entries along.
   useEffect(
