@@ -43,7 +43,7 @@ test("back goes back through a publisher's page, also where it changes its addre
   assert.deepEqual(presses, ['click_back OS', 'click_back APP', 'click_close OS']);
 });
 
-test("the browser's own back closes what lies over a page before it goes back there, and knows no page that has closed", async () => {
+test("the browser's own back and the Escape key close what lies over a page before they go back there; no closed page is left in the way", async () => {
   const { page, dispatch, titleIs, inPage, isAt, isClosed } = await openPage(tides);
   const go = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
   const back = () => page.evaluate(() => history.back());
@@ -55,13 +55,13 @@ test("the browser's own back closes what lies over a page before it goes back th
     await isAt('Setting');
     await press();
     await isAt('WebView');
+    await titleIs('周二观潮');
+    await press();
+    await titleIs('本周观潮指南');
+    await inPage.getByText('周二').click();
+    await titleIs('周二观潮');
   }
-  await titleIs('周二观潮');
-  await back();
-  await titleIs('本周观潮指南');
 
-  await inPage.getByText('周二').click();
-  await titleIs('周二观潮');
   await page.getByRole('button', { name: '关闭', exact: true }).click();
   await isClosed();
   await go('Setting');

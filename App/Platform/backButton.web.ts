@@ -35,4 +35,7 @@ function escape(event: KeyboardEvent) {
   } else close();
 }
 
+/** For frames, which keep their keys to themselves. */
+export const pressEscape = () => void close();
+
 ({ onBackButton, onQuit }) satisfies typeof phone;

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { pressEscape } from './backButton.web';
 import { coverFrame, frames } from './browserHistory.web';
 import { buildSettings } from './buildSettings';
 import { useComeback } from './comeback';
 import { useIsInReach } from './outOfReach.web';
 import { pageOrigin } from './pageOrigin';
-import { touchTeller } from './useFrame.web';
+import { escapeOf, touchTeller } from './useFrame.web';
 import { useTouch } from './useTouch';
 import { randomUUID } from './uuid';
 import type * as phone from './webPage';
@@ -59,6 +60,7 @@ export const WebPage: typeof phone.WebPage = ({
     const told: Told | undefined = data?.webPage;
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return touch(origin);
+    if (data === escapeOf(password) && source === page) return pressEscape();
     if (!told || !page || !isWithin(source, page)) return;
     const takeOwnTouch = () => takeTouch(origin);
     if ('message' in told) {
