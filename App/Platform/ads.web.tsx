@@ -47,15 +47,6 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
   return (
     <Modal>
       <View style={styles.fullScreen}>
-        {/* The keyboard is with what stands first: in the ad, its keys would not reach the app. */}
-        <TouchableOpacity
-          accessibilityRole="button"
-          accessibilityLabel={props.closeLabel}
-          style={styles.close}
-          onPress={onAdClosed}
-        >
-          <Text style={styles.cross}>✕</Text>
-        </TouchableOpacity>
         <AdFrame
           ad={ad}
           label={props.label}
@@ -66,6 +57,14 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
             onAdClosed();
           }}
         />
+        <TouchableOpacity
+          accessibilityRole="button"
+          accessibilityLabel={props.closeLabel}
+          style={styles.close}
+          onPress={onAdClosed}
+        >
+          <Text style={styles.cross}>✕</Text>
+        </TouchableOpacity>
       </View>
     </Modal>
   );
@@ -143,7 +142,6 @@ const styles = StyleSheet.create({
   },
   close: {
     position: 'absolute',
-    zIndex: 1,
     top: 12,
     right: 12,
     width: 40,
