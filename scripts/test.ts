@@ -28,8 +28,8 @@ const rows: Record<string, () => Promise<Result>>[] = [
     lint: () => whole(run('biome', ['ci'])),
     rooms: () => whole(run('node', ['scripts/rooms.ts'])),
   },
-  { 'unit tests': unitTests },
   {
+    'unit tests': unitTests,
     'web build': () => whole(buildWeb()),
     'phone bundles': () => whole(checkPhoneBundles()),
     'phone projects': () => whole(writePhoneProjects()),

@@ -9,7 +9,10 @@ export function onBackButton(handler: () => boolean): () => void {
   return () => subscription.remove();
 }
 
-/** Asked before the app quits, since nothing is left to close; true keeps it open. It has to listen before all others. */
+/**
+ * Asked before the app quits, since nothing is left to close; true keeps it open. It has to listen before all
+ * others.
+ */
 export function onQuit(handler: () => boolean): void {
   onBackButton(handler);
 }

@@ -29,8 +29,8 @@ export function useFrame(
 export const escapeOf = (password: string) => `${password} Escape`;
 
 /**
- * Tells the app of touches and of the Escape key, which stay in the frame. It runs before the page's own scripts and is gone when
- * they start: they learn no password and can play no touch.
+ * Tells the app of touches and of the Escape key, which stay in the frame. It runs before the page's own
+ * scripts and is gone when they start: they learn no password and can play no touch.
  */
 export const touchTeller = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");
