@@ -40,6 +40,8 @@ test('a channel that is tapped while the pages still turn is reached, and a swip
     ['首页', '热点'],
     ['财经', '科技'],
     ['首页', '热点'],
+    // The one that he is turning away.
+    ['热点', '中国'],
   ] as const) {
     await move(page, [
       [
@@ -52,6 +54,12 @@ test('a channel that is tapped while the pages still turn is reached, and a swip
     await draw(titles(page), { x: -300 });
     await shown(page, next);
   }
+
+  // Pages that rested are his at once, and no tap holds them.
+  await channel(page, '首页').click();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(300, 0);
+  await shown(page, '热点');
 });
 
 test('the header leaves while the reader reads on, and comes back with him', async () => {

@@ -44,9 +44,13 @@ export function useChannels(
   const choose = useCallback(
     (channel: HomeMenuItem) => {
       const page = pages.findIndex((one) => isSamePage(one, channel));
-      if (page === -1) dispatch(NavigationActions.navigateToDeeplinkScreen(channel.actionLink));
-      else if (pages[page] === latest.current) shownList.current?.scrollToTopAndRefresh();
-      else pager.current?.goTo(page, { animated: false });
+      if (page === -1) {
+        dispatch(NavigationActions.navigateToDeeplinkScreen(channel.actionLink));
+        return;
+      }
+      if (pages[page] === latest.current) shownList.current?.scrollToTopAndRefresh();
+      // Also to the one that is shown: a finger may just be turning it away.
+      pager.current?.goTo(page, { animated: false });
     },
     [pages, dispatch, pager, shownList],
   );

@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type * as phone from './useCover';
 
 /** In milliseconds. */
@@ -10,11 +10,24 @@ const LONGEST_SWIPE = 1000;
  */
 export const useCover: typeof phone.useCover = (scroller, selected, comeBack) => {
   const [isOn, setIsOn] = useState(false);
+  const isTurning = useRef(false);
+  useEffect(() => {
+    // Here a view is its element.
+    const element = scroller.current as unknown as HTMLElement;
+    const turn = ({ type }: Event) => {
+      isTurning.current = type === 'scroll';
+    };
+    element.addEventListener('scroll', turn);
+    element.addEventListener('scrollend', turn);
+    return () => {
+      element.removeEventListener('scroll', turn);
+      element.removeEventListener('scrollend', turn);
+    };
+  }, [scroller]);
   const end = useEffectEvent(comeBack);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after another jump another page covers them
   useLayoutEffect(() => {
     if (!isOn) return;
-    // Here a view is its element.
     const uncover = coverWithSelected(scroller.current as unknown as HTMLElement);
     const timer = setTimeout(setIsOn, LONGEST_SWIPE, false);
     return () => {
@@ -25,7 +38,10 @@ export const useCover: typeof phone.useCover = (scroller, selected, comeBack) =>
   }, [isOn, selected]);
   return {
     isOn,
-    cover: () => setIsOn(true),
+    cover() {
+      // Pages that rest stay where they jump to, and the next swipe is theirs at once.
+      if (isTurning.current) setIsOn(true);
+    },
     uncover() {
       // A finger that moves ends the swipe, but not at once: before that, the pages would go back to it.
       if (isOn) requestAnimationFrame(() => requestAnimationFrame(() => setIsOn(false)));
