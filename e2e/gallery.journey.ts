@@ -167,8 +167,8 @@ test('articles turn when they have arrived, not while they are locked, and outli
   const drawn = await page.getByText(/^\d$/).allInnerTexts();
   assert.deepEqual(drawn, ['1', '2', '3']);
 
-  // All the way, and nearly all the way back.
-  await draw(355, 300, 200, 100, 5, 100, 200, 300, 325);
+  // All the way, and nearly all the way back. There it lies still: thrown, it would turn the page before.
+  await draw(355, 300, 200, 100, 5, 100, 200, 300, 325, 325, 325, 325);
   await finger.up();
   await rests('2');
   await draw(350, 250, 150);

@@ -96,9 +96,11 @@ test('the news of last time, when no newer came, ends in a way to ask again', as
   // The newest holds: none. A reset would leave the usual news for a moment, and the list may ask just then.
   await sandbox.faults(feed);
   const today = page.getByText(/^今天之/).first();
-  // The list may have asked again by itself, at its end.
-  await Promise.any([tryAgain(page).tap(), today.waitFor()]);
-  await today.waitFor();
+  // At its end the list may have asked by itself, and what was on its way then may fail under his tap.
+  await until(async () => {
+    if (await isSeen(tryAgain(page))) await Promise.any([tryAgain(page).tap(), today.waitFor()]);
+    return today.count();
+  }, Boolean);
 });
 
 test('the channels, and the news page by page to the end', async () => {
