@@ -102,6 +102,13 @@ test('a list is refreshed by pulling it far enough, by mouse or finger', async (
   };
   await pull(80);
   assert.equal(await refreshes(), '0');
+  // Over a frame, as ads have one.
+  await page.getByText('8', { exact: true }).evaluate((row, top) => {
+    const frame = document.createElement('iframe');
+    const { y } = row.getBoundingClientRect();
+    frame.style.cssText = `position: absolute; left: 0; top: ${top - y}px; height: 200px`;
+    row.append(frame);
+  }, y + 60);
   await pull(150);
   await until(refreshes, (count) => count === '1');
 

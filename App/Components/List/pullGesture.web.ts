@@ -34,11 +34,14 @@ export function onPull(
         if (down <= aside) return following.abort();
       }
       distance = Math.max(1, down);
+      // An ad's frame would keep the mouse to itself, and the list would never hear that it was let go.
+      if (!isTouch) list.style.pointerEvents = 'none';
       window.getSelection()?.removeAllRanges();
       pulled(distance);
     };
     const letGo = () => {
       following.abort();
+      list.style.pointerEvents = '';
       if (distance === 0) return;
       pulled(0);
       if (!isTouch) swallowClick();
