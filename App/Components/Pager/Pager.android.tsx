@@ -18,6 +18,7 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
   const pager = useRef<ComponentRef<typeof PagerView>>(null);
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
+      if (page === selected) return;
       if (animated) pager.current?.setPage(page);
       else pager.current?.setPageWithoutAnimation(page);
     },
