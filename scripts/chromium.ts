@@ -3,18 +3,12 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium as playwright } from 'playwright-core';
 
-/** The first has no window at all, and journeys take it a quarter less work. */
-const names = [
-  'chromium-headless-shell',
-  'chromium',
-  'chromium-browser',
-  'google-chrome',
-  'google-chrome-stable',
-];
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 /** How systems install the browser together with letters for Chinese texts. */
 const packageManagers: Record<string, string> = {
-  'apt-get': 'apt-get update -qq && apt-get install -y -qq chromium-headless-shell fonts-noto-cjk',
+  'apt-get':
+    'apt-get update -qq && apt-get install -y -qq chromium chromium-headless-shell fonts-noto-cjk',
   apk: 'apk add chromium font-noto-cjk',
   dnf: 'dnf install -y chromium google-noto-sans-cjk-fonts',
 };
@@ -33,6 +27,12 @@ export async function chromium(): Promise<string> {
   }
   shell('playwright-core install chromium');
   return playwright.executablePath();
+}
+
+/** One without any window, where there is one: journeys take it a quarter less work. Readers' browsers draw sooner. */
+export async function chromiumForJourneys(): Promise<string> {
+  const whole = await chromium();
+  return onPath('chromium-headless-shell') ?? whole;
 }
 
 /** The browser for journeys and measurements. */

@@ -1,5 +1,5 @@
 import { buildWeb, checkPhoneBundles } from './build.ts';
-import { chromium } from './chromium.ts';
+import { chromiumForJourneys } from './chromium.ts';
 import { journeys } from './journeys.ts';
 import { writePhoneProjects } from './phoneProjects.ts';
 import { type Outcome, run } from './process.ts';
@@ -37,7 +37,7 @@ const rows: Record<string, () => Promise<Result>>[] = [
   { journeys },
 ];
 
-process.env.CHROMIUM = await chromium();
+process.env.CHROMIUM = await chromiumForJourneys();
 let passed = 0;
 const failed: string[] = [];
 const unsteady: string[] = [];
