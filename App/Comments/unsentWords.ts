@@ -22,7 +22,7 @@ export function waitingBelow(state: StoreState, articleId: string): Typing | und
   return words?.type === 'hotReply' ? undefined : words;
 }
 
-/** Hot comments come and go: an answer that was sent waits before any other, one that was begun for its comment. */
+/** Hot comments come and go: an answer that was sent waits before any other, one begun for its own comment. */
 export function waitingAnswer(state: StoreState, { comment_id }: AnsweredComment) {
   const answers = waitingIn(state, HOT).flatMap(({ words, sentAfter }) =>
     words.type === 'hotReply' ? [{ words, wasSent: sentAfter !== undefined }] : [],

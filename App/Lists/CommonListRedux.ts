@@ -88,11 +88,11 @@ function leave(lists: Lists, { listParams }: { listParams: ListParams }) {
 /** What stands there stays. After a refresh that failed, it may no longer be all, nor go on where it did. */
 function fail(lists: Lists, { listParams, error }: { listParams: ListParams; error: string }) {
   const { asked, nextOffset } = getList(lists, listParams);
-  const hasShifted = asked === null && kindOf(listParams.listType).isOwn;
+  const isUncertain = asked === null && kindOf(listParams.listType).isOwn;
   return change(lists, listParams, {
     fetching: false,
     error,
-    nextOffset: hasShifted ? null : nextOffset,
+    nextOffset: isUncertain ? null : nextOffset,
     isEndOfList: false,
   });
 }

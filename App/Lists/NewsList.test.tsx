@@ -6,6 +6,7 @@ import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
+import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
@@ -20,11 +21,14 @@ import { lists } from './feature';
 import { getItemsAction, getListFromState, listKinds, NewsList, type RowProps } from './index';
 import { categoryArticles } from './newsfeedLists';
 
+jest.mock('@/Ads/AdListItem', () => ({ AdListItem: () => null }));
+
 const server = fakeServer();
 const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
 const articles = { ...categoryArticles, ads: null };
 listKinds.add('articles', articles);
 listKinds.add('ownArticles', { ...articles, isOwn: true });
+listKinds.add('belowAd', { ...articles, ads: () => 'LIST_DEFAULT' });
 
 /** Three pages of a feed. */
 const serve = (day: string) => {
@@ -153,6 +157,21 @@ test("a reader's own list comes anew when his sign-in has ended under an article
   server.requests = [];
   await leaveFor('ArticleDetail', () => run(AuthActions.authLogout()));
   expect([asked(), entries().length]).toEqual([['first'], 30]);
+});
+
+test('who comes back to a channel below an ad reaches its first news each time', async () => {
+  serve('早');
+  const { look, leaveFor, run } = await show('belowAd');
+  await run(
+    AppActions.loadAdConfigSuccess({ LIST_DEFAULT: [{ adTag: 'top', positions: '0', sizes: [] }] }),
+  );
+  await look(0, 2);
+  for (const _ of ['first', 'second']) {
+    trackEvent.mockClear();
+    await leaveFor(BottomTabRoutes.Home);
+    const reached = trackEvent.mock.calls.filter(([, action]) => action === EVT_ACTION.REACH);
+    expect(reached).toHaveLength(2);
+  }
 });
 
 test('who comes back to a channel reaches its first news again, and nothing after an article', async () => {

@@ -116,10 +116,12 @@ export const NewsList = memo(function NewsList({
   useEffect(() => visibility.setSeen(isActive), [visibility, isActive]);
   /** Reached when the reader comes to see the list. */
   const waiting = useRef<Parameters<typeof tracking.reach>[0]>([]);
+  /** Its place: an ad or a carousel may stand above it. */
+  const firstNews = entries.findIndex(isListEntry);
   const reach = (inSight: typeof waiting.current) => {
     tracking.reach(inSight);
     // The list begins anew when he comes back to it. At its top nothing moves then that would tell.
-    const isAtTop = inSight[0]?.at === 0;
+    const isAtTop = inSight.some(({ at }) => at === firstNews);
     waiting.current = isAtTop ? inSight.filter(({ entry }) => isListEntry(entry)) : [];
   };
   const reachWaiting = useEffectEvent(() => {
