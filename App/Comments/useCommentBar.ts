@@ -42,7 +42,7 @@ export function useCommentBar(
     };
   }, [dispatch, screenKey]);
   /** What the words in the field are, also while nobody writes. */
-  const [written, setWritten] = useState<Typing>({ type: 'comment' });
+  const [written, setWritten] = useState<Typing>();
   if (isTyping(action) && action !== written) setWritten(action);
   const isDone = action.type.startsWith('success');
   useEffect(() => {
@@ -69,7 +69,8 @@ export function useCommentBar(
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
     writer,
     onLeave(text) {
-      if (!article) return;
+      // The same article may be open below this one, with words in its field.
+      if (!article || !written) return;
       const field = { writer, field: article.articleId };
       dispatch(UnsentActions.wordsLeft(field, { ...written, text }));
     },
