@@ -54,7 +54,7 @@ const forWidgets =
 const order = Object.keys(rooms);
 const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'/g;
 
-/** What the app only has when a `feature.ts` takes it in: slices, workers, and kinds of rows, lists and carousels. */
+/** Nothing without a `feature.ts` that takes them in: slices, workers, kinds of rows, lists and carousels. */
 const pluggedIn =
   /export const (\w+)(?: = defineSlice\(|(?<=Workers)\b|: (?:RowKind|ListKind|Carousel)\b)/g;
 const importLists = /^import [^;]*/gm;

@@ -2,8 +2,8 @@ import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { delay, race, type Steps, select, take } from '@/Store/effects';
 
 /**
- * Waits until this run has heard of the home menu, which names the channels that links lead to; not longer than that,
- * in milliseconds.
+ * Waits until this run has heard of the home menu, which names the channels that links lead to. `patience` is the
+ * longest that it takes, in milliseconds.
  */
 export function* menuAnswered(patience = 10_000): Steps {
   if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;

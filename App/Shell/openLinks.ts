@@ -61,7 +61,10 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
   ['medium', 'source', 'campaign', 'content'].map((field) => `${kind}_${field}`),
 );
 
-/** Only channels need the home menu, and wait where theirs is looked up: anything else is there soon without it. */
+/**
+ * The link that starts the app waits for the home menu, but not for long where a server hangs: only channels
+ * need it, and they wait where theirs is looked up.
+ */
 function* appReady(route: RoutedLink['route']): Steps {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);

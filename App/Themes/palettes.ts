@@ -1,6 +1,6 @@
 /**
- * The accent of each appearance: `highlight` for words and buttons, `mark` for bars, badges and spinners. Another one
- * is written here alone; only pictures have it from `scripts/images/`.
+ * The accent of each appearance: `highlight` for words and buttons, `mark` for bars, badges and spinners. It
+ * stands here alone, and for pictures in `scripts/images/`.
  */
 const accents = {
   light: { highlight: '#F79914', mark: '#F79614', markOnFilm: '#F79614CC', liked: '#F79612' },

@@ -113,7 +113,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
   },
-  // All cards are as high as the longest. While they are closed, the rows of a short one share the room that is left.
+  // All cards are as high as the longest. Closed, the rows of a short one share the room that is left.
   sharing: { flexGrow: 1, maxHeight: 2 * rowHeight },
   badge: {
     alignItems: 'center',
