@@ -69,6 +69,31 @@ test("the browser's own back and the Escape key close what lies over a page befo
   await isClosed();
 });
 
+test("pages that lie over each other close at once, and leave the browser's history where it was", async () => {
+  const { page, url, dispatch, state, isAt, isClosed } = await openPage(tides);
+  const go = (routeName: string, params = {}) =>
+    dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
+  const place = () => page.evaluate(() => history.state);
+  const before = await place();
+  const key = await state('navigation.currentRouteKey');
+  const readOn = async () => {
+    await page.locator('iframe[title^=嵌入]').last().contentFrame().getByText('周二').click();
+    const title = page.getByTestId('webview-title-container').last();
+    await title.getByText('周二观潮', { exact: true }).waitFor();
+  };
+  await readOn();
+  await go('Setting');
+  await isAt('Setting');
+  await go('WebView', { url });
+  await readOn();
+  await go('About');
+  await isAt('About');
+  await until(place, (now) => now > before + 10);
+  await dispatch({ type: 'Navigation/BACK', key });
+  await isClosed();
+  await until(place, (now) => now === before);
+});
+
 /** What the reader did to leave a page or go back in it, and by which button. */
 async function reportedPresses() {
   const hits = (await sandbox.requests('PIWIK')).flatMap(

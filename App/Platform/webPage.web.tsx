@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { pressEscape } from './backButton.web';
-import { coverFrame, frames } from './browserHistory.web';
+import { coverFrame, frames, leaveEntries } from './browserHistory.web';
 import { buildSettings } from './buildSettings';
 import { useComeback } from './comeback';
 import { useIsInReach } from './outOfReach.web';
@@ -107,12 +107,7 @@ export const WebPage: typeof phone.WebPage = ({
     return () => void frames.delete(hasEntries);
   }, [isInReach]);
   // A page takes its entries along.
-  useEffect(
-    () => () => {
-      if (visited.current.at > 0) history.go(-visited.current.at);
-    },
-    [],
-  );
+  useEffect(() => () => leaveEntries(visited.current.at), []);
 
   const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
   const reload = () => {
