@@ -29,7 +29,7 @@ export async function chromium(): Promise<string> {
   return playwright.executablePath();
 }
 
-/** One without any window, where there is one: journeys take it a quarter less work. Readers' browsers draw sooner. */
+/** Journeys cost a browser without a window a quarter less work; those that readers have draw sooner. */
 export async function chromiumForJourneys(): Promise<string> {
   const whole = await chromium();
   return onPath('chromium-headless-shell') ?? whole;
