@@ -122,6 +122,27 @@ test('the reader turns through the articles of the list, whose next part comes i
   assert.equal(kept?.id, '2');
 });
 
+test('a text that comes while a finger moves the pages does not wait for it to leave', async () => {
+  await publish('灯塔', '渡口');
+  const { page } = await open();
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  await page.route('**/articles/1?*', async (route) => {
+    await arrived;
+    await route.continue();
+  });
+  await listed(page, '灯塔').tap();
+  await read(page, '灯塔').waitFor();
+  const way = [
+    { x: 330, y: 600 },
+    { x: 230, y: 600 },
+  ] as const;
+  await move(page, [way], async () => {
+    assert.equal(await text(page, '灯塔').count(), 0);
+    arrive();
+    await text(page, '灯塔').waitFor();
+  });
+});
+
 test('an article that does not come says why, and a tap asks for it again', async () => {
   await publish('灯塔');
   await serve('articles/2', summaryOf('空白', 2));

@@ -81,6 +81,7 @@ compare(list, plain, {
 console.log('\nAn article without ads, beside a plain page that moves as far');
 compare(article, plainMoves, {
   'title and picture of a listed one (ms)': { most: 2, of: 'yardstick' },
+  'its text, with the request (ms)': { most: 8, of: 'yardstick' },
   'text of a loaded one (ms)': { most: 2, of: 'yardstick' },
   'text of a loaded post (ms)': { most: 2, of: 'yardstick' },
   'longest frame while pages move (ms)': { most: 34 },
@@ -249,6 +250,7 @@ async function measureArticle(): Promise<Measures> {
   await page.context().close();
   return {
     'title and picture of a listed one (ms)': listed.head,
+    'its text, with the request (ms)': listed.text,
     'text of a loaded one (ms)': loaded.text,
     'longest frame while pages move (ms)': longest,
     'layout shifts down to its end (%)': 100 * shifts,

@@ -1,14 +1,15 @@
-import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useMemo, useRef, useState } from 'react';
 import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { destinationAlone, ListItemPressType } from '@/News';
 import { customParamsOf } from '@/Player';
-import { type ReadingReports, TextPage, type TextRow } from '@/Reading/views';
+import type { ReadingReports, TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
 import { ArticleActions } from './ArticleRedux';
 import { articleRows, type PageContent } from './articleRows';
+import { TurnedTextPage } from './TurnedTextPage';
 
 type Props = Omit<PageContent, 'hasReactions' | 'visibility' | 'comments' | 'onPressRelated'>;
 
@@ -33,13 +34,11 @@ export const ArticleContent = memo((props: Props) => {
   const { key } = useScreen();
   const comments = useCommentRows(key, isWhole ? article : undefined);
   // `memo` gives the same props until one of them changes.
-  const known = useMemo(
+  const rows = useMemo(
     () =>
       articleRows({ ...props, hasReactions, visibility, comments: comments.rows, onPressRelated }),
     [props, hasReactions, visibility, comments.rows, onPressRelated],
   );
-  // A text that arrives while the reader turns on is drawn between the frames.
-  const rows = useDeferredValue(known);
 
   const isRelatedAsked = useRef(false);
   const [areReactionsReached, setReactionsReached] = useState(false);
@@ -76,7 +75,7 @@ export const ArticleContent = memo((props: Props) => {
     [articleId, mainCategoryId, videoChannelId, videoId],
   );
   return (
-    <TextPage
+    <TurnedTextPage
       articleId={articleId}
       videoParams={videoParams}
       rows={rows}
@@ -88,7 +87,7 @@ export const ArticleContent = memo((props: Props) => {
       {hasReactions && isWhole && !areReactionsReached && (
         <FloatingArticleReactions article={article} reports={reports} />
       )}
-    </TextPage>
+    </TurnedTextPage>
   );
 });
 

@@ -9,6 +9,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleFrame } from './ArticleFrame';
 import { ArticlePage } from './ArticlePage';
 import { trackArticles } from './ArticleTracking';
+import { PagesTurning } from './TurnedTextPage';
 import { useArticlePages } from './useArticlePages';
 
 /** The article that was tapped, and a swipe away those beside it in its list. */
@@ -47,15 +48,17 @@ export function ArticleDetailScreen() {
     <View style={style.screen}>
       <View style={style.pages}>
         {pages.length > 1 ? (
-          <Pager
-            count={pages.length}
-            keyOf={(at) => pages[at]?.articleId ?? ''}
-            initialPage={selected}
-            neighbours={neighbours}
-            renderPage={renderPage}
-            onChange={turnTo}
-            onMove={setTurning}
-          />
+          <PagesTurning value={isTurning}>
+            <Pager
+              count={pages.length}
+              keyOf={(at) => pages[at]?.articleId ?? ''}
+              initialPage={selected}
+              neighbours={neighbours}
+              renderPage={renderPage}
+              onChange={turnTo}
+              onMove={setTurning}
+            />
+          </PagesTurning>
         ) : (
           renderPage(0, 0)
         )}
