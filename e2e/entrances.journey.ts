@@ -39,6 +39,8 @@ const seen = (page: Page, names: RegExp) =>
   page.evaluate(
     (wanted) =>
       [...document.querySelectorAll('[aria-label], div:not(:has(*))')]
+        // The copy of a card at the end gives way to the card itself, which alone can be pressed.
+        .filter((one) => !one.closest('[inert]'))
         .map((one) => ({
           name: one.ariaLabel ?? one.textContent ?? '',
           ...one.getBoundingClientRect().toJSON(),
