@@ -4,7 +4,7 @@ import {
   memo,
   startTransition,
   useContext,
-  useEffect,
+  useLayoutEffect,
   useState,
 } from 'react';
 import { TextPage } from '@/Reading/views';
@@ -19,9 +19,10 @@ const Page = memo(TextPage);
 export function TurnedTextPage({ rows, ...props }: ComponentProps<typeof TextPage>) {
   const isTurning = useContext(PagesTurning);
   const [drawn, draw] = useState(rows);
-  if (!isTurning && drawn !== rows) draw(rows);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (isTurning) startTransition(() => draw(rows));
+    // The next turn begins with what stands there.
+    else draw(rows);
   }, [isTurning, rows]);
-  return <Page {...props} rows={drawn} />;
+  return <Page {...props} rows={isTurning ? drawn : rows} />;
 }
