@@ -51,7 +51,10 @@ async function write(page: Page, text: string) {
 }
 
 test('a guest reads a thread to its end, and is known to nobody', async () => {
-  const { page } = await read(LONG, false);
+  const { page, dispatch } = await open();
+  // He comes for the text: who comes for the comments is called back to the first one while they grow.
+  const { params, ...move } = article(LONG);
+  await dispatch({ ...move, params: { ...params, isScrollToCommentSection: false } });
   const more = button(page, '查看更多评论');
   const down = async () => {
     await page.mouse.move(195, 400);
@@ -60,6 +63,10 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
   const older = button(page, '载入更多回复...');
   const first = says(page, '请问站台边的厕所修好了吗？我妈想坐，就担心这个。');
   const fifth = says(page, '九个人里居然能遇到本人，这条评论我截图了。');
+  await until(async () => {
+    await down();
+    return older.isVisible();
+  }, Boolean);
   assert.equal(await fifth.count(), 0);
   await older.tap();
   await fifth.waitFor();
