@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   GestureDetector,
@@ -8,37 +8,16 @@ import {
   usePinchGesture,
   useTapGesture,
 } from 'react-native-gesture-handler';
-import { type TouchAction, touchActionProps } from './touchAction';
-
-export type Point = { x: number; y: number };
-
-/** Two fingers: the point between them, then and now, and how many times farther apart they are. */
-type Pinched = { from: Point; to: Point; scale: number };
-/** One finger: its way, and its speed in points a second. */
-type Panned = { by: Point; speed: Point };
-
-type Listener<Moved> = {
-  start: () => void;
-  move: (moved: Moved) => void;
-  end: (moved: Moved) => void;
-};
-
-type ZoomTouchesProps = {
-  /** Whether a single finger drags. Swipes to these sides are left to the pages around all the same. */
-  drag: { isOn: boolean; leaves: { back: boolean; on: boolean } };
-  onPinch: Listener<Pinched>;
-  onPan: Listener<Panned>;
-  /** Comes when no second tap can follow any more. */
-  onTap: () => void;
-  onDoubleTap: (at: Point) => void;
-  children: ReactNode;
-};
-
-/** In milliseconds: a second tap that comes later is one of its own. */
-const SECOND_TAP = 250;
-/** In points: a finger that moves farther does not tap, but drags. */
-const REST = 10;
-const SLACK = REST / 2;
+import {
+  type Panned,
+  type Pinched,
+  type Point,
+  REST,
+  SECOND_TAP,
+  SLACK,
+  type ZoomListeners,
+  type ZoomTouchesProps,
+} from './zoomTouchRules';
 
 /** Hears the gestures by which pictures are enlarged, anywhere on its one child. */
 export function ZoomTouches({
@@ -91,20 +70,14 @@ export function ZoomTouches({
   const tap = useTapGesture({ maxDistance: REST, onActivate: onTap });
   const gesture = useCompetingGestures(pinch, pan, useExclusiveGestures(doubleTap, tap));
   return (
-    <View style={styles.whole} {...touchActionProps(touchActionOf(drag))}>
+    <View style={styles.whole}>
       <GestureDetector gesture={gesture}>{children}</GestureDetector>
     </View>
   );
 }
 
-function touchActionOf({ isOn, leaves: { back, on } }: ZoomTouchesProps['drag']): TouchAction {
-  if (!isOn || (back && on)) return 'pan-x';
-  if (back) return 'pan-left';
-  return on ? 'pan-right' : 'none';
-}
-
 /** The ways on which a finger drags; it has to begin before the pages around it do. */
-function waysOf({ back, on }: ZoomTouchesProps['drag']['leaves']) {
+function waysOf({ back, on }: ZoomListeners['drag']['leaves']) {
   const activeOffsetY: [number, number] = [-SLACK, SLACK];
   if (back && on) return { activeOffsetY, failOffsetX: [-REST, REST] as [number, number] };
   if (back) return { activeOffsetY, activeOffsetX: -SLACK, failOffsetX: SLACK };

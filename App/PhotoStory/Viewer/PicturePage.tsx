@@ -4,8 +4,7 @@ import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { PageOf } from './ViewerPage';
-import { Zoomable } from './Zoomable';
-import type { ZoomViewProps } from './ZoomView';
+import { ZoomView, type ZoomViewProps } from './ZoomView';
 import { fitted, type Size } from './zoom';
 
 type Props = Omit<ZoomViewProps, 'framed' | 'children'> & { page: PageOf<'picture'>; frame: Size };
@@ -18,7 +17,7 @@ export function PicturePage({ page, frame, ...zoom }: Props) {
     : fitted(picture, frame);
   const isMeasured = isCut || size !== frame;
   return (
-    <Zoomable framed={{ picture: size, frame }} {...zoom}>
+    <ZoomView framed={{ picture: size, frame }} {...zoom}>
       <RemoteImage
         source={{
           uri: getPictureUrl(picture, 'gallery'),
@@ -30,7 +29,7 @@ export function PicturePage({ page, frame, ...zoom }: Props) {
         resizeMode={isMeasured ? 'cover' : 'contain'}
         style={[isMeasured && styles.picture, size]}
       />
-    </Zoomable>
+    </ZoomView>
   );
 }
 

@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { type HostInstance, StyleSheet, View, type ViewStyle } from 'react-native';
+import type * as phone from './ZoomTouches';
+import { onZoomTouches } from './zoomGestures.web';
+import type { ZoomListeners, ZoomTouchesProps } from './zoomTouchRules';
+
+/** The phones' library would be a sixth of all the code that browsers load, and hold up each picture. */
+export function ZoomTouches({ children, ...listeners }: ZoomTouchesProps) {
+  const view = useRef<HostInstance>(null);
+  const now = useEffectEvent(() => listeners);
+  // Here a view is its element.
+  useEffect(() => onZoomTouches(view.current as unknown as HTMLElement, () => now()), []);
+  return (
+    <View ref={view} style={[styles.whole, touchActions[touchActionOf(listeners.drag)]]}>
+      {children}
+    </View>
+  );
+}
+
+/** The swipes with one finger that a browser keeps for the pages around: both ways, back, on, or none. */
+function touchActionOf({ isOn, leaves: { back, on } }: ZoomListeners['drag']) {
+  if (!isOn || (back && on)) return 'pan-x';
+  if (back) return 'pan-left';
+  return on ? 'pan-right' : 'none';
+}
+
+// React Native has no types for what only browsers know.
+const style = (rules: object) => rules as ViewStyle;
+
+const touchActions = StyleSheet.create({
+  'pan-x': style({ touchAction: 'pan-x' }),
+  'pan-left': style({ touchAction: 'pan-left' }),
+  'pan-right': style({ touchAction: 'pan-right' }),
+  none: style({ touchAction: 'none' }),
+});
+
+const styles = StyleSheet.create({
+  // A finger that rests on an enlarged picture selects nothing, and opens no menu of the iPhone's.
+  whole: style({ flex: 1, userSelect: 'none', WebkitTouchCallout: 'none' }),
+});
+
+({ ZoomTouches }) satisfies typeof phone;
