@@ -1,8 +1,10 @@
 import { useCallback, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
+import { barHeight } from '@/Comments/views';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
+import { useIsPainted } from '@/Platform/useIsPainted';
 import { useTextReports } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -21,6 +23,7 @@ export function ArticleDetailScreen() {
   const reports = useTextReports(trackArticles);
   // The article itself comes first, its neighbours when there is time.
   const neighbours = useDeferredValue(1, 0);
+  const isPainted = useIsPainted();
 
   const renderPage = useCallback(
     (at: number, current: number) => {
@@ -64,8 +67,10 @@ export function ArticleDetailScreen() {
         )}
         <ToastContainer />
       </View>
-      <View style={isTurning && style.ofPageBefore}>
-        {article && <ArticleFrame key={article.articleId} page={article} reports={reports} />}
+      <View style={[style.frame, isTurning && style.ofPageBefore]}>
+        {isPainted && article && (
+          <ArticleFrame key={article.articleId} page={article} reports={reports} />
+        )}
       </View>
     </View>
   );
@@ -74,6 +79,7 @@ export function ArticleDetailScreen() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   pages: { flex: 1 },
+  frame: { minHeight: barHeight },
   // A tap would be meant for the next one.
   ofPageBefore: { pointerEvents: 'none' },
 }));

@@ -6,7 +6,7 @@ import { useKeyboardHeight } from '@/Platform/keyboard';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import type { ArticleDetailAction } from './ArticleDetailAction';
-import { CommentInput, type CommentInputProps, type InputPhase } from './CommentInput';
+import { CommentInput, type CommentInputProps, IDLE_HEIGHT, type InputPhase } from './CommentInput';
 
 /** What is read and written about. */
 export type BarArticle = { articleId: string; mainCategory: string; title: string };
@@ -109,3 +109,6 @@ const looks: Readonly<Record<ArticleDetailAction['type'], Look>> = {
 /** An iPhone's own bar is thin: it needs less room than the system keeps free for it. */
 const roomBelow =
   os === 'ios' ? Math.min(25, Metrics.bottomSafeAreaPadding) : Metrics.bottomSafeAreaPadding;
+
+/** What the bar takes of a screen. */
+export const barHeight = IDLE_HEIGHT + roomBelow;

@@ -16,6 +16,11 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 
+const FIELD_HEIGHT = 36;
+const EDGE = 6;
+/** Of the bar while nobody writes. */
+export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * EDGE + Metrics.borderHeight;
+
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
 export type CommentInputProps = {
@@ -174,8 +179,8 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   note: { ...style.p3Dim, marginTop: 8, paddingHorizontal: Metrics.smallSpace },
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: 6 },
-  area: { flex: 1, minHeight: 36, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 9, paddingVertical: EDGE },
+  area: { flex: 1, minHeight: FIELD_HEIGHT, paddingLeft: 3, paddingVertical: 3, marginRight: 14 },
   input: {
     ...style.p1Dim,
     color: colors.primaryText,

@@ -1,4 +1,5 @@
 export { ArticleActionBar } from './ArticleActionBar';
+export { barHeight } from './ArticleInput';
 export { DetailActionBar } from './DetailActionBar';
 export { FloatingReactionButton } from './reactions/FloatingReactionButton';
 export { ReactionCountBar } from './reactions/ReactionCountBar';
