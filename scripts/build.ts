@@ -1,10 +1,26 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { type Outcome, run } from './process.ts';
 
 const bundle = (...args: string[]) => run('expo', ['export', ...args]);
 
+/**
+ * Chromium compiles the whole file while it loads, beside what runs. Else each function waits for its first
+ * call, and the first article, picture or tab waits for hundreds of them.
+ */
+const COMPILED_AHEAD = '//# allFunctionsCalledOnLoad\n';
+
 /** The app for the browser, in `dist/web`, as it would be published. */
-export const buildWeb = () => bundle('-p', 'web', '--output-dir', 'dist/web');
+export async function buildWeb(): Promise<Outcome> {
+  const folder = 'dist/web';
+  const built = await bundle('-p', 'web', '--output-dir', folder);
+  if (!built.ok) return built;
+  const scripts = `${folder}/_expo/static/js/web`;
+  for (const name of readdirSync(scripts)) {
+    const file = `${scripts}/${name}`;
+    writeFileSync(file, COMPILED_AHEAD + readFileSync(file, 'utf8'));
+  }
+  return built;
+}
 
 const systems: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx', win32: 'win64' };
 const compiler = `node_modules/hermes-compiler/hermesc/${systems[process.platform] ?? 'linux64'}-bin/hermesc`;
