@@ -4,7 +4,7 @@ import type * as phone from './ZoomTouches';
 import { onZoomTouches } from './zoomGestures.web';
 import type { ZoomListeners, ZoomTouchesProps } from './zoomTouchRules';
 
-/** The phones' library would be a sixth of all the code that browsers load, and hold up each picture. */
+/** The phones' library would be a tenth of all the code that browsers load, and hold up each picture. */
 export function ZoomTouches({ children, ...listeners }: ZoomTouchesProps) {
   const view = useRef<HostInstance>(null);
   const now = useEffectEvent(() => listeners);
