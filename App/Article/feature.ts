@@ -1,3 +1,4 @@
+import { backIcon } from '@/Components/Header/BackIconButton';
 import type { Feature } from '@/Navigation/feature';
 import { textScreenNames } from '@/Reading';
 import { ArticleSlice } from './ArticleRedux';
@@ -10,6 +11,7 @@ export const article: Feature = {
     main: {
       ArticleDetail: {
         screenName: (key) => textScreenNames.get(key) ?? null,
+        options: { headerLeft: backIcon },
       },
     },
   },

@@ -17,9 +17,13 @@ export function ZoomTouches({ children, ...listeners }: ZoomTouchesProps) {
   );
 }
 
+/** Where a browser knows only both ways or none, a picture at its edge keeps the finger. */
+const knowsOneWay = CSS.supports('touch-action', 'pan-left');
+
 /** The swipes with one finger that a browser keeps for the pages around: both ways, back, on, or none. */
 function touchActionOf({ isOn, leaves: { back, on } }: ZoomListeners['drag']) {
   if (!isOn || (back && on)) return 'pan-x';
+  if (!knowsOneWay) return 'none';
   if (back) return 'pan-left';
   return on ? 'pan-right' : 'none';
 }

@@ -1,8 +1,12 @@
 import { useTexts } from '@/I18n/translator';
+import { goBack } from '@/Navigation/container';
 import { Images } from '@/Themes/Images';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { Button } from '../Button';
 import { testProps } from '../testProps';
+
+/** For the `headerLeft` of a route whose screen brings its own when it has been painted. */
+export const backIcon = () => <BackIconButton handlePress={goBack} />;
 
 export function BackIconButton({ handlePress }: { handlePress: () => void }) {
   const t = useTexts();
