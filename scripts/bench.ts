@@ -466,18 +466,15 @@ async function watchOffers(): Promise<number> {
 /** The front page, with this in its lower half. */
 async function openAt(selector: string): Promise<Page> {
   const page = await open('/');
-  /** So far the wheel has to turn; the list may have rolled past it. */
-  const wayTo = (wanted: string) => {
-    const places = [...document.querySelectorAll(wanted)].map((one) => one.getBoundingClientRect());
-    if (places.some(({ top, bottom }) => top > 450 && bottom < innerHeight)) return 0;
-    return places.some(({ top }) => top <= 450) ? -100 : 150;
-  };
+  const isThere = (wanted: string) =>
+    [...document.querySelectorAll(wanted)].some((one) => {
+      const { top, bottom } = one.getBoundingClientRect();
+      return top > 450 && bottom < innerHeight;
+    });
   await page.mouse.move(200, 400);
-  let way = await page.evaluate(wayTo, selector);
-  while (way !== 0) {
-    await page.mouse.wheel(0, way);
+  while (!(await page.evaluate(isThere, selector))) {
+    await page.mouse.wheel(0, 150);
     await page.evaluate(() => new Promise(requestAnimationFrame));
-    way = await page.evaluate(wayTo, selector);
   }
   // Until the rows around it are drawn.
   await page.waitForTimeout(1000);

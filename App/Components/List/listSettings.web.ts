@@ -1,8 +1,4 @@
-import { VirtualizedList } from 'react-native';
 import { ListCell } from './ListCell.web';
-
-// For lists that stand upside down, and the app has none: browsers would ask it before each turn of a wheel.
-Object.assign(VirtualizedList.prototype, { setupWebWheelHandler() {} });
 
 /** Measured with 500 rows on a slow processor. */
 export const listSettings = {
