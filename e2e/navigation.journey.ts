@@ -86,6 +86,8 @@ test("Android's back button does not reach through what covers the app while it 
   const { page, dispatch, device, state } = await open();
   await until(() => seesTabs(page), Boolean);
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  // The screens' code brings the cover, and has a sign of its own until it is there.
+  await page.getByText('视频播放设定').waitFor();
   const cover = (isActivityIndicatorShown: boolean) =>
     dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });
   await cover(true);
