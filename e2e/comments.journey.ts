@@ -18,6 +18,12 @@ const article = (articleId: string) => ({
   params: { articleId, isSingleArticle: true, isScrollToCommentSection: true },
 });
 
+/** He comes for the text: who comes for the comments is called back to the first one while they grow. */
+const text = (articleId: string) => {
+  const { params, ...move } = article(articleId);
+  return { ...move, params: { ...params, isScrollToCommentSection: false } };
+};
+
 /** What the service was asked to do. */
 const asked = async (operation: string) =>
   (await sandbox.requests(COMMENTS)).flatMap(({ body }) => {
@@ -34,10 +40,10 @@ const says = (page: Page, text: string) => page.getByText(text, { exact: true })
 const count = (page: Page, number: number) => says(page, `评论 (${number})`).last();
 
 /** A reader who comes for the comments. */
-async function read(articleId: string, isMember = true) {
+async function read(articleId: string, isMember = true, move = article(articleId)) {
   const app = await open();
   if (isMember) await app.dispatch(signedOn());
-  await app.dispatch(article(articleId));
+  await app.dispatch(move);
   await comment(app.page).waitFor();
   // The start asks the service for these: faults that follow are for the reader's own requests.
   await until(() => app.state('report.reportCommentTypes.0'), Boolean);
@@ -52,9 +58,7 @@ async function write(page: Page, text: string) {
 
 test('a guest reads a thread to its end, and is known to nobody', async () => {
   const { page, dispatch } = await open();
-  // He comes for the text: who comes for the comments is called back to the first one while they grow.
-  const { params, ...move } = article(LONG);
-  await dispatch({ ...move, params: { ...params, isScrollToCommentSection: false } });
+  await dispatch(text(LONG));
   const more = button(page, '查看更多评论');
   const down = async () => {
     await page.mouse.move(195, 400);
@@ -89,7 +93,7 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
 });
 
 test('the page of a thread that breaks off in a tunnel comes by itself, and the others stay', async () => {
-  const { page, context, state } = await read(LONG, false);
+  const { page, context, state } = await read(LONG, false, text(LONG));
   const comments = (number: number) =>
     until(
       () => state(`comments.articleComments.${LONG}.commentIds`) as Promise<string[]>,
