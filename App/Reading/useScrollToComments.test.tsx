@@ -26,22 +26,29 @@ function Page() {
   );
 }
 
-test('the way to the comments waits for the rows above them, and goes on while these grow', async () => {
+beforeEach(async () => {
   jest.useFakeTimers();
+  scrollTo.mockClear();
   visibility.setSeen(true);
   await render(<Page />);
-  const wait = () => act(() => jest.advanceTimersByTimeAsync(500));
-  /** All rows get this height, and the list hears of it. */
-  const grow = async (height: number) => {
-    const [box] = screen.root?.parent?.queryAll(({ props }) => props.onContentSizeChange) ?? [];
-    const cells = screen.root?.parent?.queryAll(({ props }) => props.onFocusCapture) ?? [];
-    for (const [at, cell] of cells.entries()) {
-      const layout = { x: 0, y: at * height, width: 360, height };
-      await fireEvent(cell, 'layout', { nativeEvent: { layout } });
-    }
-    if (box) await fireEvent(box, 'contentSizeChange', 360, rows.length * height);
-  };
   await fireEvent.press(screen.getByText('press'));
+});
+
+const wait = () => act(() => jest.advanceTimersByTimeAsync(500));
+const withProp = (name: string) => screen.root?.parent?.queryAll(({ props }) => props[name]) ?? [];
+
+/** All rows get this height, and the list hears of it. */
+async function grow(height: number) {
+  for (const [at, cell] of withProp('onFocusCapture').entries()) {
+    const layout = { x: 0, y: at * height, width: 360, height };
+    await fireEvent(cell, 'layout', { nativeEvent: { layout } });
+  }
+  for (const list of withProp('onContentSizeChange')) {
+    await fireEvent(list, 'contentSizeChange', 360, rows.length * height);
+  }
+}
+
+test('the way to the comments waits for the rows above them, and goes on while these grow', async () => {
   await wait();
   expect(scrollTo).not.toHaveBeenCalled();
   for (const height of [100, 300]) {
@@ -54,3 +61,15 @@ test('the way to the comments waits for the rows above them, and goes on while t
   await wait();
   expect(scrollTo).toHaveBeenCalledTimes(2);
 });
+
+test.each(['scrollBeginDrag', 'wheel'])(
+  'who goes his own way is not called back: %s',
+  async (way) => {
+    await grow(100);
+    await wait();
+    for (const list of withProp('onContentSizeChange')) await fireEvent(list, way, {});
+    await grow(300);
+    await wait();
+    expect(scrollTo).toHaveBeenCalledTimes(1);
+  },
+);

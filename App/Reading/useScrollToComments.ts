@@ -48,6 +48,7 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     }, 500);
     return () => clearInterval(timer);
   }, [isOnItsWay, first, list]);
+  const leave = () => setWanted(false);
   const scrolling = {
     // With fewer rows below it the first comment does not reach the top.
     initialNumToRender: first + 10,
@@ -55,7 +56,9 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     // Until the rows have been measured there is no place to go to.
     onScrollToIndexFailed: grow,
     // A reader who goes his own way is not called back.
-    onScrollBeginDrag: () => setWanted(false),
+    onScrollBeginDrag: leave,
+    // Browsers alone know it.
+    onWheel: leave,
   };
   return { scrolling: isOnItsWay ? scrolling : {}, showComments };
 }
