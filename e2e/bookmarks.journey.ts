@@ -9,15 +9,21 @@ const signInAs = (uId: number) => {
   const claims = Buffer.from(JSON.stringify({ uId })).toString('base64url');
   return { type: 'AUTH_LOG_IN', authResp: { authorization: `h.${claims}.s` } };
 };
-const signIn = signInAs(7);
 const to = (routeName: string, params = {}) => ({ type: 'Navigation/NAVIGATE', routeName, params });
+
+async function openMember(uId: number) {
+  const app = await open();
+  // Else the film of an article asks whether it may start by itself.
+  await app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
+  await app.dispatch(signInAs(uId));
+  return app;
+}
 
 const bookmark = (page: Page) => page.getByRole('button', { name: '收藏', exact: true }).last();
 const row = (page: Page) => page.getByTestId(/^bookmarkList-/).first();
 
 test('a member keeps an article, finds it in the list and deletes it', async () => {
-  const { page, dispatch } = await open();
-  await dispatch(signIn);
+  const { page, dispatch } = await openMember(7);
   await dispatch(to('ArticleDetail', { articleId: '64001' }));
   await bookmark(page).tap();
   await page.getByText('已加至我的收藏').last().waitFor();
@@ -35,8 +41,7 @@ test('a member keeps an article, finds it in the list and deletes it', async () 
 });
 
 test('what the server refuses is undone, and a list that failed can be asked for again', async () => {
-  const { page, dispatch, state } = await open();
-  await dispatch(signIn);
+  const { page, dispatch, state } = await openMember(7);
   await dispatch(to('ArticleDetail', { articleId: '64001' }));
   await sandbox.faults({ service: 'VXK_API', status: 500 });
   await bookmark(page).tap();
@@ -52,8 +57,7 @@ test('what the server refuses is undone, and a list that failed can be asked for
 });
 
 test('posts stand among the articles: each opens its own page, and is deleted alone', async () => {
-  const { page, dispatch, device, isAt } = await open();
-  await dispatch(signInAs(8));
+  const { page, dispatch, device, isAt } = await openMember(8);
   await dispatch(to('Bookmark'));
   const [post, article] = ['零下三十八度的夜里', '里斯本 48 小时'];
   const title = (text: string) => page.getByTestId(/List-articleTitle\d+-text$/).getByText(text);
@@ -81,8 +85,7 @@ test('posts stand among the articles: each opens its own page, and is deleted al
 });
 
 test('nobody deletes all before he can know what is left; what could not be deleted is marked again', async () => {
-  const { page, dispatch, state } = await open();
-  await dispatch(signInAs(8));
+  const { page, dispatch, state } = await openMember(8);
   await dispatch(to('Bookmark'));
   await row(page).waitFor();
   await page.getByRole('button', { name: '编辑' }).tap();

@@ -103,6 +103,8 @@ test("Android's back button does not reach through what covers the app while it 
 
 test("Android's back button closes the alert that lies over everything, not what a link has opened below", async () => {
   const { page, dispatch, device, isAt } = await open();
+  // Else the article's film asks whether it may start by itself.
+  await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   await until(() => seesTabs(page), Boolean);
   const props = { message: '两个账户已合并', positiveText: '知道了', cancelable: true };
   await dispatch({ type: 'OPEN_POP_UP_ALERT', props });
