@@ -168,13 +168,16 @@ const PLAIN = { terms: [] as string[], marks: [] as string[], order: { by: 'date
 test.each([
   ['without', {}],
   ['with', { read: fields({ terms: list(text), marks: list(text), order: anything }) }],
-])('a field that is new in a plain slice begins as for newcomers, %s `read`', async (_, stored) => {
-  held.set('slice:plain', '{"terms":["海岸"],"order":{}}');
-  const slices = [Startup, slice('plain', PLAIN, stored)];
+])('a plain slice comes back with the fields that it has now, %s `read`', async (_, stored) => {
+  held.set('slice:plain', '{"terms":["海岸"],"tags":["灯塔"],"order":{}}');
+  held.set('slice:counts', '{"64001":2}');
+  const counts = slice('counts', {} as Record<string, number>);
+  const slices = [Startup, slice('plain', PLAIN, stored), counts];
   const store = createAppStore({ slices, workers: [] });
   await settle();
   // Deeper down, what is not there may have been left out by the publisher.
   expect(stateOf(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
+  expect(stateOf(store).counts).toEqual({ 64001: 2 });
 });
 
 test('a store that cannot be read at all still starts', async () => {

@@ -84,7 +84,7 @@ async function read(slice: StoredSlice): Promise<unknown> {
     if (decoded === null || !fits(decoded, initial)) {
       throw new Error('The text holds something else');
     }
-    const state = withNewFields(decoded, initial);
+    const state = withItsFields(decoded, initial);
     const fitting = fitted(state, initial);
     if (fitting !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
     const calm = atRest(fitting, slice);
@@ -101,11 +101,16 @@ async function read(slice: StoredSlice): Promise<unknown> {
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * What a later version has added to a plain state, as records bring it themselves. Only on its top level: deeper
- * ones may lack what the publisher left out.
+ * A plain state with the fields that its slice has now, new ones and no others, as records bring them themselves.
+ * Only on its top level: deeper ones may lack what the publisher left out. What begins empty names no fields.
  */
-const withNewFields = (state: unknown, initial: unknown): unknown =>
-  isPlain(initial) ? { ...initial, ...(state as Fields) } : state;
+function withItsFields(state: unknown, initial: unknown): unknown {
+  const fields = isPlain(initial) ? Object.entries(initial) : [];
+  if (!fields.length) return state;
+  return Object.fromEntries(
+    fields.map(([name, first]) => [name, get(state as Fields, name, first)]),
+  );
+}
 
 const afresh = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
   // Only slices with fields name some.
