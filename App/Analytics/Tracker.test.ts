@@ -297,6 +297,36 @@ describe('what cannot be sent waits', () => {
     },
   );
 
+  test.each([
+    ['a tunnel', () => new Promise<never>((_, reject) => setTimeout(reject, 10_001)), [25, 1]],
+    ['a fault of the server', () => ({ status: 500 }), [25, 1, 1]],
+  ])('and goes by one through %s, then by two, four …', async (_, answer, tried) => {
+    server.answer = answer;
+    track(start(), ...Array(100).fill('a'));
+    await pass(MINUTES);
+    const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
+    expect(sizes()).toEqual(tried);
+    server.requests = [];
+    answerWith(200);
+    await pass(20 * MINUTES);
+    expect(sizes().slice(0, 4)).toEqual([1, 2, 4, 8]);
+    expect(sizes().length).toBeLessThan(10);
+  });
+
+  test('one that is always refused costs those that went with it one pause', async () => {
+    let arrived = 0;
+    server.answer = ({ service, body }) => {
+      if (JSON.stringify(body).includes('attack')) return { status: 403 };
+      if (service === 'PIWIK') arrived += (body as Body).requests.length;
+      return {};
+    };
+    track(start(), ...Array(20).fill('a'), 'attack', ...Array(20).fill('a'));
+    await pass(31_000);
+    expect(arrived).toBe(40);
+    answerWith(200);
+    await pass(20 * MINUTES);
+  });
+
   test('one that is always refused makes no later one late', async () => {
     server.answer = ({ body }) => ({ status: JSON.stringify(body).includes('attack') ? 403 : 200 });
     const tracker = start();

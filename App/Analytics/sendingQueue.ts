@@ -38,7 +38,7 @@ type Measured<Hit> = { hit: Hit; length: number };
 type Waiting<Hit> = Measured<Hit> & {
   /** Under this name it is stored with its neighbours. */
   piece: string;
-  /** The server refused it, maybe for another that went with it: from now on it goes alone. */
+  /** The server refused it, maybe for another that went with it: from now on it goes with its like. */
   isSuspect?: boolean;
   /** Refused alone as well: until then the others go as if it were not there. */
   restsUntil?: number;
@@ -68,6 +68,8 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   let isSending = false;
   let keeping: Promise<void> | undefined;
   let interval = INTERVAL;
+  /** So many go in one request: one while nobody answers or one is refused for another, then ever twice as many. */
+  let atOnce = AT_ONCE;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const loaded = storage
@@ -162,20 +164,20 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   /** What can go in one request. After a refusal it is the turn of the others, however many were refused. */
   function nextOnes(isRefusing: boolean) {
     const next = waiting.slice(0, due).filter(isAwake);
-    if (next[0]?.isSuspect && !isRefusing) return next.slice(0, 1);
-    return next.filter(({ isSuspect }) => !isSuspect).slice(0, AT_ONCE);
+    const isTheirTurn = !isRefusing && next[0]?.isSuspect === true;
+    return next.filter(({ isSuspect = false }) => isSuspect === isTheirTurn).slice(0, atOnce);
   }
 
   /** One that is refused alone waits behind all others. */
   function putBack(sent: readonly Waiting<Hit>[], isRefused: boolean) {
-    const restsUntil = Date.now() + LONGEST_INTERVAL;
-    const hits = isRefused
-      ? sent.map((one) => ({ ...one, ...(one.isSuspect && { restsUntil }), isSuspect: true }))
-      : sent;
-    if (isRefused && hits.length === 1) {
+    const isAlone = isRefused && sent.length === 1;
+    const rest = isAlone && sent[0]?.isSuspect && { restsUntil: Date.now() + LONGEST_INTERVAL };
+    const hits = isRefused ? sent.map((one) => ({ ...one, ...rest, isSuspect: true })) : sent;
+    if (isAlone) {
       hold([...waiting, ...hits.map(placed)]);
     } else {
       for (const { piece } of hits) changed.add(piece);
+      due += hits.length;
       hold([...hits, ...waiting]);
     }
     void keep();
@@ -213,14 +215,19 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
       const answer = await send({ method: 'POST', headers: {}, ...request });
       if (isTaken(answer, count)) {
         interval = INTERVAL;
+        atOnce = Math.min(2 * atOnce, AT_ONCE);
         refusals = 0;
         continue;
       }
+      if (!wasSlow(answer)) putBack(sent, !isDown(answer));
+      const isForAnother = !isDown(answer) && count > 1;
+      if (isForAnother || isUnanswered(answer)) atOnce = 1;
+      // Those that were refused before show at once which it is.
+      if (isForAnother && sent[0]?.isSuspect) continue;
       refusals++;
       // What is known to be refused says nothing new of the server.
       const isNews = isDown(answer) || !sent[0]?.restsUntil;
       if (isNews) interval = Math.min(2 * interval, LONGEST_INTERVAL);
-      if (!wasSlow(answer)) putBack(sent, !isDown(answer));
       // A server that refuses one after the other has a fault of its own.
       if (isDown(answer) || count > 1 || refusals > 1) break;
     }
