@@ -101,13 +101,21 @@ function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
   yield* respondToChange(change, waiting, response);
 }
 
-/** What breaks off waits for the network, as it does offline: done twice, it is the same. */
+/** A change that breaks off so often in a row, though the ids could be fetched, has failed. */
+const CUTS = 3;
+
+/**
+ * What breaks off waits for the network, as it does offline: done twice, it is the same. What breaks off alone would
+ * hold up all later changes for ever.
+ */
 function* reachServer(send: () => Steps<ApiResponse>): Steps<ApiResponse> {
   const untilBack = waitForNetwork();
   let response = yield* send();
-  while (isCutOff(response.problem)) {
+  for (let cuts = 0; cuts < CUTS && isCutOff(response.problem); ) {
     yield* untilBack();
+    const isBack = (yield* vxProfileApi.getProfile()).ok;
     response = yield* send();
+    cuts = isBack ? cuts + 1 : 0;
   }
   return response;
 }

@@ -31,6 +31,7 @@ const profileOf = (...ids: string[]) => ({
 });
 
 beforeEach(() => AsyncStorage.clear());
+afterEach(() => void jest.useRealTimers());
 
 async function openApp() {
   const others = stateOf(account, backend, components, navigation);
@@ -245,10 +246,28 @@ test('what was changed offline reaches the server after a restart in a tunnel, o
   networkAnswers();
   await runAgain();
   expect([kept(), toast()]).toEqual(['2', 'SUCCESS']);
-  const sent = ['collection', 'del_collect', 'vornix/profile'];
+  const sent = ['vornix/profile', 'collection', 'del_collect', 'vornix/profile'];
   expect(server.requests.map(({ path }) => path)).toEqual(sent);
   await (await openApp()).run();
   expect(server.requests.map(({ path }) => path)).toEqual([...sent, 'vornix/profile']);
+});
+
+test.each([
+  ['alone has failed, and he is told', 'collection', '2', 'ERROR'],
+  ['with all else waits', '', '2,1', undefined],
+])('a change that breaks off again and again %s', async (_, cut, expected, told) => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  const { begin, kept, toast } = await start();
+  server.answer = ({ path, query }) => {
+    if (path.startsWith(cut) && query.articleId !== '2') throw new Error('out of reach');
+    return profileOf('2');
+  };
+  await begin(
+    BookmarkActions.addBookmarkArticles([one]),
+    BookmarkActions.addBookmarkArticles([two]),
+  );
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([kept(), toast()]).toEqual([expected, told]);
 });
 
 test('a member who comes back to the first tab gets the ids anew, a guest asks for nothing', async () => {
