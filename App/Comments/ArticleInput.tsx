@@ -16,12 +16,13 @@ export type ArticleInputProps = {
   article?: BarArticle;
   articleDetailAction: ArticleDetailAction;
   waiting?: CommentInputProps['waiting'];
+  inField?: CommentInputProps['inField'];
   /** A comment of his that turned up in the thread after all. */
   arrived?: { content: string };
   /** The reader would be the first. */
   isNoComment: boolean;
-  /** Whose words stand in the field. The next one finds it empty. */
-  writer?: string;
+  /** With another one the field is empty. */
+  fieldKey?: string;
   /** The reader wants to comment. Left out where nobody can. */
   onPressCommentButton?: () => void;
   onPressSendButton: (text: string) => void;
@@ -40,7 +41,7 @@ export function ArticleInput({
   article,
   articleDetailAction: action,
   isNoComment,
-  writer,
+  fieldKey,
   onPressCommentButton,
   onPressSendButton,
   ...props
@@ -53,7 +54,7 @@ export function ArticleInput({
   return (
     <CommentInput
       {...props}
-      key={writer}
+      key={fieldKey}
       phase={phase}
       draft={'text' in action ? action.text : undefined}
       note={note && comment && t(note, { username: comment.username || t('zabrouser') })}

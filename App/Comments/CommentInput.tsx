@@ -1,7 +1,9 @@
 import {
   type ReactNode,
+  type Ref,
   useEffect,
   useEffectEvent,
+  useImperativeHandle,
   useLayoutEffect,
   useRef,
   useState,
@@ -28,8 +30,10 @@ export type CommentInputProps = {
   phase: InputPhase;
   /** A text that comes back to the reader, as one that could not be sent. What he wrote since stays above it. */
   draft?: string;
-  /** What he wrote before and gets back with a press on the idle field: it stands there already. */
+  /** What he gets back with a press on the idle field, or what is being sent since before: it stands there already. */
   waiting?: string;
+  /** Holds what stands in the field. */
+  inField?: Ref<string>;
   /** What turned out to have arrived. Its words go from the field, unless the reader has changed them. */
   arrived?: { content: string };
   /** Stands above the field. */
@@ -63,6 +67,7 @@ export function CommentInput({
   phase,
   draft,
   waiting,
+  inField,
   arrived,
   note,
   placeholder,
@@ -92,7 +97,13 @@ export function CommentInput({
     setSettled(arrived);
     if (text === arrived?.content) setText('');
   }
-  if (phase === 'success' && text !== '') setText('');
+  const [lastPhase, setLastPhase] = useState(phase);
+  if (lastPhase !== phase) {
+    setLastPhase(phase);
+    // What was sent comes back as a draft, or is no longer in his hands.
+    if (lastPhase === 'pending' && draft === undefined) setText('');
+  }
+  useImperativeHandle(inField, () => text, [text]);
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
@@ -112,7 +123,7 @@ export function CommentInput({
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';
   const isDim = phase === 'idle' || isPending;
-  const toTakeUp = (phase === 'idle' && waiting) || '';
+  const toTakeUp = (isDim && waiting) || '';
   const canSend = !isPending && (isTextOptional || `${text}${toTakeUp}`.trim() !== '');
   return (
     <View style={[style.bar, barStyle]} {...keepsKeyboard}>

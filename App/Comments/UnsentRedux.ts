@@ -118,24 +118,23 @@ export const Unsent = defineSlice(
         notes: notes.filter((note) => note.words !== words || note.is !== 'onItsWay'),
       }),
     ),
-    /** With the reader again: in his field, or waiting for him. */
+    /** With the reader again: in his field, or waiting for him. A report may have been sent without a word. */
     wordsBack: on(
       (words: Words, is: 'waiting' | 'inField') => ({ words, is }),
       ({ notes }, { words, is }) => ({
-        notes: notes.map((note) => (note.words === words ? { ...note, is } : note)),
+        notes: notes.flatMap((note) => {
+          if (note.words !== words) return note;
+          return words.text === '' ? [] : { ...note, is };
+        }),
       }),
     ),
     /** He turns away from a field in which these words stand, or none. */
     wordsLeft: on(
       (field: Field, words: Words) => ({ field, words }),
       (state, { field, words }) => {
-        const { text = '' } = words;
-        const holds = (part: string) => part !== '' && `\n${text}\n`.includes(`\n${part}\n`);
-        const stoodThere = (note: Note) =>
-          isOf(field)(note) &&
-          (note.is === 'inField' || (note.is === 'waiting' && holds(textOf(note))));
+        const stoodThere = (note: Note) => isOf(field)(note) && note.is === 'inField';
         const before = state.notes.find(stoodThere);
-        const isEmpty = text.trim() === '';
+        const isEmpty = !words.text?.trim();
         if (isEmpty && !before) return state;
         const others = state.notes.filter((note) => !stoodThere(note));
         return {

@@ -42,9 +42,9 @@ function Played({ action: first, isRefused }: { action: Written; isRefused?: boo
       {...buttons}
       articleDetailAction={action}
       onPressCommentButton={() => setAction(first)}
-      onPressSendButton={() => {
+      onPressSendButton={(text) => {
         setAction({ ...first, type: pending });
-        setTimeout(setAction, 1000, isRefused ? first : { type: success });
+        setTimeout(setAction, 1000, isRefused ? { ...first, text } : { type: success });
       }}
       onEndEditing={() => setAction({ type: 'idle' })}
     />

@@ -465,8 +465,12 @@ describe('what was being sent when the app ended', () => {
     return app;
   };
   const send = () => CommentActions.addCommentRequest(article, '好');
+  const reported = { articleId: '7', id: '1', username: null };
+  const report = { type: 'report', comment: reported, reportCommentType: reason } as const;
   const waiting = ({ getState }: { getState: () => StoreState }) =>
-    waitingBelow(getState(), '7') ?? waitingAnswer(getState(), hot);
+    waitingBelow(getState(), '7') ??
+    waitingBelow(getState(), '7', report) ??
+    waitingAnswer(getState(), hot);
 
   test.each<[string, (comment: CommentRenderObject) => Action, object]>([
     ['a comment', send, { type: 'comment' }],

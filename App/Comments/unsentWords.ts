@@ -4,27 +4,44 @@ import { put, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { Typing } from './ArticleDetailAction';
 import type { AnsweredComment } from './hot/HotCommentRedux';
-import { HOT, UnsentActions, type Words } from './UnsentRedux';
+import { HOT, type Note, UnsentActions, type Words } from './UnsentRedux';
 
 /** The account under which what somebody wrote waits for him. */
 export const writerOf = (state: StoreState) => holderOf('signOn', state) ?? '';
 
-const waitingIn = (state: StoreState, field: string) => {
+const notesIn = (state: StoreState, field: string, is: Note['is']) => {
   const writer = writerOf(state);
   return state.unsentWords.notes.filter(
-    (note) => note.is === 'waiting' && note.writer === writer && note.field === field,
+    (note) => note.is === is && note.writer === writer && note.field === field,
   );
 };
 
-/** What waits for the reader below an article. */
-export function waitingBelow(state: StoreState, articleId: string): Typing | undefined {
-  const [words] = waitingIn(state, articleId).map((note) => note.words);
-  return words?.type === 'hotReply' ? undefined : words;
+/** What others will read below an article, and is on its way there. */
+export const sentBelow = (state: StoreState, articleId: string): Typing | undefined =>
+  notesIn(state, articleId, 'onItsWay')
+    .map(({ words }) => words)
+    .find((words) => words.type === 'comment' || words.type === 'reply');
+
+/**
+ * What comes back with a press below an article. By the field that is a comment, or an answer that was sent; by the
+ * buttons at a comment it is what he began there.
+ */
+export function waitingBelow(
+  state: StoreState,
+  articleId: string,
+  pressed: Typing = { type: 'comment' },
+): Typing | undefined {
+  const found = notesIn(state, articleId, 'waiting').find(({ words, sentAfter }) =>
+    pressed.type === 'comment'
+      ? words.type === 'comment' || (words.type === 'reply' && sentAfter !== undefined)
+      : words.type === pressed.type && words.comment.id === pressed.comment.id,
+  );
+  return found?.words.type === 'hotReply' ? undefined : found?.words;
 }
 
 /** Hot comments come and go: an answer that was sent waits before any other, one begun for its own comment. */
 export function waitingAnswer(state: StoreState, { comment_id }: AnsweredComment) {
-  const answers = waitingIn(state, HOT).flatMap(({ words, sentAfter }) =>
+  const answers = notesIn(state, HOT, 'waiting').flatMap(({ words, sentAfter }) =>
     words.type === 'hotReply' ? [{ words, wasSent: sentAfter !== undefined }] : [],
   );
   const answer =

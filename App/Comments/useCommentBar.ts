@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSignInFirst } from '@/Account';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
-import { idle, isTyping, type Typing } from './ArticleDetailAction';
+import { type ArticleDetailAction, idle, isTyping, type Typing } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { CommentActions } from './CommentRedux';
@@ -10,7 +10,7 @@ import { isNoCommentSelector } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { ReportActions } from './ReportRedux';
 import { UnsentActions } from './UnsentRedux';
-import { waitingBelow, writerOf } from './unsentWords';
+import { sentBelow, waitingBelow, writerOf } from './unsentWords';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -28,8 +28,12 @@ export function useCommentBar(
   const signInFirst = useSignInFirst();
   const article = commentArticleOf(commented);
   const writer = useSelector(writerOf);
-  const action = useSelector((state) => articleDetailActionSelector(state)(screenKey));
+  const held = useSelector((state) => articleDetailActionSelector(state)(screenKey));
+  /** Pages that are turned share the key: at first it still holds what was done below the one before. */
+  const [ofPageBefore] = useState(held);
+  const action = held === ofPageBefore ? idle : held;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
+  const sent = useSelector((state) => article && sentBelow(state, article.articleId));
   const waiting = useSelector((state) => article && waitingBelow(state, article.articleId)?.text);
   const arrived = useSelector(
     ({ comments }) => article && comments.articleComments.get(article.articleId)?.arrived,
@@ -43,39 +47,71 @@ export function useCommentBar(
   }, [dispatch, screenKey]);
   /** What the words in the field are, also while nobody writes. */
   const [written, setWritten] = useState<Typing>();
+  const [reports, setReports] = useState(0);
   if (isTyping(action) && action !== written) setWritten(action);
+  if (action.type === 'idle' && written?.type === 'report') {
+    // The next press on the field begins a comment: the reason of a report leaves it, and waits.
+    setWritten(undefined);
+    setReports(reports + 1);
+  }
   const isDone = action.type.startsWith('success');
   useEffect(() => {
     if (isDone) dispatch(setArticleDetailAction(screenKey, idle));
   }, [dispatch, screenKey, isDone]);
   useReportSheet(screenKey, action);
 
-  /** He finds again what he wrote here and has not sent, or nobody took. */
-  const write = ({ articleId }: CommentArticle) => {
-    const words = waitingBelow(getState(), articleId);
-    dispatch(setArticleDetailAction(screenKey, words ?? { type: 'comment' }));
-    if (words) dispatch(UnsentActions.wordsBack(words, 'inField'));
+  const inField = useRef<string>(null);
+  const leave = (text: string) => {
+    // The same article may be open below this one, with words in its field.
+    if (!article || !written) return;
+    const field = { writer, field: article.articleId };
+    dispatch(UnsentActions.wordsLeft(field, { ...written, text }));
+    setWritten(undefined);
+  };
+  /** An empty field gives back what he wrote for this and has not sent, or nobody took. */
+  const findWords = (pressed: Typing) => {
+    const words = article && waitingBelow(getState(), article.articleId, pressed);
+    if (!words) return;
+    const found = pressed.type === 'comment' ? words : { ...pressed, text: words.text };
+    dispatch(setArticleDetailAction(screenKey, found));
+    dispatch(UnsentActions.wordsBack(words, 'inField'));
+  };
+  const lookAtEmptyField = useEffectEvent(() => {
+    if (inField.current) return;
+    if (action.type === 'idle') leave('');
+    if (isTyping(action) && action.text === undefined) findWords(action);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each step of his may find it empty
+  useEffect(() => {
+    lookAtEmptyField();
+  }, [action]);
+  const write = () => {
+    const words = inField.current ? written : undefined;
+    const next: Typing = words ? { ...words, text: undefined } : { type: 'comment' };
+    dispatch(setArticleDetailAction(screenKey, next));
   };
 
   return {
-    articleDetailAction: action,
+    // Who comes back while his words are on their way finds them as he left them.
+    articleDetailAction: action.type === 'idle' && sent && !written ? pendingOf(sent) : action,
     isNoComment,
-    waiting,
+    waiting: sent?.text ?? waiting,
+    inField,
     arrived,
-    onPressCommentButton: article && (() => signInFirst(() => write(article))),
+    onPressCommentButton: article && (() => signInFirst(write)),
     onPressSendButton(text) {
       if (article && isTyping(action)) dispatch(sendingOf(action, article, text));
     },
     onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
-    writer,
-    onLeave(text) {
-      // The same article may be open below this one, with words in its field.
-      if (!article || !written) return;
-      const field = { writer, field: article.articleId };
-      dispatch(UnsentActions.wordsLeft(field, { ...written, text }));
-    },
+    fieldKey: `${writer} ${reports}`,
+    onLeave: leave,
   };
 }
+
+const pendingOf = (words: Typing): ArticleDetailAction =>
+  words.type === 'reply'
+    ? { type: 'pendingReply', comment: words.comment }
+    : { type: 'pendingComment' };
 
 function sendingOf(action: Typing, article: CommentArticle, text: string) {
   switch (action.type) {

@@ -1,0 +1,238 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { account } from '@/Account/feature';
+import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { fakeServer, token } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
+import { components } from '@/Components/feature';
+import { i18n } from '@/I18n/feature';
+import { navigation } from '@/Navigation/feature';
+import { startApp, stateOf } from '@/Store/startApp';
+import { ArticleDetailActions } from './ArticleDetailRedux';
+import { ArticleInput } from './ArticleInput';
+import { comments } from './feature';
+import { ReportActions } from './ReportRedux';
+import { sampleComment } from './sampleComments';
+import { useCommentBar } from './useCommentBar';
+
+/** The phone's sheet of reasons for a report. */
+let mockChoose: (index: number) => void = () => {};
+jest.mock('@/Components/useActionSheet', () => ({
+  useActionSheet: () => (_: object, answer: typeof mockChoose) => {
+    mockChoose = answer;
+  },
+}));
+const reason = { id: '1', title: '垃圾广告' };
+const [REASON, CANCEL] = [0, 1];
+
+/** A swipe apart, each with two comments by others. */
+const articles = ['灯塔', '渡口'].map((title) => ({
+  articleId: title,
+  title,
+  mainCategory: '',
+  commentUrl: title,
+  comments: ['甲', '乙'].map((name) =>
+    sampleComment({ articleId: title, id: `${title}${name}`, username: `${title}${name}` }),
+  ),
+}));
+type Article = (typeof articles)[number];
+
+type Sent = { text: string; aim: string; answer: (isTaken: boolean) => void };
+const server = fakeServer();
+
+/** What a text is for, in the words of the bar, and below which article. */
+const aimIn = (article: string, note = '') => `${article} ${note}`;
+
+function readForm(form: Record<string, string>): Pick<Sent, 'text' | 'aim'> | undefined {
+  const { content, report_content, comment_id = '', comment_url = '', parent_id = '0' } = form;
+  if (report_content !== undefined) {
+    const aim = aimIn(comment_id.slice(0, 2), `正在举报${comment_id}的评论`);
+    return { text: report_content, aim };
+  }
+  const note = parent_id === '0' ? '' : `正在回复${parent_id}`;
+  return content === undefined ? undefined : { text: content, aim: aimIn(comment_url, note) };
+}
+
+/** The same with each run. */
+function chance(seed: number) {
+  let last = seed;
+  return (below: number) => {
+    last = (last * 48_271) % 2_147_483_647;
+    return last % below;
+  };
+}
+
+const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) => (
+  <ArticleInput article={article} {...useCommentBar(screenKey, article)} />
+);
+
+/** A member reads, and does what he is told. */
+async function startReading() {
+  const app = await startApp(account, comments, stateOf(backend, components, i18n, navigation));
+  const key = app.getState().navigation.currentRouteKey ?? '';
+  const onTheirWay: Sent[] = [];
+  /** Those that the service has, and for what. */
+  const taken: [text: string, aim: string][] = [];
+  server.answer = async ({ service, body }) => {
+    if (service === 'VX_PROFILE_API')
+      return { body: { result: { account: { tokens: { comment: 'me' } } } } };
+    const sent = readForm(body as Record<string, string>);
+    if (!sent) return { body: { applicationCode: 'P0000', commentList: [] } };
+    const { promise, resolve: answer } = Promise.withResolvers<boolean>();
+    onTheirWay.push({ ...sent, answer });
+    if (!(await promise)) return { body: { applicationCode: 'P0018' } };
+    if (sent.text !== reason.title) taken.push([sent.text, sent.aim]);
+    // Comments are shown once somebody has approved them.
+    return { body: { applicationCode: sent.aim.includes('举报') ? 'P0000' : 'P0022' } };
+  };
+  await app.run(
+    AuthActions.authLogIn({ authorization: token({ uId: 7 }) }),
+    ReportActions.getReportCommentTypesSuccess([reason]),
+  );
+
+  let [article] = articles as [Article, Article];
+  const page = (shown?: Article) => (
+    <Provider store={app}>
+      <NavigationRouteContext value={{ key, name: 'ArticleDetail', params: undefined }}>
+        {shown && <Bar key={shown.articleId} article={shown} screenKey={key} />}
+      </NavigationRouteContext>
+    </Provider>
+  );
+  await render(page(article));
+  const settle = () => act(() => app.begin());
+  const field = () => screen.getByPlaceholderText(/./);
+  const press = async (name: RegExp) => {
+    const button = screen.queryByRole('button', { name, disabled: false });
+    if (button) await fireEvent.press(button);
+  };
+  const atComment = (type: 'reply' | 'chooseReportType') => async (nth: number) => {
+    const comment = article.comments[nth] ?? sampleComment();
+    const action = ArticleDetailActions.setArticleDetailAction(key, { type, comment });
+    await act(() => app.begin(action));
+  };
+  return {
+    taken,
+    onTheirWay,
+    text: (): string => field().props.value,
+    hint: (): string => field().props.placeholder,
+    aim: () => aimIn(article.title, screen.queryByText(/^正在/)?.children.join('')),
+    isTyping: () => field().props.onChangeText !== undefined,
+    /** Others will read it below this article. */
+    isPublicHere: ({ aim }: Sent) => aim.startsWith(article.title) && !aim.includes('举报'),
+    write: (text: string) => fireEvent.changeText(field(), text),
+    pressField: () => press(/^发表评论/),
+    putKeyboardAway: () => fireEvent(field(), 'endEditing'),
+    reply: atComment('reply'),
+    async report(nth: number, choice = REASON) {
+      await atComment('chooseReportType')(nth);
+      await act(async () => mockChoose(choice));
+    },
+    send: () => press(/^发布|^举报/),
+    async answer(isTaken: boolean) {
+      onTheirWay.shift()?.answer(isTaken);
+      await settle();
+    },
+    async turn() {
+      article = articles.find((one) => one !== article) ?? article;
+      await screen.rerender(page(article));
+    },
+    async leaveAndReturn() {
+      await screen.rerender(page());
+      await screen.rerender(page(article));
+    },
+    settle,
+  };
+}
+
+test('whatever he does meanwhile, each text goes out once, as what he wrote it for', async () => {
+  const reader = await startReading();
+  const { text, aim, taken, onTheirWay } = reader;
+  /** For what he wrote each text. */
+  const meant = new Map<string, string>();
+  const sent = new Set<string>();
+  const isCalledRight = () => {
+    if (text() && reader.isTyping()) expect([text(), aim()]).toEqual([text(), meant.get(text())]);
+  };
+  const write = async () => {
+    if (!reader.isTyping() || text()) return;
+    const words = `第${meant.size + 1}句`;
+    meant.set(words, aim());
+    await reader.write(words);
+  };
+  /** The field begins a comment, or goes on with what he sees in it. What is on its way can't be written again. */
+  const comment = async () => {
+    if (reader.isTyping()) return;
+    const before = text();
+    const isSeen = onTheirWay.some((one) => one.text === (before || reader.hint()));
+    await reader.pressField();
+    if (isSeen) expect(reader.isTyping()).toBe(false);
+    if (!reader.isTyping()) return;
+    if (!before) expect(onTheirWay.filter(reader.isPublicHere)).toEqual([]);
+    expect(aim()).not.toContain('举报');
+    if (!before && aim().includes('回复')) expect(sent).toContain(text());
+  };
+  /** What stands in the field goes along to what he does next. */
+  const takingAlong = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
+    const along = onTheirWay.some((one) => one.text === text()) ? '' : text();
+    await begin(nth);
+    if (along && reader.isTyping()) meant.set(along, aim());
+  };
+  const reply = takingAlong(reader.reply);
+  const report = takingAlong(reader.report);
+  const send = async () => {
+    if (reader.isTyping()) sent.add(text());
+    await reader.send();
+  };
+  const andWrite = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
+    await begin(nth);
+    await reader.settle();
+    isCalledRight();
+    await write();
+  };
+  const moves = [
+    comment,
+    reply,
+    (nth: number) => reader.report(nth, CANCEL),
+    andWrite(comment),
+    andWrite(reply),
+    andWrite(report),
+    reader.putKeyboardAway,
+    send,
+    send,
+    (nth: number) => reader.answer(nth === 0),
+    reader.turn,
+    reader.leaveAndReturn,
+  ];
+  const sendAll = async (begin: (nth: number) => Promise<void>, nth = 0) => {
+    let isFound = true;
+    while (isFound) {
+      await begin(nth);
+      await reader.settle();
+      isCalledRight();
+      await reader.send();
+      await reader.settle();
+      isFound = onTheirWay.some((one) => meant.has(one.text));
+      while (onTheirWay.length) await reader.answer(true);
+    }
+  };
+
+  for (let seed = 1; seed <= 20; seed++) {
+    const random = chance(seed);
+    for (let step = 0; step < 40; step++) {
+      await moves[random(moves.length)]?.(random(2));
+      await reader.settle();
+      isCalledRight();
+    }
+    while (onTheirWay.length) await reader.answer(true);
+    for (const _ of articles) {
+      await reader.turn();
+      await sendAll(comment);
+      for (const nth of [0, 1]) {
+        await sendAll(reply, nth);
+        await sendAll(report, nth);
+      }
+    }
+    expect(taken.toSorted()).toEqual([...meant].toSorted());
+  }
+});
