@@ -99,6 +99,23 @@ test('refusals say why, and that nothing was moved', async () => {
   }
 });
 
+test('however large the letters are, the one way out of a result can be reached', async () => {
+  camera.show('shop');
+  const { page, scan, reads, button, isAt } = await openMember('0015', { width: 320, height: 568 });
+  await scan('Pay', '150');
+  await reads('你已成功支付');
+  // Browsers don't tell the app of the phone's text size.
+  await page.addStyleTag({ content: '[dir=auto] { font-size: 60px !important }' });
+  await page.getByText('150 积分').hover();
+  await page.mouse.wheel(0, 2000);
+  await until(
+    () => button('完成').boundingBox(),
+    (box) => box !== null && box.y + box.height < 568,
+  );
+  await button('完成').tap();
+  await isAt('MyMembershipPoint');
+});
+
 test('offline a payment waits in front of the member; who leaves has withdrawn it', async () => {
   camera.show('shop');
   const { page, device, dispatch, scan, reads, isAt } = await openMember('0001');

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
@@ -36,7 +36,12 @@ export function TransactionResultView({
 
   const icon = pictureNamed(headerTextIcon);
   return (
-    <View style={styles.page}>
+    // Large letters push the button below the screen.
+    <ScrollView
+      style={styles.page}
+      contentContainerStyle={styles.content}
+      alwaysBounceVertical={false}
+    >
       <View style={styles.header}>
         {icon !== undefined && <Image source={icon} style={styles.icon} />}
         <Text style={styles.headerText}>{headerText}</Text>
@@ -50,7 +55,7 @@ export function TransactionResultView({
       <View style={styles.rule} />
       <Text style={styles.tips}>{tipsText}</Text>
       <WideButton text={t('complete')} onPress={handleBack} />
-    </View>
+    </ScrollView>
   );
 }
 
@@ -63,7 +68,8 @@ function pictureNamed(name = ''): Picture | undefined {
 const width = Metrics.screenWidth - 30;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', backgroundColor: 'white' },
+  page: { backgroundColor: 'white' },
+  content: { alignItems: 'center', paddingBottom: 15 + Metrics.bottomSafeAreaPadding },
   header: { flexDirection: 'row', maxWidth: width, marginTop: 15 },
   icon: { width: 28, height: 28, marginRight: 10 },
   headerText: {
