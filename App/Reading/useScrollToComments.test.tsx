@@ -62,7 +62,7 @@ test('the way to the comments waits for the rows above them, and goes on while t
   expect(scrollTo).toHaveBeenCalledTimes(2);
 });
 
-test.each(['scrollBeginDrag', 'wheel'])(
+test.each(['scrollBeginDrag', 'touchMove', 'wheel'])(
   'who goes his own way is not called back: %s',
   async (way) => {
     await grow(100);

@@ -57,7 +57,8 @@ export function useScrollToComments({ list, rows, visibility }: Options) {
     onScrollToIndexFailed: grow,
     // A reader who goes his own way is not called back.
     onScrollBeginDrag: leave,
-    // Browsers alone know it.
+    // Browsers tell of no drag, but of what does it.
+    onTouchMove: leave,
     onWheel: leave,
   };
   return { scrolling: isOnItsWay ? scrolling : {}, showComments };
