@@ -240,6 +240,23 @@ test('the keyboard stays in an open sheet, and afterwards goes on where it was',
   await until(focused, (name) => name === '字体大小');
 });
 
+test('by keyboard the comment bar has one stop for its field, and that opens it', async () => {
+  const { page, dispatch } = await open();
+  await dispatch(signedOn());
+  await dispatch(article({ articleId: '7001', isSingleArticle: true }));
+  const next = page.getByTestId('articleDetail-actionBar-comment-button').last();
+  const isAtField = () => page.evaluate(() => document.activeElement?.tagName === 'TEXTAREA');
+  await next.press('Shift+Tab');
+  await page.keyboard.press('Shift+Tab');
+  assert.equal(await isAtField(), false);
+
+  await next.press('Shift+Tab');
+  await page.keyboard.press('Enter');
+  await until(isAtField, Boolean);
+  await page.keyboard.type('写得真好');
+  assert.equal(await page.getByRole('textbox').last().inputValue(), '写得真好');
+});
+
 test('in the other script an article is fetched anew, with all that stands around it', async () => {
   const { page, dispatch, device } = await open();
   // Else the films on its way ask whether they may start by themselves.

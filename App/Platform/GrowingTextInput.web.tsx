@@ -13,6 +13,8 @@ export const GrowingTextInput: typeof phone.GrowingTextInput = ({
     {...props}
     multiline
     rows={1}
+    // Browsers would stop at it with the Tab key, though it takes no letters.
+    focusable={props.editable}
     style={[style, asOnPhones]}
     onBlur={({ target }) => {
       // It stays the page's active element when only the window loses the focus.
