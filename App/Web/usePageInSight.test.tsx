@@ -38,3 +38,9 @@ test.each([
 ])('of the page %s the reader sees "%s"', async (url, shown) => {
   expect((await follow(url))(url)).toBe(shown);
 });
+
+test('of an address without end the reader sees the host and what stands next', async () => {
+  const see = await follow(ours);
+  const long = 'a'.repeat(1000);
+  expect(see(`https://${long}@evil.example/${long}`)).toBe(evil.padEnd(500, 'a'));
+});

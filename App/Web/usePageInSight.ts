@@ -5,9 +5,15 @@ import { useStore } from '@/Store/hooks';
 import { isFromWeb } from './madePage';
 import { ownerOf } from './pageOwner';
 
+/** In letters. The reader sees one line; a page can give itself an address of millions. */
+const LONGEST_ADDRESS = 500;
+
 /** The end of a host says whose it is. What stands before it could pass for that, and push it out of the line. */
 const legible = ({ href }: Link) =>
-  href.replace(/\/\/[^/]*@/, '//').replace(/\/\/[^/]+(?=[^/]{28}\/)/, '//…');
+  href
+    .replace(/\/\/[^/]*@/, '//')
+    .replace(/\/\/[^/]+(?=[^/]{28}\/)/, '//…')
+    .slice(0, LONGEST_ADDRESS);
 
 /** Follows whose page the reader sees in a web view that begins with this one; it may lead him on to others. */
 export function usePageInSight(first: string) {
