@@ -6,4 +6,9 @@ const whenIdle = globalThis.requestIdleCallback?.bind(globalThis);
 if (whenIdle) {
   globalThis.requestIdleCallback = (run, options) =>
     whenIdle(run, { timeout: PATIENCE, ...options });
+} else {
+  // Safari never says that it is idle.
+  globalThis.requestIdleCallback = (run) =>
+    window.setTimeout(run, PATIENCE, { didTimeout: true, timeRemaining: () => 0 });
+  globalThis.cancelIdleCallback = (id) => clearTimeout(id);
 }
