@@ -1,5 +1,6 @@
-// First: the framework takes hold of what these change when it loads.
+// First: what browsers lack, and what the framework takes hold of when it loads.
 import './App/Platform/idle';
+import './App/Platform/scrollEnd';
 import './App/Platform/layout';
 import './App/Platform/image';
 import { registerRootComponent } from 'expo';
