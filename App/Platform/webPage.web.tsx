@@ -107,7 +107,7 @@ export const WebPage: typeof phone.WebPage = ({
     return () => void frames.delete(hasEntries);
   }, [isInReach]);
   // A page takes its entries along.
-  useEffect(() => () => leaveEntries(visited.current.at), []);
+  useEffect(() => () => leaveEntries(dropsEntries ? 0 : visited.current.at), []);
 
   const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
   const reload = () => {
@@ -151,6 +151,12 @@ const styles = {
   // ground for it; the browser puts white below the others.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
+
+/**
+ * Firefox drops the entries of a frame with it: steps back would lead over the app's own. Only the name tells, since
+ * a try would leave entries in all other browsers. On iPhones Firefox has another name, and keeps them.
+ */
+const dropsEntries = navigator.userAgent.includes('Firefox/');
 
 const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
 
