@@ -16,6 +16,8 @@ export type Phone = {
   version?: string;
   /** The journey moves its clock, by `page.clock`. */
   isClockSteered?: boolean;
+  /** Runs in the browser before the app. */
+  prepare?: () => void;
 };
 
 type Received = {
@@ -84,7 +86,7 @@ export function journey(...browserSettings: string[]) {
   /** A phone of its own, with empty storage. */
   const open = async (phone: Phone = {}) => {
     const { width = 390, height = 844, dark = false, language = 'zh-CN' } = phone;
-    const { os = 'android', version, isClockSteered = false } = phone;
+    const { os = 'android', version, isClockSteered = false, prepare } = phone;
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: 2,
@@ -96,6 +98,7 @@ export function journey(...browserSettings: string[]) {
     const page = await context.newPage();
     if (isClockSteered) await page.clock.install();
     else if (SLOWNESS > 1) await slowDown(page);
+    if (prepare) await page.addInitScript(prepare);
     await page.goto(`${served.url}/?os=${os}${version ? `&version=${version}` : ''}`);
     return { page, context, ...steeringOf(page) };
   };

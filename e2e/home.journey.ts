@@ -32,6 +32,28 @@ test('a finger turns to the next channel, past one that only opens a link, and t
   await isAt('LiveEvent');
 });
 
+test('a browser that says neither when it is idle nor when pages are at rest starts the whole app, and turns its pages', async () => {
+  const { page } = await open({
+    // As older Safaris are.
+    prepare: () => {
+      for (const name of ['requestIdleCallback', 'cancelIdleCallback', 'onscrollend']) {
+        Reflect.deleteProperty(window, name);
+      }
+      const swallow = (event: Event) => event.isTrusted && event.stopImmediatePropagation();
+      addEventListener('scrollend', swallow, true);
+    },
+  });
+  await channel(page, '博客').waitFor();
+  await until(
+    () => sandbox.requests('PIWIK'),
+    ({ length }) => length > 0,
+  );
+  await draw(titles(page), { x: -300 });
+  await shown(page, '热点');
+  await draw(titles(page), { x: 300 });
+  await shown(page, '首页');
+});
+
 test('a channel that is tapped while the pages still turn is reached, and a swipe goes on from there', async () => {
   const { page } = await open();
   await titles(page).first().waitFor();
