@@ -85,6 +85,12 @@ function leave(lists: Lists, { listParams }: { listParams: ListParams }) {
     : lists;
 }
 
+/** What stands there goes on where it did, as if no refresh had been asked for. */
+function goOn(lists: Lists, { listParams }: { listParams: ListParams }) {
+  const isEndOfList = getList(lists, listParams).nextOffset === null;
+  return change(lists, listParams, { fetching: false, error: null, isEndOfList });
+}
+
 /** What stands there stays. After a refresh that failed, it may no longer be all, nor go on where it did. */
 function fail(lists: Lists, { listParams, error }: { listParams: ListParams; error: string }) {
   const { asked, nextOffset } = getList(lists, listParams);
@@ -126,6 +132,8 @@ export const CommonList = defineSlice(
       addPage,
     ),
     commonListFailure: on((listParams: ListParams, error: string) => ({ listParams, error }), fail),
+    /** The reader would lose what he has in hand. */
+    giveUpRefresh: on((listParams: ListParams) => ({ listParams }), goOn),
     /** The reader has put them away, and the server knows. */
     takeOut: on(
       (listParams: ListParams, ids: readonly string[]): Gone => ({ listParams, ids }),

@@ -9,6 +9,7 @@ import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
+import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
@@ -122,6 +123,38 @@ test.each([
   await look(0, 3);
   expect(asked()).toEqual(atTheTop);
   expect(entries()[0]?.id).toBe('晚0');
+});
+
+test.each([
+  ['the next page comes in its place', [25], ['60']],
+  ['nothing does where there is no more', [25, 50], []],
+])('who reads on gives up a refresh that waits for the signal: %s', async (_, before, next) => {
+  serve('早');
+  const { look, pull, run, entries } = await show();
+  for (const first of before) await look(first, first + 3);
+  await run(NetworkStateActions.updateIsConnected(false));
+  await pull();
+  await look(50, 53);
+  server.requests = [];
+  serve('晚');
+  await run(NetworkStateActions.updateIsConnected(true));
+  expect([asked(), entries().length, entries()[59]?.id]).toEqual([next, 90, '早59']);
+  await look(0, 3);
+  expect([asked(), entries()[0]?.id]).toEqual([['first'], '晚0']);
+});
+
+test('a list out of sight takes no refresh from another tab that shows the same', async () => {
+  serve('早');
+  const { look, leaveFor, run, entries } = await show();
+  for (const first of [25, 50]) await look(first, first + 3);
+  await leaveFor(BottomTabRoutes.Issue, async () => {
+    await run(NetworkStateActions.updateIsConnected(false));
+    await run(getItemsAction({ listType: 'articles' }, null));
+    await look(40, 43);
+    serve('晚');
+    await run(NetworkStateActions.updateIsConnected(true));
+    expect(entries()[0]?.id).toBe('晚0');
+  });
 });
 
 test('while the newest is on its way, a pull asks for nothing', async () => {

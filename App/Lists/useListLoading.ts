@@ -88,6 +88,16 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     getListFromState(getState(), params).source === 'API' &&
     !kindOf(params.listType).isOwn;
 
+  /** Who reads on gives a refresh up that has not come, until he is at the top again. */
+  const giveUpRefresh = () => {
+    const { fetching, error, asked } = getListFromState(getState(), params);
+    if (asked !== null || !(fetching || isCutOff(error)) || !hasReadOn()) return false;
+    isRefreshDue.current = true;
+    // Another tab may show the same list, and wait for it.
+    if (isSeen) dispatch(CommonListActions.giveUpRefresh(params));
+    return true;
+  };
+
   const loadNextPage = (again = false) => {
     const last = entries.at(-1);
     if (!isSeen || !last || entries.length - 1 - lowest.current >= AHEAD) return;
@@ -124,6 +134,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     // A page that failed is asked for again when the reader comes to the end.
     const comesToEnd = position === end && lowest.current !== end;
     lowest.current = position;
+    if (first > 0) giveUpRefresh();
     loadNextPage(comesToEnd);
   };
 
