@@ -143,6 +143,36 @@ test.each([
   expect([asked(), entries()[0]?.id]).toEqual([['first'], '晚0']);
 });
 
+const trouble = '网络连线问题，请稍后再试';
+
+test('at the very end no trouble is left when the network is back, and he has all that he had', async () => {
+  serve('早');
+  const { look, pull, entries } = await show();
+  for (const first of [25, 50, 86]) await look(first, first + 3);
+  server.answer = () => ({ status: 500 });
+  await pull();
+  await look(86, 89);
+  enterTunnel();
+  await fireEvent.press(screen.getByText(trouble));
+  await pass(1000);
+  screen.getByText(trouble);
+  serve('晚');
+  await pass(20_000);
+  expect(screen.queryByText(trouble)).toBeNull();
+  expect([entries().length, entries()[0]?.id]).toEqual([90, '早0']);
+});
+
+test('who has come to the end of a list of his own in a tunnel gets the next page after it', async () => {
+  serve('早');
+  const { look, pull, entries } = await show('ownArticles');
+  enterTunnel();
+  await pull();
+  await look(26, 29);
+  serve('晚');
+  await pass(20_000);
+  expect(entries()).toHaveLength(60);
+});
+
 test('a list out of sight takes no refresh from another tab that shows the same', async () => {
   serve('早');
   const { look, leaveFor, run, entries } = await show();

@@ -59,13 +59,15 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     [dispatch, params, request],
   );
   const scrollToTop = useCallback(
-    (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated }),
+    (animated: boolean) => {
+      lowest.current = 0;
+      list.current?.scrollToOffset({ offset: 0, animated });
+    },
     [list],
   );
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
     isRefreshDue.current = false;
-    lowest.current = 0;
     tracking.startAnew();
     ask(null);
   }, [ask, tracking]);
@@ -147,9 +149,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
 
   /** For what broke off with the network. Nobody has done anything that could be reported. */
   const askAgain = () => {
-    const { asked } = getListFromState(getState(), params);
-    if (asked === null && hasReadOn()) isRefreshDue.current = true;
-    else request(asked);
+    if (giveUpRefresh()) loadNextPage();
+    else request(getListFromState(getState(), params).asked);
   };
 
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
