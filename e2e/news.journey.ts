@@ -27,15 +27,19 @@ const feeds = async () =>
     .filter(({ query }) => !query.offset)
     .map(({ path }) => path.slice(5));
 
-/** Scrolls the list that the reader sees, and waits until he has rows before his eyes again. */
-async function scroll(page: Page, distance: number) {
-  const list = await page.evaluateHandle((by) => {
+/** The list that the reader sees. */
+const shownList = (page: Page) =>
+  page.evaluateHandle(() => {
     let found = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
     while (found && !/auto|scroll/.test(getComputedStyle(found).overflowY))
       found = found.parentElement;
-    found?.scrollBy(0, by);
     return found;
-  }, distance);
+  });
+
+/** Scrolls the list that the reader sees, and waits until he has rows before his eyes again. */
+async function scroll(page: Page, distance: number) {
+  const list = await shownList(page);
+  await list.evaluate((found, by) => found?.scrollBy(0, by), distance);
   await page.waitForFunction((scrolled) => {
     const rows = [...(scrolled?.lastElementChild?.children ?? [])];
     // An empty element holds the place of those that are still to be drawn.
@@ -251,6 +255,23 @@ test('offline the app starts with the news of last time', async () => {
   await device('setNetwork', { isConnected: true });
   await shown.waitFor({ state: 'detached' });
   await page.getByTestId(card).first().waitFor();
+});
+
+test('who has read the news of last time to the end stays there when the new ones come', async () => {
+  const { page, device } = await open();
+  await page.getByTestId(card).first().waitFor();
+  await page.route('**/feed/home*', (route) => route.abort());
+  await page.reload();
+  await readOn(page, () => isSeen(tryAgain(page)));
+  const list = await shownList(page);
+  const place = () =>
+    list.evaluate((found) => ({ top: found?.scrollTop ?? 0, height: found?.scrollHeight ?? 0 }));
+  const before = await place();
+  await page.unroute('**/feed/home*');
+  await device('setNetwork', { isConnected: true });
+  const { top } = await until(place, ({ height }) => height > before.height * 1.4);
+  // The new cards may be higher or lower than the old ones.
+  assert.ok(Math.abs(top - before.top) < 800, `carried from ${before.top} to ${top}`);
 });
 
 test('ads stand before the entries 5, 14 and 23; where none comes there is no gap', async () => {

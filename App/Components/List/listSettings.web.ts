@@ -7,6 +7,8 @@ export const listSettings = {
   maxToRenderPerBatch: 4,
   updateCellsBatchingPeriod: 16,
   CellRendererComponent: ListCell,
+  // Who sees the end stays where he is when more comes: the browser would hold on to what lies below it.
+  ListFooterComponentStyle: { overflowAnchor: 'none' },
 };
 
 /** Measured on the front page, with all that stands between its news. */
