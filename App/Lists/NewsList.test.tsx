@@ -222,6 +222,14 @@ test("a reader's own list comes anew when his sign-in has ended under an article
   expect([asked(), entries().length]).toEqual([['first'], 30]);
 });
 
+test('who was signed out under an article reads in a list of his own that there is none, not of trouble', async () => {
+  serve('早');
+  const { leaveFor, run } = await show('ownArticles');
+  server.answer = () => ({ status: 401 });
+  await leaveFor('ArticleDetail', () => run(AuthActions.authLogout()));
+  screen.getByText('找不到相关文章');
+});
+
 test('who comes back to a channel below an ad reaches its first news each time', async () => {
   serve('早');
   const { look, leaveFor, run } = await show('belowAd');

@@ -204,7 +204,7 @@ function useIsOver(params: ListParams): boolean {
   const isOthers = useSelector(({ auth }) => kindOf(params.listType).isOwn && !isSignedOn(auth));
   return useSelector((state) => {
     const { fetching, error, isEndOfList } = getListFromState(state, params);
-    return !fetching && error === null && (isEndOfList || !canBeAsked || isOthers === true);
+    return !fetching && (isOthers || (error === null && (isEndOfList || !canBeAsked)));
   });
 }
 
