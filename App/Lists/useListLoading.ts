@@ -90,10 +90,11 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     getListFromState(getState(), params).source === 'API' &&
     !kindOf(params.listType).isOwn;
 
-  /** Who reads on gives a refresh up that has not come, until he is at the top again. */
+  /** Who reads on gives a refresh up that waits for the network, until he is at the top again. */
   const giveUpRefresh = () => {
     const { fetching, error, asked } = getListFromState(getState(), params);
-    if (asked !== null || !(fetching || isCutOff(error)) || !hasReadOn()) return false;
+    const isWaiting = fetching ? !getState().networkState.isConnected : isCutOff(error);
+    if (asked !== null || !isWaiting || !hasReadOn()) return false;
     isRefreshDue.current = true;
     // Another tab may show the same list, and wait for it.
     if (isSeen) dispatch(CommonListActions.giveUpRefresh(params));
