@@ -148,16 +148,22 @@ async function startReading() {
 test('whatever he does meanwhile, each text goes out once, as what he wrote it for', async () => {
   const reader = await startReading();
   const { text, aim, taken, onTheirWay } = reader;
-  /** For what he wrote each text. */
+  /** For what each text is. */
   const meant = new Map<string, string>();
+  /** For what he wrote it, or sent it last: what went along to something else is that again when he leaves it. */
+  const begun = new Map<string, string>();
   const sent = new Set<string>();
   const isCalledRight = () => {
     if (text() && reader.isTyping()) expect([text(), aim()]).toEqual([text(), meant.get(text())]);
   };
-  const write = async () => {
-    if (!reader.isTyping() || text()) return;
-    const words = `第${meant.size + 1}句`;
+  let count = 0;
+  const rewrite = async () => {
+    if (!reader.isTyping()) return;
+    meant.delete(text());
+    const words = `第${++count}句`;
     meant.set(words, aim());
+    begun.set(words, aim());
+    if (sent.has(text())) sent.add(words);
     await reader.write(words);
   };
   /** The field begins a comment, or goes on with what he sees in it. What is on its way can't be written again. */
@@ -181,14 +187,17 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
   const reply = takingAlong(reader.reply);
   const report = takingAlong(reader.report);
   const send = async () => {
-    if (reader.isTyping()) sent.add(text());
+    if (reader.isTyping()) {
+      sent.add(text());
+      begun.set(text(), aim());
+    }
     await reader.send();
   };
   const andWrite = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
     await begin(nth);
     await reader.settle();
     isCalledRight();
-    await write();
+    if (!text()) await rewrite();
   };
   const moves = [
     comment,
@@ -197,6 +206,7 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     andWrite(comment),
     andWrite(reply),
     andWrite(report),
+    rewrite,
     reader.putKeyboardAway,
     send,
     send,
@@ -204,6 +214,14 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     reader.turn,
     reader.leaveAndReturn,
   ];
+  const play = async (move: () => Promise<void> | undefined) => {
+    const before = text();
+    await move();
+    await reader.settle();
+    const was = begun.get(before);
+    if (was && text() !== before && meant.has(before)) meant.set(before, was);
+    isCalledRight();
+  };
   const sendAll = async (begin: (nth: number) => Promise<void>, nth = 0) => {
     let isFound = true;
     while (isFound) {
@@ -220,13 +238,11 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
   for (let seed = 1; seed <= 20; seed++) {
     const random = chance(seed);
     for (let step = 0; step < 40; step++) {
-      await moves[random(moves.length)]?.(random(2));
-      await reader.settle();
-      isCalledRight();
+      await play(() => moves[random(moves.length)]?.(random(2)));
     }
     while (onTheirWay.length) await reader.answer(true);
     for (const _ of articles) {
-      await reader.turn();
+      await play(reader.turn);
       await sendAll(comment);
       for (const nth of [0, 1]) {
         await sendAll(reply, nth);

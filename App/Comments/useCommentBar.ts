@@ -10,7 +10,7 @@ import { isNoCommentSelector } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { ReportActions } from './ReportRedux';
 import { UnsentActions } from './UnsentRedux';
-import { sentBelow, waitingBelow, writerOf } from './unsentWords';
+import { heldBelow, sentBelow, waitingBelow, writerOf } from './unsentWords';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -28,10 +28,10 @@ export function useCommentBar(
   const signInFirst = useSignInFirst();
   const article = commentArticleOf(commented);
   const writer = useSelector(writerOf);
-  const held = useSelector((state) => articleDetailActionSelector(state)(screenKey));
+  const ofScreen = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /** Pages that are turned share the key: at first it still holds what was done below the one before. */
-  const [ofPageBefore] = useState(held);
-  const action = held === ofPageBefore ? idle : held;
+  const [ofPageBefore] = useState(ofScreen);
+  const action = ofScreen === ofPageBefore ? idle : ofScreen;
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
   const sent = useSelector((state) => article && sentBelow(state, article.articleId));
   const waiting = useSelector((state) => article && waitingBelow(state, article.articleId)?.text);
@@ -48,7 +48,6 @@ export function useCommentBar(
   /** What the words in the field are, also while nobody writes. */
   const [written, setWritten] = useState<Typing>();
   const [reports, setReports] = useState(0);
-  if (isTyping(action) && action !== written) setWritten(action);
   if (action.type === 'idle' && written?.type === 'report') {
     // The next press on the field begins a comment: the reason of a report leaves it, and waits.
     setWritten(undefined);
@@ -61,29 +60,35 @@ export function useCommentBar(
   useReportSheet(screenKey, action);
 
   const inField = useRef<string>(null);
+  /** He leaves these words in the field. Those that went along to something else, unchanged, stay what they were. */
   const leave = (text: string) => {
     // The same article may be open below this one, with words in its field.
     if (!article || !written) return;
-    const field = { writer, field: article.articleId };
-    dispatch(UnsentActions.wordsLeft(field, { ...written, text }));
-    setWritten(undefined);
+    const held = heldBelow(getState(), article.articleId);
+    const words = held?.text === text ? held : { ...written, text };
+    dispatch(UnsentActions.wordsLeft({ writer, field: article.articleId }, words));
+    return words;
   };
   /** An empty field gives back what he wrote for this and has not sent, or nobody took. */
-  const findWords = (pressed: Typing) => {
-    const words = article && waitingBelow(getState(), article.articleId, pressed);
+  const lookAtField = useEffectEvent(() => {
+    const text = inField.current ?? '';
+    if (action.type === 'idle' && !text) {
+      leave('');
+      setWritten(undefined);
+    }
+    if (!isTyping(action)) return;
+    setWritten(action);
+    if (!article || action.text !== undefined) return;
+    const words = text ? leave(text) : waitingBelow(getState(), article.articleId, action);
     if (!words) return;
-    const found = pressed.type === 'comment' ? words : { ...pressed, text: words.text };
-    dispatch(setArticleDetailAction(screenKey, found));
     dispatch(UnsentActions.wordsBack(words, 'inField'));
-  };
-  const lookAtEmptyField = useEffectEvent(() => {
-    if (inField.current) return;
-    if (action.type === 'idle') leave('');
-    if (isTyping(action) && action.text === undefined) findWords(action);
+    if (text) return;
+    const found = action.type === 'comment' ? words : { ...action, text: words.text };
+    dispatch(setArticleDetailAction(screenKey, found));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step of his may find it empty
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each step of his looks at it
   useEffect(() => {
-    lookAtEmptyField();
+    lookAtField();
   }, [action]);
   const write = () => {
     const words = inField.current ? written : undefined;

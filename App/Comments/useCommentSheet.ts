@@ -6,7 +6,7 @@ import type { ArticleInputProps, BarArticle } from './ArticleInput';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
 import { type Commented, commentArticleOf } from './commentArticle';
-import { waitingBelow } from './unsentWords';
+import { sentBelow, waitingBelow } from './unsentWords';
 
 /** For a bar below pictures: there is no room to write, so a tap on it opens the comment sheet. */
 export function useCommentSheet(
@@ -17,7 +17,10 @@ export function useCommentSheet(
   const { navigate } = useNavigation();
   const { key } = useScreen();
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const waiting = useSelector((state) => article && waitingBelow(state, article.articleId)?.text);
+  const words = useSelector(
+    (state) =>
+      article && (sentBelow(state, article.articleId) ?? waitingBelow(state, article.articleId)),
+  );
   const open = (commented: BarArticle & Commented) => {
     if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
     else navigate('Auth');
@@ -25,7 +28,7 @@ export function useCommentSheet(
   return {
     articleDetailAction: idle,
     isNoComment,
-    waiting,
+    waiting: words?.text,
     onPressCommentButton: article && commentArticleOf(article) && (() => open(article)),
     onPressSendButton() {},
     onEndEditing() {},
