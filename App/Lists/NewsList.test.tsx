@@ -187,6 +187,24 @@ test('a list out of sight takes no refresh from another tab that shows the same'
   });
 });
 
+test('a slow answer is awaited, also by who reads on meanwhile', async () => {
+  serve('早');
+  const { look, pull, entries } = await show();
+  await look(25, 28);
+  const { promise, resolve } = Promise.withResolvers<void>();
+  server.requests = [];
+  server.answer = async () => {
+    await promise;
+    return { body: { items: [{ type: 1, data: { articleId: '晚0', title: '晚' } }] } };
+  };
+  await pull();
+  await look(25, 28);
+  await look(0, 3);
+  resolve();
+  await pass(1000);
+  expect([asked(), entries()[0]?.id]).toEqual([['first'], '晚0']);
+});
+
 test('while the newest is on its way, a pull asks for nothing', async () => {
   serve('早');
   const { pull } = await show();
