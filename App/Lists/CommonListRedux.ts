@@ -1,4 +1,5 @@
 import { Map } from 'immutable';
+import { isCutOff } from '@/Backend/http';
 import { anything, fields, list, optional, text } from '@/Backend/read';
 import type { ListEntry } from '@/News';
 import { defineRecord } from '@/Store/record';
@@ -26,6 +27,10 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** Asks for the next page; null when there is none, or when only a new first page can tell. */
   nextOffset: null as Offset,
   isEndOfList: false,
+  /** The reader has read on: a new first page would take what he has in hand. */
+  isInHand: false,
+  /** One was put off for that: it is asked for when he is back at the top. */
+  isDue: false,
   /** Entries have been taken out: where the next page begins now is found from the start alone. */
   hasShifted: false,
   listItemInfos: [] as readonly ListEntry[],
@@ -48,9 +53,16 @@ type ListFields = ReturnType<CommonListRecord['toObject']>;
 
 type Answer = Page & { listParams: ListParams; offset: Offset };
 
+/** What stands there goes on where it did. */
+function putOff(lists: Lists, { listParams }: { listParams: ListParams }) {
+  const isEndOfList = getList(lists, listParams).nextOffset === null;
+  return change(lists, listParams, { fetching: false, error: null, isEndOfList, isDue: true });
+}
+
 /** The first page takes the place of all that the list holds. An empty one after it changes nothing. */
 function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Answer) {
-  const { listItemInfos, hasShifted } = getList(lists, listParams);
+  const { listItemInfos, hasShifted, isInHand } = getList(lists, listParams);
+  if (offset === null && isInHand) return putOff(lists, { listParams });
   const all = offset === null ? items : [...listItemInfos, ...items];
   return change(lists, listParams, {
     fetching: false,
@@ -85,12 +97,6 @@ function leave(lists: Lists, { listParams }: { listParams: ListParams }) {
     : lists;
 }
 
-/** What stands there goes on where it did, as if no refresh had been asked for. */
-function goOn(lists: Lists, { listParams }: { listParams: ListParams }) {
-  const isEndOfList = getList(lists, listParams).nextOffset === null;
-  return change(lists, listParams, { fetching: false, error: null, isEndOfList });
-}
-
 /** What stands there stays. After a refresh that failed, it may no longer be all, nor go on where it did. */
 function fail(lists: Lists, { listParams, error }: { listParams: ListParams; error: string }) {
   const { asked, nextOffset } = getList(lists, listParams);
@@ -119,8 +125,17 @@ export const CommonList = defineSlice(
         offset,
         isAhead,
       }),
-      (lists, { listParams, offset, isAhead }) =>
-        change(lists, listParams, { fetching: true, error: null, asked: offset, isAhead }),
+      (lists, { listParams, offset, isAhead }) => {
+        const { asked, error, isDue } = getList(lists, listParams);
+        const isLeft = isDue || (asked === null && isCutOff(error));
+        return change(lists, listParams, {
+          fetching: true,
+          error: null,
+          asked: offset,
+          isAhead,
+          isDue: offset !== null && isLeft,
+        });
+      },
     ),
     categoryListSuccess: on(
       (
@@ -132,8 +147,11 @@ export const CommonList = defineSlice(
       addPage,
     ),
     commonListFailure: on((listParams: ListParams, error: string) => ({ listParams, error }), fail),
-    /** The reader would lose what he has in hand. */
-    giveUpRefresh: on((listParams: ListParams) => ({ listParams }), goOn),
+    putOffRefresh: on((listParams: ListParams) => ({ listParams }), putOff),
+    readOn: on(
+      (listParams: ListParams, isInHand: boolean) => ({ listParams, isInHand }),
+      (lists, { listParams, isInHand }) => change(lists, listParams, { isInHand }),
+    ),
     /** The reader has put them away, and the server knows. */
     takeOut: on(
       (listParams: ListParams, ids: readonly string[]): Gone => ({ listParams, ids }),

@@ -10,8 +10,7 @@ import { latestBy } from '@/Store/worker';
 import { CommonListActions, getList } from './CommonListRedux';
 import { getListKey, kindOf, type ListParams, type Offset, type Page } from './listKinds';
 
-const { listRequest, categoryListSuccess, commonListFailure, clearList, giveUpRefresh } =
-  CommonListActions;
+const { listRequest, categoryListSuccess, commonListFailure, clearList } = CommonListActions;
 
 const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
 
@@ -32,7 +31,7 @@ function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps 
   // What was asked for a list that has been cleared since is not for the one that follows.
   const { answer } = yield* race({
     answer: askPages((next) => readPage(ask(next), read), from, wanted),
-    givenUp: givenUp(listParams),
+    cleared: cleared(listParams),
   });
   if (!answer) return;
   if (answer.ok) {
@@ -65,10 +64,10 @@ function* askPages(
     : rest;
 }
 
-/** Ends when nobody waits any more: the list was cleared, its reader has signed out, or he reads on in it. */
-function* givenUp(listParams: ListParams): Steps {
+/** Ends when the list has gone: somebody cleared it, or it was that of a reader who has signed out. */
+function* cleared(listParams: ListParams): Steps {
   const isAwaited = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
-  while (yield* select(isAwaited)) yield* take(clearList, giveUpRefresh, ...leavings.anyEnd);
+  while (yield* select(isAwaited)) yield* take(clearList, ...leavings.anyEnd);
 }
 
 export const commonListWorkers = [

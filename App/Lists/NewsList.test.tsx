@@ -126,9 +126,9 @@ test.each([
 });
 
 test.each([
-  ['the next page comes in its place', [25], ['60']],
-  ['nothing does where there is no more', [25, 50], []],
-])('who reads on gives up a refresh that waits for the signal: %s', async (_, before, next) => {
+  ['the next page comes in its place', [25], ['first', '60']],
+  ['nothing does where there is no more', [25, 50], ['first']],
+])('who reads on puts off a refresh that waits for the signal: %s', async (_, before, next) => {
   serve('早');
   const { look, pull, run, entries } = await show();
   for (const first of before) await look(first, first + 3);
@@ -187,7 +187,10 @@ test('a list out of sight takes no refresh from another tab that shows the same'
   });
 });
 
-test('a slow answer is awaited, also by who reads on meanwhile', async () => {
+test.each([
+  ['awaited by who is at the top again', [0, 3], ['first'], '晚0'],
+  ['not forced on who reads on', [26, 29], ['first'], '早0'],
+])('a slow answer is %s', async (_, [first = 0, last = 0], wanted, top) => {
   serve('早');
   const { look, pull, entries } = await show();
   await look(25, 28);
@@ -199,10 +202,10 @@ test('a slow answer is awaited, also by who reads on meanwhile', async () => {
   };
   await pull();
   await look(25, 28);
-  await look(0, 3);
+  await look(first, last);
   resolve();
   await pass(1000);
-  expect([asked(), entries()[0]?.id]).toEqual([['first'], '晚0']);
+  expect([asked(), entries()[0]?.id]).toEqual([wanted, top]);
 });
 
 test('while the newest is on its way, a pull asks for nothing', async () => {

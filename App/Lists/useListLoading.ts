@@ -1,6 +1,5 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { FlatListInstance } from 'react-native';
-import { isCutOff } from '@/Backend/http';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommonListActions } from './CommonListRedux';
@@ -40,8 +39,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const isStale = useRef(!getListFromState(getState(), params).isAhead);
   /** The position of the last entry in sight. */
   const lowest = useRef(0);
-  /** A refresh that broke off waits for the reader at the top. */
-  const isRefreshDue = useRef(false);
+  const isDue = useSelector((state) => getListFromState(state, params).isDue);
 
   const request = useCallback(
     (offset: string | null) => {
@@ -58,19 +56,27 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     },
     [dispatch, params, request],
   );
+  const hold = useCallback(
+    (isInHand: boolean) => {
+      if (getListFromState(getState(), params).isInHand === isInHand) return;
+      dispatch(CommonListActions.readOn(params, isInHand));
+    },
+    [dispatch, getState, params],
+  );
   const scrollToTop = useCallback(
     (animated: boolean) => {
       lowest.current = 0;
+      hold(false);
       list.current?.scrollToOffset({ offset: 0, animated });
     },
-    [list],
+    [list, hold],
   );
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
-    isRefreshDue.current = false;
+    hold(false);
     tracking.startAnew();
     ask(null);
-  }, [ask, tracking]);
+  }, [ask, hold, tracking]);
 
   const refresh = useCallback(() => {
     const { fetching, asked } = getListFromState(getState(), params);
@@ -90,17 +96,6 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     getListFromState(getState(), params).source === 'API' &&
     !kindOf(params.listType).isOwn;
 
-  /** Who reads on gives a refresh up that waits for the network, until he is at the top again. */
-  const giveUpRefresh = () => {
-    const { fetching, error, asked } = getListFromState(getState(), params);
-    const isWaiting = fetching ? !getState().networkState.isConnected : isCutOff(error);
-    if (asked !== null || !isWaiting || !hasReadOn()) return false;
-    isRefreshDue.current = true;
-    // Another tab may show the same list, and wait for it.
-    if (isSeen) dispatch(CommonListActions.giveUpRefresh(params));
-    return true;
-  };
-
   const loadNextPage = (again = false) => {
     const last = entries.at(-1);
     if (!isSeen || !last || entries.length - 1 - lowest.current >= AHEAD) return;
@@ -116,7 +111,6 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     }
     // A refresh that failed holds up no next page.
     if (error !== null && asked !== null && !again) return;
-    if (asked === null && isCutOff(error)) isRefreshDue.current = true;
     ask(nextOffset);
     tracking.loadMore(last, entries.length - 1);
   };
@@ -125,19 +119,17 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     if (!isStale.current) loadNextPage();
   });
   // An answer that brings nothing leaves them as they are: it would lead to the next without end.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a first page that was put off brings none, either
   useEffect(() => {
     if (isSeen && entries.length > 0) fillUp();
-  }, [isSeen, entries]);
+  }, [isSeen, entries, isDue]);
   const readTo = (first: number, position: number) => {
-    if (first === 0 && isRefreshDue.current) {
-      isRefreshDue.current = false;
-      request(null);
-    }
+    if (first === 0 && isDue) request(null);
     const end = entries.length - 1;
     // A page that failed is asked for again when the reader comes to the end.
     const comesToEnd = position === end && lowest.current !== end;
     lowest.current = position;
-    if (first > 0) giveUpRefresh();
+    if (isSeen) hold(first > 0 && (hasReadOn() || getListFromState(getState(), params).isInHand));
     loadNextPage(comesToEnd);
   };
 
@@ -150,8 +142,9 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
 
   /** For what broke off with the network. Nobody has done anything that could be reported. */
   const askAgain = () => {
-    if (giveUpRefresh()) loadNextPage();
-    else request(getListFromState(getState(), params).asked);
+    const { asked } = getListFromState(getState(), params);
+    if (asked === null && hasReadOn()) dispatch(CommonListActions.putOffRefresh(params));
+    else request(asked);
   };
 
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
@@ -180,14 +173,18 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     scrollToTop(false);
     loadFirstPage();
   }, [isSeen, language, params, getState, loadFirstPage, scrollToTop]);
+  const goOn = useEffectEvent(() => hold(hasReadOn()));
   useEffect(() => {
     if (!isSeen) return;
+    goOn();
     return () => {
+      // Another tab may show the same.
+      hold(false);
       // Under an article the list stays as the reader left it.
       const { currentRouteName } = getState().navigation;
       if (currentRouteName && isBottomTabRoute(currentRouteName)) isStale.current = true;
     };
-  }, [isSeen, getState]);
+  }, [isSeen, getState, hold]);
   useEffect(() => () => void dispatch(CommonListActions.leaveList(params)), [dispatch, params]);
 
   return { refreshing, refresh, readTo, tryAgain, askAgain, scrollToTop };
