@@ -16,12 +16,6 @@ const notesIn = (state: StoreState, field: string, is: Note['is']) => {
   );
 };
 
-/** What stands in the field below an article, as what he wrote it for. */
-export function heldBelow(state: StoreState, articleId: string): Typing | undefined {
-  const [words] = notesIn(state, articleId, 'inField').map((note) => note.words);
-  return words?.type === 'hotReply' ? undefined : words;
-}
-
 /** What others will read below an article, and is on its way there. */
 export const sentBelow = (state: StoreState, articleId: string): Typing | undefined =>
   notesIn(state, articleId, 'onItsWay')

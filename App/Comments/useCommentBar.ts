@@ -10,7 +10,7 @@ import { isNoCommentSelector } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { ReportActions } from './ReportRedux';
 import { UnsentActions } from './UnsentRedux';
-import { heldBelow, sentBelow, waitingBelow, writerOf } from './unsentWords';
+import { sentBelow, waitingBelow, writerOf } from './unsentWords';
 import { useReportSheet } from './useReportSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -60,12 +60,12 @@ export function useCommentBar(
   useReportSheet(screenKey, action);
 
   const inField = useRef<string>(null);
-  /** He leaves these words in the field. Those that went along to something else, unchanged, stay what they were. */
+  /** What stood in the field before he did something else with it. Unchanged, it is still that. */
+  const begun = useRef<Typing>(undefined);
   const leave = (text: string) => {
     // The same article may be open below this one, with words in its field.
-    if (!article || !written) return;
-    const held = heldBelow(getState(), article.articleId);
-    const words = held?.text === text ? held : { ...written, text };
+    if (!article || !written || (!text && !begun.current)) return;
+    const words = begun.current?.text === text ? begun.current : { ...written, text };
     dispatch(UnsentActions.wordsLeft({ writer, field: article.articleId }, words));
     return words;
   };
@@ -75,12 +75,15 @@ export function useCommentBar(
     if (action.type === 'idle' && !text) {
       leave('');
       setWritten(undefined);
+      begun.current = undefined;
     }
     if (!isTyping(action)) return;
     setWritten(action);
+    if (action.text !== undefined) begun.current = action;
     if (!article || action.text !== undefined) return;
     const words = text ? leave(text) : waitingBelow(getState(), article.articleId, action);
     if (!words) return;
+    begun.current = words;
     dispatch(UnsentActions.wordsBack(words, 'inField'));
     if (text) return;
     const found = action.type === 'comment' ? words : { ...action, text: words.text };
