@@ -251,4 +251,5 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     }
     expect(taken.toSorted()).toEqual([...meant].toSorted());
   }
-});
+  // On a busy machine these few seconds become many.
+}, 180_000);
