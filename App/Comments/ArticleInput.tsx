@@ -15,19 +15,15 @@ export type ArticleInputProps = {
   /** Nothing as long as it is unknown. */
   article?: BarArticle;
   articleDetailAction: ArticleDetailAction;
+  text: CommentInputProps['text'];
+  onChangeText: CommentInputProps['onChangeText'];
   waiting?: CommentInputProps['waiting'];
-  inField?: CommentInputProps['inField'];
-  /** A comment of his that turned up in the thread after all. */
-  arrived?: { content: string };
   /** The reader would be the first. */
   isNoComment: boolean;
-  /** With another one the field is empty. */
-  fieldKey?: string;
   /** The reader wants to comment. Left out where nobody can. */
   onPressCommentButton?: () => void;
-  onPressSendButton: (text: string) => void;
+  onPressSendButton: () => void;
   onEndEditing: () => void;
-  onLeave?: CommentInputProps['onLeave'];
 };
 
 type Props = ArticleInputProps & {
@@ -41,7 +37,6 @@ export function ArticleInput({
   article,
   articleDetailAction: action,
   isNoComment,
-  fieldKey,
   onPressCommentButton,
   onPressSendButton,
   ...props
@@ -54,9 +49,7 @@ export function ArticleInput({
   return (
     <CommentInput
       {...props}
-      key={fieldKey}
       phase={phase}
-      draft={'text' in action ? action.text : undefined}
       note={note && comment && t(note, { username: comment.username || t('zabrouser') })}
       placeholder={t(placeholder ?? hint)}
       sendLabel={t(sendLabel)}
@@ -64,9 +57,9 @@ export function ArticleInput({
       isBlocked={!onPressCommentButton}
       style={{ paddingBottom: Math.max(roomBelow, phase === 'idle' ? 0 : keyboardHeight) }}
       onPress={onPressCommentButton}
-      onPressSendButton={(text) => {
+      onPressSendButton={() => {
         GTMTracker.trackEvent(APP_GTM_EVENT.COMMENT, contentOf(article));
-        onPressSendButton(text);
+        onPressSendButton();
       }}
     />
   );

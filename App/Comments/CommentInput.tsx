@@ -1,13 +1,4 @@
-import {
-  type ReactNode,
-  type Ref,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, Text, type TextInputInstance, View, type ViewStyle } from 'react-native';
 import { Button } from '@/Components/Button';
 import { Spinner } from '@/Components/Loading/Spinner';
@@ -26,16 +17,12 @@ export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * EDGE + Metrics.borderHeight;
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
 export type CommentInputProps = {
-  /** Nobody writes; the reader does; the text is being sent; it was taken, and the field is emptied. */
+  /** Nobody writes; the reader does; the text is being sent; it was taken. */
   phase: InputPhase;
-  /** A text that comes back to the reader, as one that could not be sent. What he wrote since stays above it. */
-  draft?: string;
+  text: string;
+  onChangeText: (text: string) => void;
   /** What he gets back with a press on the idle field, or what is being sent since before: it stands there already. */
   waiting?: string;
-  /** Holds what stands in the field. */
-  inField?: Ref<string>;
-  /** What turned out to have arrived. Its words go from the field, unless the reader has changed them. */
-  arrived?: { content: string };
   /** Stands above the field. */
   note?: string;
   placeholder: string;
@@ -50,25 +37,19 @@ export type CommentInputProps = {
   /** A press on the idle field. */
   onPress?: () => void;
   onFocus?: () => void;
-  onPressSendButton: (text: string) => void;
+  onPressSendButton: () => void;
   /** The reader has turned away from what he was writing. It is not called while that is being sent. */
   onEndEditing: () => void;
-  /** The bar goes with what stands in it, unless that is being sent. */
-  onLeave?: (text: string) => void;
   /** Putting the keyboard away doesn't end editing. */
   staysWithoutKeyboard?: boolean;
 };
 
-/**
- * The field and the send button of every bar in which readers write. The bar holds the text: it stays
- * until it was taken, and a key draws nothing else.
- */
+/** The field and the send button of every bar in which readers write. */
 export function CommentInput({
   phase,
-  draft,
+  text,
+  onChangeText,
   waiting,
-  inField,
-  arrived,
   note,
   placeholder,
   sendLabel,
@@ -80,30 +61,11 @@ export function CommentInput({
   onFocus,
   onPressSendButton,
   onEndEditing,
-  onLeave,
   staysWithoutKeyboard = false,
 }: CommentInputProps) {
   const { theme, style } = useTheme(styles);
   const { colors } = theme;
   const field = useRef<TextInputInstance>(null);
-  const [text, setText] = useState('');
-  const [given, setGiven] = useState<string>();
-  if (given !== draft) {
-    setGiven(draft);
-    if (draft && !text.includes(draft)) setText(text ? `${text}\n${draft}` : draft);
-  }
-  const [settled, setSettled] = useState(arrived);
-  if (settled !== arrived) {
-    setSettled(arrived);
-    if (text === arrived?.content) setText('');
-  }
-  const [lastPhase, setLastPhase] = useState(phase);
-  if (lastPhase !== phase) {
-    setLastPhase(phase);
-    // What was sent comes back as a draft, or is no longer in his hands.
-    if (lastPhase === 'pending' && draft === undefined) setText('');
-  }
-  useImperativeHandle(inField, () => text, [text]);
 
   useLayoutEffect(() => {
     if (phase === 'idle') field.current?.blur();
@@ -113,12 +75,6 @@ export function CommentInput({
     () => (staysWithoutKeyboard ? undefined : onKeyboardHidden(() => field.current?.blur())),
     [staysWithoutKeyboard],
   );
-
-  const leave = useEffectEvent(() => {
-    // Who sends his words keeps them as well.
-    if (phase !== 'pending') onLeave?.(text);
-  });
-  useEffect(() => () => leave(), []);
 
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';
@@ -145,7 +101,7 @@ export function CommentInput({
                 underlineColorAndroid="transparent"
                 editable={phase !== 'idle'}
                 style={[style.input, isDim && { color: colors.secondaryText2 }]}
-                onChangeText={isTyping ? setText : undefined}
+                onChangeText={isTyping ? onChangeText : undefined}
                 onFocus={onFocus}
                 onEndEditing={isTyping ? onEndEditing : undefined}
               />
@@ -169,7 +125,7 @@ export function CommentInput({
             disabled={!canSend}
             aria-busy={isPending}
             // At rest nobody knows what the text is for: the reader takes it up again first.
-            onPress={() => (phase === 'idle' ? onPress?.() : onPressSendButton(text))}
+            onPress={phase === 'idle' ? onPress : onPressSendButton}
             style={[style.send, !canSend && style.disabled]}
           >
             <Text allowFontScaling={false} style={[style.sendLabel, isPending && style.hidden]}>

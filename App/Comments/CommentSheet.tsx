@@ -41,7 +41,6 @@ export function CommentSheet() {
 function Content({ article, screenKey }: OpenedComments) {
   const style = useThemeStyle(styles);
   const { rows, reload } = useHeldCommentRows(screenKey, article);
-  const bar = useCommentBar(screenKey, article);
   return (
     <View style={style.content}>
       <View style={style.content}>
@@ -55,9 +54,14 @@ function Content({ article, screenKey }: OpenedComments) {
         />
         <ToastContainer />
       </View>
-      <ArticleActionBar {...bar} article={article} isInModel />
+      <Bar article={article} screenKey={screenKey} />
     </View>
   );
+}
+
+/** By itself: each letter draws it anew. */
+function Bar({ article, screenKey }: OpenedComments) {
+  return <ArticleActionBar {...useCommentBar(screenKey, article)} article={article} isInModel />;
 }
 
 /** What is not here may be on its way, lost, or not yet written. */

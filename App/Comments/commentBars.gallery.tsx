@@ -11,6 +11,8 @@ const article = { articleId: '1001', mainCategory: '生活', title: '沙滩上�
 const host = {
   article,
   isNoComment: false,
+  text: '',
+  onChangeText: nothing,
   onPressCommentButton: nothing,
   onPressSendButton: nothing,
   onEndEditing: nothing,
@@ -32,19 +34,24 @@ type Written = Extract<ArticleDetailAction, { type: keyof typeof answers }>;
 /** A bar and a service that takes a second, and then the text or not. */
 function Played({ action: first, isRefused }: { action: Written; isRefused?: boolean }) {
   const [action, setAction] = useState<ArticleDetailAction>({ type: 'idle' });
+  const [text, setText] = useState('');
   const { pending, success } = answers[first.type];
   useEffect(() => {
-    if (action.type === success) setAction({ type: 'idle' });
+    if (action.type !== success) return;
+    setText('');
+    setAction({ type: 'idle' });
   }, [action, success]);
   return (
     <DetailActionBar
       {...host}
       {...buttons}
       articleDetailAction={action}
+      text={text}
+      onChangeText={setText}
       onPressCommentButton={() => setAction(first)}
-      onPressSendButton={(text) => {
+      onPressSendButton={() => {
         setAction({ ...first, type: pending });
-        setTimeout(setAction, 1000, isRefused ? { ...first, text } : { type: success });
+        setTimeout(setAction, 1000, isRefused ? first : { type: success });
       }}
       onEndEditing={() => setAction({ type: 'idle' })}
     />

@@ -50,6 +50,10 @@ export function waitingAnswer(state: StoreState, { comment_id }: AnsweredComment
   return answer?.words;
 }
 
+/** A text that comes back to the reader. What he has written since stays above it. */
+export const joined = (text: string, back = '') =>
+  text.includes(back) ? text : [text, back].filter(Boolean).join('\n');
+
 type Sending<A, W> = {
   /** The article whose thread will show it. */
   articleId(action: A): string;

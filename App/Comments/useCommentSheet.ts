@@ -27,6 +27,8 @@ export function useCommentSheet(
   };
   return {
     articleDetailAction: idle,
+    text: '',
+    onChangeText() {},
     isNoComment,
     waiting: words?.text,
     onPressCommentButton: article && commentArticleOf(article) && (() => open(article)),

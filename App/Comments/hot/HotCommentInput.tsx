@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { HOT, UnsentActions } from '../UnsentRedux';
-import { writerOf } from '../unsentWords';
+import { joined, writerOf } from '../unsentWords';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -33,6 +33,13 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
   const keyboardHeight = useKeyboardHeight();
   const { type, comment } = action;
   const writer = useSelector(writerOf);
+  const back = 'text' in action ? action.text : undefined;
+  const [given, setGiven] = useState<string>();
+  const [text, setText] = useState('');
+  if (given !== back) {
+    setGiven(back);
+    setText(joined(text, back));
+  }
 
   const end = () => {
     dispatch(setHotCommentAction({ type: 'idle' }));
@@ -40,26 +47,25 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
   const leave = useEffectEvent(() => {
     // What is on its way goes on.
     if (getState().hotComment.hotCommentAction.type === 'reply') end();
+    if (type !== 'reply') return;
+    const field = { writer, field: HOT };
+    dispatch(UnsentActions.wordsLeft(field, { type: 'hotReply', comment, text }));
   });
   useEffect(() => () => leave(), []);
 
-  const send = (text: string) => {
+  const send = () => {
     if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
-  };
-  const keep = (text: string) => {
-    const field = { writer, field: HOT };
-    dispatch(UnsentActions.wordsLeft(field, { type: 'hotReply', comment, text }));
   };
   return (
     <CommentInput
       phase={type === 'reply' ? 'typing' : 'pending'}
-      draft={'text' in action ? action.text : undefined}
+      text={text}
+      onChangeText={setText}
       note={t('replying', { username: comment.username || t('zabrouser') })}
       placeholder={t('replyPlaceholder')}
       sendLabel={t('send')}
       onPressSendButton={send}
       onEndEditing={end}
-      onLeave={keep}
       style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
     />
   );
