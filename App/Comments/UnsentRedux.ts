@@ -124,7 +124,9 @@ export const Unsent = defineSlice(
       ({ notes }, { words, is }) => ({
         notes: notes.flatMap((note) => {
           if (note.words !== words) return note;
-          return words.text === '' ? [] : { ...note, is };
+          if (words.text === '') return [];
+          // They also go back to waiting as he signs out.
+          return { ...note, is, hasLeft: is === 'waiting' && note.hasLeft };
         }),
       }),
     ),

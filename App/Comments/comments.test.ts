@@ -526,7 +526,15 @@ describe('what was being sent when the app ended', () => {
     await app.begin(AuthActions.authLogout());
     expect(await stored()).not.toContain('好');
     await app.begin(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
-    expect(waiting(app)).toEqual({ type: 'comment', text: '好' });
+    const words = waitingBelow(app.getState(), '7');
+    expect(words).toEqual({ type: 'comment', text: '好' });
+    // In his hands again, it is his as before.
+    if (!words) return;
+    await app.begin(
+      UnsentActions.wordsBack(words, 'inField'),
+      UnsentActions.wordsLeft({ writer: '7', field: '7' }, words),
+    );
+    expect(await stored()).toContain('好');
   });
 
   test('damage costs one text, and what is too long or too much takes no place', async () => {
