@@ -43,10 +43,11 @@ const count = (page: Page, number: number) => says(page, `评论 (${number})`).l
 async function read(articleId: string, isMember = true, move = article(articleId)) {
   const app = await open();
   if (isMember) await app.dispatch(signedOn());
+  // The start asks the service for these: faults that follow are for the reader's own requests. They come after
+  // the settings, which would have the thread asked for anew.
+  await until(() => app.state('report.reportCommentTypes.0'), Boolean);
   await app.dispatch(move);
   await comment(app.page).waitFor();
-  // The start asks the service for these: faults that follow are for the reader's own requests.
-  await until(() => app.state('report.reportCommentTypes.0'), Boolean);
   return app;
 }
 
@@ -57,8 +58,7 @@ async function write(page: Page, text: string) {
 }
 
 test('a guest reads a thread to its end, and is known to nobody', async () => {
-  const { page, dispatch } = await open();
-  await dispatch(text(LONG));
+  const { page } = await read(LONG, false, text(LONG));
   const more = button(page, '查看更多评论');
   const down = async () => {
     await page.mouse.move(195, 400);
@@ -90,6 +90,27 @@ test('a guest reads a thread to its end, and is known to nobody', async () => {
     ['3', '10', '10', '10'],
   );
   assert.ok(pages.every((form) => !('user_id' in form)));
+});
+
+test('a thread that was there before the settings moves to where these say, also for what is written', async () => {
+  await sandbox.faults({ service: 'FIREBASE', status: 503 });
+  const { page, dispatch } = await open();
+  await dispatch(signedOn());
+  await dispatch(article(LONG));
+  await count(page, 44).waitFor();
+
+  await sandbox.reset();
+  await dispatch({ type: 'LOAD_ALL_REMOTE_CONFIG' });
+  const address = 'https://www.vornix.localhost/article/1001';
+  await until(
+    async () => (await asked('get_article_comment_info')).map(({ key }) => key),
+    (keys) => keys.includes(address),
+  );
+  await write(page, '下周就去坐');
+  await send(page).tap();
+  await count(page, 45).waitFor();
+  const [sent] = await asked('insert_comment_info');
+  assert.equal(sent?.comment_url, address);
 });
 
 test('the page of a thread that breaks off in a tunnel comes by itself, and the others stay', async () => {

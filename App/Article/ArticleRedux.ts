@@ -8,7 +8,7 @@ import type { ArticleDetail } from './ArticleDetail';
 /** An article that the server names beside another one. */
 export type RelatedArticle = { data: Article; source: string };
 
-type Detail = ArticleDetail & { commentUrl: string; language: string };
+type Detail = ArticleDetail & { language: string };
 
 export type StoredArticle = HeldText<Detail> & { related: readonly RelatedArticle[] };
 

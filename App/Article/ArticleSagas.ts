@@ -1,14 +1,12 @@
-import { defaultWebHostSelector } from '@/Backend/AppConfigSelectors';
 import { readAnswer } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
 import { isCutOff } from '@/Backend/http';
 import { askedList, fields, optional, text } from '@/Backend/read';
-import { getArticleUrlById } from '@/Backend/webAddresses';
 import { ReactionActions, reactionRefOf } from '@/Comments';
 import { readArticle } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { comesBack } from '@/Store/comesBack';
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type Steps } from '@/Store/effects';
 import { latestBy } from '@/Store/worker';
 import { readArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
@@ -16,10 +14,9 @@ import { ArticleActions } from './ArticleRedux';
 function* getArticle({ articleId }: ActionOf<typeof ArticleActions.articleRequest>): Steps {
   const answer = readAnswer(yield* vxNewsfeed.getArticle(articleId), readArticleDetail);
   if (!answer.ok) return yield* put(ArticleActions.articleFailure(articleId, answer.problem));
-  const commentUrl = getArticleUrlById(articleId, yield* select(defaultWebHostSelector));
   // The reader may have changed the language since.
   const language = answer.config.headers.language ?? '';
-  yield* put(ArticleActions.articleSuccess(articleId, { ...answer.data, commentUrl, language }));
+  yield* put(ArticleActions.articleSuccess(articleId, { ...answer.data, language }));
   const { socialReactions } = answer.data;
   yield* put(
     ReactionActions.updateArticleReactionTotalCount(reactionRefOf(articleId), socialReactions),

@@ -32,7 +32,6 @@ test.each([
 
 const held = (language: string) => ({
   ...readArticleDetail({ articleId: 7, blocks: [] }),
-  commentUrl: '',
   language,
 });
 test.each([

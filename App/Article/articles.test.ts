@@ -26,7 +26,7 @@ async function start() {
   return { ...app, stored: (id: string) => app.getState().article.get(id) };
 }
 
-test('an article keeps the language in which it was asked for, and knows its comments', async () => {
+test('an article keeps the language in which it was asked for', async () => {
   const { run, stored } = await start();
   await run(
     LanguageActions.updateCurrentLanguage('zh-Hant-TW'),
@@ -37,7 +37,6 @@ test('an article keeps the language in which it was asked for, and knows its com
     fetching: false,
     detail: { articleId: '7', hasDetail: true, language: 'zh-Hant-TW' },
   });
-  expect(stored('7')?.detail?.commentUrl).toMatch(/^https:\/\/[^/]+\/article\/7$/);
 });
 
 test('an article that failed can be asked for again, and keeps its neighbours', async () => {

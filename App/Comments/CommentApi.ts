@@ -5,6 +5,7 @@ import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
 import type { AddressedComment, CommentArticle } from './CommentRenderObject';
+import { threadAddressSelector } from './CommentSelectors';
 import { errorMessageFromCode } from './resultCodes';
 
 /** Where the service files the comments of the app. */
@@ -55,15 +56,10 @@ export function fateOf(response: ApiResponse): 'shown' | 'awaitingApproval' | 'r
 const CommentApi = defineClient(
   { baseUrl: 'COMMENT_API_BASE_URL', token: commentToken },
   {
-    getComments: (
-      { commentUrl }: CommentArticle,
-      pageSize: number,
-      loadMoreKey: string | null = null,
-    ) =>
+    getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
       post(
         '',
-        form(reader, {
-          key: commentUrl,
+        form((state) => ({ ...reader(state), key: threadAddressSelector(state)(article) }), {
           loadMoreKey: loadMoreKey ?? '',
           sum: pageSize,
           do: 'get_article_comment_info',
@@ -73,24 +69,21 @@ const CommentApi = defineClient(
     likeComment: (id: string, form_user_id: string) =>
       post('', form(reader, { do: 'support_comment_info', id, form_user_id })),
     unlikeComment: (id: string) => post('', form(reader, { do: 'unsupport_comment_info', id })),
-    addComment: (
-      { articleId, serviceId = articleId, title, commentUrl }: CommentArticle,
-      content: string,
-      replyComment?: AddressedComment,
-    ) =>
+    addComment: (article: CommentArticle, content: string, replyComment?: AddressedComment) =>
       post('', {
         // What the service may have taken would stand there twice.
         retries: isAnswered,
-        ...form(reader, {
+        urlEncoded: (state) => ({
+          ...reader(state),
           do: 'insert_comment_info',
           to_user_id: 0,
-          comment_title: title,
+          comment_title: article.title,
           content,
-          comment_url: commentUrl,
+          comment_url: threadAddressSelector(state)(article),
           parent_id: replyComment?.id ?? '0',
           device: 'mobile',
           form_category_id,
-          comment_article_id: serviceId,
+          comment_article_id: article.serviceId ?? article.articleId,
         }),
       }),
     getReportCommentTypes: () =>

@@ -30,5 +30,6 @@ export type CommentArticle = {
   /** How the service calls it, where its own number may also be that of an article. */
   serviceId?: string;
   title: string;
-  commentUrl: string;
+  /** Articles have none: their comments are filed under the page that the settings name. */
+  commentUrl?: string;
 };

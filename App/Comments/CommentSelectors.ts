@@ -1,6 +1,14 @@
+import { defaultWebHostSelector } from '@/Backend/AppConfigSelectors';
+import { getArticleUrlById } from '@/Backend/webAddresses';
 import type { StoreState } from '@/Store/state';
 import type { CommentListState, StoredComment } from './CommentRedux';
-import type { CommentRenderObject } from './CommentRenderObject';
+import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
+
+/** On a first start the settings come late, and the thread of an article moves with them. */
+export const threadAddressSelector =
+  (state: StoreState) =>
+  ({ articleId, commentUrl }: CommentArticle) =>
+    commentUrl ?? getArticleUrlById(articleId, defaultWebHostSelector(state));
 
 const listOf =
   <Value>(read: (list: CommentListState) => Value, withoutList: Value) =>

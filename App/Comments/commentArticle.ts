@@ -3,9 +3,9 @@ import type { CommentArticle } from './CommentRenderObject';
 /** What a screen shows, as far as it is known. */
 export type Commented = Partial<CommentArticle> & { blockComment?: boolean };
 
-/** Nothing for what takes no comments: without an address of its own they would be filed nowhere. */
+/** Nothing for what takes no comments: under an empty address they would be filed nowhere. */
 export const commentArticleOf = (shown: Commented | undefined): CommentArticle | undefined => {
   const { articleId, serviceId, title = '', commentUrl, blockComment } = shown ?? {};
-  if (!articleId || !commentUrl || blockComment) return;
+  if (!articleId || commentUrl === '' || blockComment) return;
   return { articleId, serviceId, title, commentUrl };
 };

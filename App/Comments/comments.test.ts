@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
+import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer, token } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
@@ -132,6 +133,20 @@ test('a page that cannot be read leaves the comments, one comment that cannot is
   expect(shown().map(({ id }) => id)).toEqual(['1']);
   expect(getState().comments.articleComments.get('7')?.isFetchingComments).toBe(false);
   expect(toast()?.toastrType).toBe('ERROR');
+});
+
+test('a page from where the thread stood before the settings came is asked for again where they say', async () => {
+  const before = held({ body: page(written(1)) });
+  const answers = [{ body: page(written(1)) }, before.answer()];
+  const { run, begin, shown, sent } = await start({
+    get_article_comment_info: () => answers.shift() ?? { body: page(written(2)) },
+  });
+  await begin(CommentActions.commentListRequest({ articleId: '7', title: '灯塔' }, true));
+  await begin(AppActions.loadAppConfigSuccess({ webHost: 'news.example' }));
+  before.letGo();
+  await run();
+  expect(shown().map(({ id }) => id)).toEqual(['2']);
+  expect(sent('get_article_comment_info').at(-1)?.key).toBe(article.commentUrl);
 });
 
 test('of the threads that were left the last fifteen stay, with those that are open', async () => {

@@ -1,9 +1,10 @@
 import { readAnswer } from '@/Backend/client';
-import { put, type Steps } from '@/Store/effects';
+import { put, type Steps, select } from '@/Store/effects';
 import { meanwhile } from '@/Store/meanwhile';
 import { commentApi, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
+import { threadAddressSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
 
 /** What the reader does with a thread while a page of it is on its way. */
@@ -25,8 +26,13 @@ export function* loadThread(
   pageSize: number,
   loadMoreKey: string | null = null,
 ): Steps<Failure | undefined> {
+  const address = (yield* select(threadAddressSelector))(article);
   const asking = commentApi.getComments(article, pageSize, loadMoreKey);
   const [response, since] = yield* meanwhile(asking, ...deeds);
+  // It has moved meanwhile: this is a page of another one.
+  if (address !== (yield* select(threadAddressSelector))(article)) {
+    return yield* loadThread(article, pageSize);
+  }
   const code = resultCode(response) ?? 'P0000';
   if (code === 'P0000') {
     const page = readAnswer(response, renderGetCommentResponse(article.articleId));

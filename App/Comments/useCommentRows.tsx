@@ -27,6 +27,7 @@ import {
   isCommentReloadSelector,
   isEndOfCommentsSelector,
   isFetchingCommentsSelector,
+  threadAddressSelector,
 } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
@@ -65,22 +66,28 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
     },
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
-  useOwnLikes(article);
+  useThreadOfNow(article);
   return held;
 }
 
-/** Which likes are the reader's own the service tells only who reads as himself. */
-function useOwnLikes(article: CommentArticle | undefined) {
+/**
+ * Asks again when another thread has to stand there. Which likes are the reader's own the service tells only who
+ * reads as himself, and settings that come late may name another address.
+ */
+function useThreadOfNow(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
   const reader = useSelector((state) => commentTokenSelector(state) && getSignOnId(state.auth));
-  const shownTo = useRef(reader);
+  const address = useSelector((state) => article && threadAddressSelector(state)(article));
+  const shown = useRef({ reader, address });
   const loadAgain = useEffectEvent(() => {
     if (article) dispatch(commentListRequest(article, true, true));
   });
   useEffect(() => {
-    if (shownTo.current !== reader) loadAgain();
-    shownTo.current = reader;
-  }, [reader]);
+    const { current: before } = shown;
+    shown.current = { reader, address };
+    const hasMoved = before.address !== undefined && before.address !== address;
+    if (before.reader !== reader || hasMoved) loadAgain();
+  }, [reader, address]);
 }
 
 /** For what lies over a screen that has loaded them. */
