@@ -10,7 +10,6 @@ const article = {
   articleId: '64001',
   title: '环岛步道',
   mainCategory: '海岸',
-  commentUrl: 'https://vornix.localhost/article/64001',
 };
 
 const title = (page: Page) => page.getByText('评论', { exact: true });
