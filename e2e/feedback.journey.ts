@@ -55,6 +55,23 @@ test('while the help desk is down the text stays; once it is up one press sends 
   });
 });
 
+test('who has closed the form hears that his text was refused', async () => {
+  const { page, send, isAt } = await write('评论区的字太小');
+  let refuse = () => {};
+  const refused = new Promise<void>((resolve) => {
+    refuse = resolve;
+  });
+  await page.route(`**/${HELP_DESK}/**`, async (route) => {
+    await refused;
+    await route.fulfill({ status: 400 });
+  });
+  await send.tap();
+  await page.getByRole('button', { name: '关闭' }).last().tap();
+  await isAt('VideoDetail');
+  refuse();
+  await page.getByText('发生错误，请重试').last().waitFor();
+});
+
 test('who closes the form while it is sent keeps the article that he opened since', async () => {
   const { page, send, device, state } = await write('请多拍一些手艺人');
   await sandbox.faults({ service: HELP_DESK, delay: 1500, times: 1 });

@@ -236,6 +236,41 @@ test('the link of a page is copied as it is shown', async () => {
   assert.equal(await page.evaluate(() => navigator.clipboard.readText()), url);
 });
 
+test('neither a page without a title nor one on its way is shared by the title of the page before', async () => {
+  const { page, url, inPage, title, titleIs } = await openPage(tides);
+  const sheet = page.getByRole('dialog', { name: '分享' });
+  const isSharedAs = async (text: string) => {
+    await page.getByTestId('header-right-btn').last().click();
+    await page.getByRole('button', { name: '分享', exact: true }).click();
+    await sheet.getByText(text, { exact: true }).waitFor();
+    await sheet.getByText('取消').click();
+    await sheet.waitFor({ state: 'detached' });
+  };
+  await titleIs('本周观潮指南');
+  await inPage.locator('body').evaluate(() => {
+    history.pushState({}, '', '?untitled');
+    document.title = '';
+  });
+  await title.waitFor({ state: 'detached' });
+  await isSharedAs(`${url}?untitled`);
+
+  await inPage.getByText('周二').click();
+  await titleIs('周二观潮');
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route('**/media/**', async (route) => {
+    await arrived;
+    await route.continue();
+  });
+  await inPage.getByText('今日要闻').click();
+  await inPage.getByText('Vornix 早报').waitFor();
+  await isSharedAs(url.replace('tides', ''));
+  arrive();
+  await titleIs('Vornix 早报');
+});
+
 test('offline a page says so, and the way back works', async () => {
   const { page, context, device, inPage, isClosed } = await openPage(club);
   await context.setOffline(true);

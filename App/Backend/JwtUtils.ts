@@ -14,11 +14,14 @@ export function getJwtExpTsInMS(token: string | null | undefined): number {
   return typeof exp === 'number' ? exp * 1000 : 0;
 }
 
-/** A request failed whose token had run out: for the `token` of a client. */
-export function isTokenExpired({ ok, config }: Answer): boolean {
-  const expiry = getJwtExpTsInMS(config.headers.Authorization);
-  return !ok && expiry > 0 && expiry < Date.now();
+export function hasRunOut(token: string | undefined): boolean {
+  const expiry = getJwtExpTsInMS(token);
+  return expiry > 0 && expiry < Date.now();
 }
+
+/** A request failed whose token had run out: for the `token` of a client. */
+export const isTokenExpired = ({ ok, config }: Answer): boolean =>
+  !ok && hasRunOut(config.headers.Authorization);
 
 function readBytes(base64Url: string | undefined): Uint8Array | undefined {
   if (!base64Url || !/^[\w-]+=*$/.test(base64Url)) return undefined;

@@ -1,5 +1,5 @@
 import { comesBack } from '@/Store/comesBack';
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type Steps, select, take } from '@/Store/effects';
 import { latest } from '@/Store/worker';
 import { authApi } from './clients';
 import { isCutOff } from './http';
@@ -53,4 +53,11 @@ export function* renewServiceTokens(): Steps {
   const state = yield* select((whole) => whole);
   if (state.tokens.isFetching || !memberSlots.get().isMember(state)) return;
   yield* put(generateTokensRequest());
+}
+
+/** For who can't go on without one: ends when they are there, or can't be had. */
+export function* awaitServiceTokens(): Steps {
+  yield* renewServiceTokens();
+  if (yield* select(({ tokens }) => tokens.isFetching))
+    yield* take(generateTokensSuccess, generateTokensFailure);
 }

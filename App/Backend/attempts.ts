@@ -17,12 +17,13 @@ export function* whenOnline(attempt: Attempt): Steps<ApiResponse> {
 
 /** Ends the sign-in when the answer says that the server refused its token. The call is not repeated for it. */
 export function* withToken(
-  { of, held, isRefused, ends = of, refusalText }: ReaderToken,
+  { of, held, renew, isRefused, ends = of, refusalText }: ReaderToken,
   attempt: Attempt,
 ): Steps<ApiResponse> {
   const { authorization, refused } = memberSlots.get();
   const shown = (state: StoreState) =>
     held(state) ? `${authorization(state)} ${held(state)}` : null;
+  if (renew) yield* renew();
   const sent = yield* select(shown);
   const response = yield* attempt();
   // Who has no token is not signed out for it: he may be signed in another way. A late refusal says

@@ -55,6 +55,8 @@ export type ReaderToken = {
   /** The sign-in that it comes from. */
   of: SignIn;
   held: (state: StoreState) => string | null | undefined;
+  /** For one that runs out by itself: taken before each request, as soon as the device is online. */
+  renew?: () => Steps;
   /** When the server refuses it while it is held, that sign-in ends, or what `ends` names. */
   isRefused?: (response: ApiResponse) => boolean;
   ends?: Refusal;

@@ -101,7 +101,7 @@ function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
   yield* respondToChange(change, waiting, response);
 }
 
-/** A change that breaks off so often in a row, though the ids could be fetched, has failed. */
+/** A change that breaks off so often in a row, though its service answers, has failed. */
 const CUTS = 3;
 
 /**
@@ -113,7 +113,7 @@ function* reachServer(send: () => Steps<ApiResponse>): Steps<ApiResponse> {
   let response = yield* send();
   for (let cuts = 0; cuts < CUTS && isCutOff(response.problem); ) {
     yield* untilBack();
-    const isBack = (yield* vxProfileApi.getProfile()).ok;
+    const isBack = (yield* vxkMemberApi.getBookmark(null)).ok;
     response = yield* send();
     cuts = isBack ? cuts + 1 : 0;
   }

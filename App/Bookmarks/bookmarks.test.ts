@@ -246,20 +246,21 @@ test('what was changed offline reaches the server after a restart in a tunnel, o
   networkAnswers();
   await runAgain();
   expect([kept(), toast()]).toEqual(['2', 'SUCCESS']);
-  const sent = ['vornix/profile', 'collection', 'del_collect', 'vornix/profile'];
+  const sent = ['collection_list_app_vxk', 'collection', 'del_collect', 'vornix/profile'];
   expect(server.requests.map(({ path }) => path)).toEqual(sent);
   await (await openApp()).run();
   expect(server.requests.map(({ path }) => path)).toEqual([...sent, 'vornix/profile']);
 });
 
 test.each([
-  ['alone has failed, and he is told', 'collection', '2', 'ERROR'],
-  ['with all else waits', '', '2,1', undefined],
+  ['alone has failed, and he is told', /^collection$/, '2', 'ERROR'],
+  ['with all of its service waits', /^(collection|del_collect)/, '2,1', undefined],
+  ['with all else waits', /^/, '2,1', undefined],
 ])('a change that breaks off again and again %s', async (_, cut, expected, told) => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const { begin, kept, toast } = await start();
   server.answer = ({ path, query }) => {
-    if (path.startsWith(cut) && query.articleId !== '2') throw new Error('out of reach');
+    if (cut.test(path) && query.articleId !== '2') throw new Error('out of reach');
     return profileOf('2');
   };
   await begin(

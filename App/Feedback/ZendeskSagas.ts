@@ -2,6 +2,7 @@ import { memberIdSelector } from '@/Account';
 import { isUnanswered } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
+import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { showAlert } from '@/Platform/alert';
 import type { ActionOf } from '@/Store/action';
@@ -22,7 +23,10 @@ function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
   if (!response.ok) {
     yield* put(submitToZendeskFailure(response.data));
+    // As long as the form is there, his text and the button say that it was refused.
+    const isFormOpen = yield* select(({ navigation }) => isScreenOpen(navigation, formKey));
     if (isUnanswered(response)) yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
+    else if (!isFormOpen) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
     return;
   }
   yield* put(submitToZendeskSuccess());

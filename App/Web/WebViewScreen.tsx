@@ -57,7 +57,10 @@ export function WebViewScreen() {
   const isDomainHandled = ownerOf(secured(parseLink(firstUrl), config), config) !== 'stranger';
   const { url, canGoBack, canGoForward, foreignAddress } = shown;
   const hidesHeader = useHiddenHeader(params.hideHeader === true, foreignAddress);
-  const title = params.title || headerTitle || shown.title;
+  const givenTitle = params.title || headerTitle;
+  const title = givenTitle || shown.title;
+  // While a page is on its way, the header still has the title of the one before.
+  const sharedTitle = givenTitle || (shown.loading ? '' : shown.title);
   const isStranger = !isDomainHandled || foreignAddress !== '';
   const hasArrow = !isStranger && shouldOverrideBackBehaviour(true, shown.isEnableBack);
   // Whatever a page does with its history, one button leads out of it.
@@ -68,7 +71,7 @@ export function WebViewScreen() {
     if (!isFromWeb(parseLink(state.url))) return setShown(nothingYet);
     // What a page called itself does not hold for the next.
     if (headerTitle && url && state.url !== url) setParams({ headerTitle: undefined });
-    const called = (!state.loading && state.title) || shown.title;
+    const called = state.loading ? shown.title : state.title;
     setShown({ ...state, title: called.slice(0, LONGEST_TITLE) });
   };
 
@@ -84,7 +87,7 @@ export function WebViewScreen() {
   const pressArrow = useEffectEvent(() => (canGoBack ? goBackInPage() : close()));
   const pressMore = useEffectEvent(() => {
     if (os === 'android') setIsMenuOpen(true);
-    else if (url) showActionSheet(url, title);
+    else if (url) showActionSheet(url, sharedTitle);
   });
 
   useLayoutEffect(() => {
@@ -156,7 +159,7 @@ export function WebViewScreen() {
         backdropOpacity={0.4}
         isWithinScreen
       >
-        <WebViewShareDialog url={url} webviewTitle={title} onCloseShareDialog={closeMenu} />
+        <WebViewShareDialog url={url} webviewTitle={sharedTitle} onCloseShareDialog={closeMenu} />
       </ModalBox>
     </View>
   );

@@ -1,11 +1,19 @@
 import { defineClient, get } from '@/Backend/client';
 import type { ApiResponse, Fields } from '@/Backend/http';
-import { isTokenExpired } from '@/Backend/JwtUtils';
+import { hasRunOut, isTokenExpired } from '@/Backend/JwtUtils';
 import { fields, number, optional } from '@/Backend/read';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { awaitServiceTokens } from '@/Backend/TokenSagas';
+import { type Steps, select } from '@/Store/effects';
 import { readTicketOrderPage } from './TicketOrder';
 
 const ticketToken = tokenSelector('ticketing');
+
+/** One that has run out would be refused, and sign the member out. */
+function* renew(): Steps {
+  const token = yield* select(ticketToken);
+  if (!token || hasRunOut(token)) yield* awaitServiceTokens();
+}
 
 const readError = fields({ error: optional(fields({ code: number }), null) });
 
@@ -24,6 +32,7 @@ const TicketApi = defineClient(
     token: {
       of: 'member',
       held: ticketToken,
+      renew,
       isRefused: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       // It would stay as long as the member session, and be refused after each new sign-on.
       ends: 'both',

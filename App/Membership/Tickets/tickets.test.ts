@@ -1,6 +1,8 @@
 import { fakeServer, token } from '@/Backend/fakeServer';
-import { NetworkState } from '@/Backend/NetworkStateRedux';
+import { memberSlots } from '@/Backend/memberSlots';
+import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions, Tokens } from '@/Backend/TokenRedux';
+import { tokenWorkers } from '@/Backend/TokenSagas';
 import { startApp } from '@/Store/startApp';
 import { Tickets, TicketsActions, ticketOrdersOf } from './TicketsRedux';
 import { ticketsWorkers } from './TicketsSagas';
@@ -16,7 +18,7 @@ beforeEach(() => {
 async function start(token = tokenOf(60)) {
   const app = await startApp({
     slices: [Tickets, Tokens, NetworkState],
-    workers: ticketsWorkers,
+    workers: [...ticketsWorkers, ...tokenWorkers],
   });
   await app.run(TokenActions.generateTokensSuccess({ ticketing: { token } }));
   const ask = () => app.run(TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
@@ -103,4 +105,33 @@ test.each([
   const { ask, actions } = await start(token);
   await ask();
   expect(actions.some(({ type }) => type === 'REFUSED')).toBe(isSignedOut);
+});
+
+test.each([
+  ['has run out is renewed first', -60, null],
+  ['is just being renewed is waited for', -60, TokenActions.generateTokensRequest()],
+  ['runs out in a tunnel is renewed behind it', 60, NetworkStateActions.updateIsConnected(false)],
+])('a token that %s: the member stays signed in', async (_, seconds, before) => {
+  const nobody = memberSlots.get();
+  memberSlots.fill({ ...nobody, isMember: () => true });
+  const all = serve(3, 3);
+  const { answer } = server;
+  const fresh = tokenOf(3600);
+  server.answer = (request) => {
+    if (request.path === 'auth/generateTokens')
+      return { body: { items: { ticketing: { token: fresh } } } };
+    return request.headers.authorization === `Bearer ${fresh}` ? answer(request) : { status: 401 };
+  };
+  const { begin, run, ids } = await start(tokenOf(seconds));
+  await begin(before, TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
+  await run(NetworkStateActions.updateIsConnected(true));
+  expect(ids()).toEqual(all);
+  expect(server.requests.map(({ path }) => path)).toEqual([
+    'auth/generateTokens',
+    'tickets',
+    'tickets',
+  ]);
+  clock.mockRestore();
+  memberSlots.fill(nobody);
 });

@@ -1,11 +1,10 @@
 import type { Problem } from '@/Backend/http';
 import { askedList, fields, number, optional, Unreadable } from '@/Backend/read';
-import { TokenActions } from '@/Backend/TokenRedux';
-import { renewServiceTokens } from '@/Backend/TokenSagas';
+import { awaitServiceTokens } from '@/Backend/TokenSagas';
 import { reading } from '@/Backend/unreadable';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import type { ActionOf } from '@/Store/action';
-import { call, put, type Steps, select, take } from '@/Store/effects';
+import { call, put, type Steps, select } from '@/Store/effects';
 import { meanwhile } from '@/Store/meanwhile';
 import { endedBy, every } from '@/Store/worker';
 import { type Feed, markInFeed, memberFeed, Refused, readFeed } from '../activityFeed';
@@ -24,12 +23,7 @@ function* feedOfMember(name: string): Steps<Feed> {
 
 /** The key to it is one of the service tokens, which a member who has just come in does not have yet. */
 function* openFeed(name: string): Steps<Feed> {
-  if (!(yield* select(memberFeed(name)))) {
-    yield* renewServiceTokens();
-    const { generateTokensSuccess, generateTokensFailure } = TokenActions;
-    if (yield* select(({ tokens }) => tokens.isFetching))
-      yield* take(generateTokensSuccess, generateTokensFailure);
-  }
+  if (!(yield* select(memberFeed(name)))) yield* awaitServiceTokens();
   return yield* feedOfMember(name);
 }
 
