@@ -20,7 +20,7 @@ const pageStyle = `
   body {
     flex-shrink: 0;
     width: ${width}px;
-    max-height: ${isWide ? `${height}px` : 'none'};
+    max-height: ${isWide ? `${PHONE.height}px` : 'none'};
     margin: auto;
     contain: layout paint;
     /* Nothing leaves it anyway. If it could scroll, a swipe at its edge would leave the app. */
