@@ -6,8 +6,8 @@ import { textsByScript } from '../App/I18n/textsByScript.ts';
 const keys = new Set(Object.keys({ ...texts, ...textsByScript, ...screenReaderTexts }));
 
 /**
- * What is wrong with the screen in front: its text is missing, a key shows, the window cuts a text off, or
- * a screen reader has nothing to say.
+ * What is wrong with the screen in front: its text is missing, a key shows, the window cuts a text off, a
+ * scrollbar takes room, or a screen reader has nothing to say.
  */
 export async function faultsIn(page: Page, expected: string): Promise<string[]> {
   const shown = await page.evaluate(readScreen);
@@ -21,6 +21,7 @@ export async function faultsIn(page: Page, expected: string): Promise<string[]> 
   return [
     ...(whole.includes(expected) ? [] : [`without "${expected}"`]),
     ...(await page.evaluate(readNames)),
+    ...(await page.evaluate(readScrollbars)),
     ...shown.flatMap(({ text, isCut }) => {
       if (isCut) return `cut off: ${text}`;
       return keys.has(text) || text.includes('%{') ? `a key: ${text}` : [];
@@ -41,6 +42,14 @@ function readNames(): string[] {
       return isWithin ? `a button in a button: ${name}` : [];
     });
 }
+
+/** Runs in the page. What scrolls is as wide inside as outside. */
+const readScrollbars = () =>
+  [...document.querySelectorAll<HTMLElement>('*')]
+    .filter((one) => /auto|scroll/.test(getComputedStyle(one).overflow))
+    .map((one) => one.offsetWidth - one.clientWidth - 2 * one.clientLeft)
+    .filter((taken) => taken > 0)
+    .map((taken) => `a scrollbar takes ${taken}`);
 
 /** Runs in the page. Texts in fields count, too. */
 function readScreen() {

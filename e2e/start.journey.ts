@@ -76,6 +76,17 @@ test('a second press of the back button within two seconds leaves the app', asyn
   await page.waitForURL('about:blank');
 });
 
+test('who begins with the phone on its side has the whole screen when he holds it upright', async () => {
+  const { page } = await open({ width: 844, height: 390 });
+  await cards(page);
+  await page.setViewportSize({ width: 390, height: 844 });
+  const tabs = page.getByRole('tablist').last();
+  await until(
+    async () => (await tabs.boundingBox())?.y ?? 0,
+    (top) => top > 700,
+  );
+});
+
 test('a phone that stops at a bad moment starts again with what it has', async () => {
   const { page, state } = await open();
   await cards(page);

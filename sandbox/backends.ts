@@ -101,10 +101,11 @@ export function openBackends(tell: Tell = () => {}) {
   /** A frame of the app asks for a page. The answer is the script that belongs into it. */
   function visit(url: URL, headers: Record<string, string>): string {
     const { framed } = state;
+    const asked = new URL(url.pathname + url.search, `http://${headers.host}`);
     const sent = {
       ...headers,
       'user-agent': `${headers['user-agent']} ${framed?.userAgent.trim()}`,
-      ...(framed?.url === url.href && framed.headers),
+      ...(framed?.url === asked.href && framed.headers),
     };
     const query = Object.fromEntries(url.searchParams);
     state.requests.push({

@@ -37,7 +37,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       });
     }
     if (url.hostname.endsWith('.localhost')) {
-      const script = headers['sec-fetch-dest'] === 'iframe' ? visit(url, headers) : '';
+      const script = isFramed(headers) ? visit(url, headers) : '';
       return website(url, script, headers['accept-language']);
     }
     return webBuild(decode(path), headers['accept-encoding']);
@@ -88,6 +88,10 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       }),
   };
 }
+
+/** Browsers tell "localhost" alone what a page is for. Elsewhere a frame's page lies below the address of the app. */
+const isFramed = ({ host, referer = '', 'sec-fetch-dest': place }: Record<string, string>) =>
+  place ? place === 'iframe' : host?.endsWith(`.${URL.parse(referer)?.host}`);
 
 const bodyOf = async (request: IncomingMessage) =>
   read(Buffer.concat(await Array.fromAsync(request)), request.headers['content-type']);

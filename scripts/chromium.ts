@@ -41,6 +41,8 @@ export const launch = async (...args: string[]) =>
     executablePath: process.env.CHROMIUM ?? (await chromium()),
     // In a process of its own, a sandboxed frame gets touches where they were not made.
     args: ['--disable-site-isolation-trials', ...args],
+    // Readers with a mouse have them.
+    ignoreDefaultArgs: ['--hide-scrollbars'],
   });
 
 const folders = (process.env.PATH ?? '').split(delimiter);

@@ -1,3 +1,4 @@
+import { networkInterfaces } from 'node:os';
 import { freePort } from '../sandbox/port.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { buildWeb } from './build.ts';
@@ -11,6 +12,12 @@ if (!ok) {
 }
 const { url, close } = await startSandbox({ port, webRoot: 'dist/web' });
 console.log(`Vornix is ready: ${url}`);
+// The sign-in and other pages need names. This service leads each name to the number in it.
+const forPhones = Object.values(networkInterfaces())
+  .flatMap((found = []) => found)
+  .filter(({ family, internal }) => family === 'IPv4' && !internal)
+  .map(({ address }) => url.replace('localhost', `${address}.nip.io`));
+if (forPhones.length) console.log(`On a phone in the same network: ${forPhones.join(' or ')}`);
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.on(signal, async () => {
     await close();

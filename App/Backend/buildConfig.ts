@@ -6,8 +6,12 @@ export type BuildKey = keyof typeof buildKeys;
 
 const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? buildKeys.SANDBOX_URL;
 
-/** What its web hosts end in. A phone that can't say "localhost" finds the sandbox under another name. */
-export const sandboxHost = new URL(buildSettings.SANDBOX_URL ?? buildKeys.SANDBOX_URL).hostname;
+const { hostname } = new URL(sandbox);
+/**
+ * What its web hosts end in. A phone that can't say "localhost" finds the sandbox under another name, but below
+ * a bare number there are none.
+ */
+export const sandboxHost = /[a-z]$/.test(hostname) ? hostname : 'localhost';
 
 function valueOf(key: BuildKey): string {
   const value = buildSettings[key] ?? buildKeys[key].replace(/localhost$/, sandboxHost);

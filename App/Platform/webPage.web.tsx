@@ -182,7 +182,9 @@ function withPort(address: string): string {
   return url.href;
 }
 
-const isPlayed = ({ hostname }: URL) => hostname.endsWith('.localhost');
+/** Another device finds the sandbox's hosts below the name by which it has found the app. */
+const isPlayed = ({ hostname }: URL) =>
+  ['localhost', location.hostname].some((host) => hostname.endsWith(`.${host}`));
 
 /** Leaves with the sandbox what the request of a frame can't carry. False when there is no way to the page. */
 async function prepare(url: string, request: object): Promise<boolean> {
@@ -203,7 +205,8 @@ const inPage = (userAgent: string, startScript: string) => `{
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
   Object.defineProperty(navigator, 'userAgent', { value: userAgent });
 
-  if (parent === top) {
+  // In a window of its own a page goes by itself.
+  if (parent === top && parent !== window) {
     const { navigation } = window;
     let loading = true;
     const tellState = () => {

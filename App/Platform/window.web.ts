@@ -20,12 +20,16 @@ const pageStyle = `
   body {
     flex-shrink: 0;
     width: ${width}px;
-    max-height: ${isWide ? `${height}px` : 'none'};
+    max-height: ${isWide ? `${PHONE.height}px` : 'none'};
     margin: auto;
     contain: layout paint;
     /* Nothing leaves it anyway. If it could scroll, a swipe at its edge would leave the app. */
     overflow: visible;
   }
+  /* On phones they lie over the page. Here they would take room from it, and it is as wide as the screen. */
+  * { scrollbar-width: none; }
+  /* Older Safaris know them by this name. */
+  ::-webkit-scrollbar { display: none; }
   /* What only a script can focus, as the content of a modal, needs no ring. */
   [tabindex='-1']:focus { outline: none; }
   /* A header without a title is no heading. */

@@ -232,8 +232,9 @@ export function CardSwiper<Entry>({
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  // Browsers alone know these. At its ends a swipe must not go over to the pages of the screen.
-  pages: { flexGrow: 0, overscrollBehaviorX: 'contain' } as ViewStyle,
+  // Browsers alone know these. At its ends a swipe must not go over to the pages of the screen. Firefox also turns
+  // those when a mouse that draws the cards marks their texts.
+  pages: { flexGrow: 0, overscrollBehaviorX: 'contain', userSelect: 'none' } as ViewStyle,
   page: { alignItems: 'center', justifyContent: 'center', scrollSnapStop: 'always' } as ViewStyle,
   card: { flex: 1 },
 });

@@ -50,7 +50,6 @@ function draw(cards: HTMLElement, down: MouseEvent, unmounted: AbortSignal) {
       if (Math.abs(aside) < STILL) return letGo();
     }
     way = aside || way;
-    window.getSelection()?.removeAllRanges();
     hold(from + aside);
   };
   const letGo = () => {

@@ -35,13 +35,14 @@ export function onPull(
       }
       distance = Math.max(1, down);
       // An ad's frame would keep the mouse to itself, and the list would never hear that it was let go.
-      if (!isTouch) list.style.pointerEvents = 'none';
+      // Below the list, Firefox would roll it after the text that the mouse marks.
+      if (!isTouch) Object.assign(list.style, { pointerEvents: 'none', userSelect: 'none' });
       window.getSelection()?.removeAllRanges();
       pulled(distance);
     };
     const letGo = () => {
       following.abort();
-      list.style.pointerEvents = '';
+      Object.assign(list.style, { pointerEvents: '', userSelect: '' });
       if (distance === 0) return;
       pulled(0);
       if (!isTouch) swallowClick();

@@ -1,0 +1,26 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { journey } from './app.ts';
+import { signInWhenAsked } from './signIn.ts';
+
+/** To another device, what is called "localhost" is itself, and nothing answers there. */
+const { open } = journey(
+  '--host-resolver-rules=MAP *.nip.io 127.0.0.1, MAP *.localhost 127.0.0.1:1',
+);
+
+test("by this machine's number a phone's browser finds the sign-in and the web pages, too", async () => {
+  const { page, device, isAt } = await open();
+  await page.goto(page.url().replace('localhost', '10.0.0.7.nip.io'));
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await device('openLink', 'zabro://point');
+  await signInWhenAsked(page);
+  await isAt('MyMembershipPoint');
+
+  const { port } = new URL(page.url());
+  const tides = `http://www.vornix.10.0.0.7.nip.io:${port}/tides`;
+  await device('openLink', `zabro://webview?url=${tides}`);
+  const inPage = page.frameLocator('iframe[title^=嵌入]');
+  await inPage.getByRole('link', { name: '北岸骑行俱乐部' }).click();
+  await inPage.getByText('写信给领队').waitFor();
+  assert.equal(new URL(page.frames().at(-1)?.url() ?? '').hostname, 'northshore.10.0.0.7.nip.io');
+});
