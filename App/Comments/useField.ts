@@ -60,8 +60,10 @@ export function useField(
     const isBeingSent = action.type.startsWith('pending');
     const isAnothers = field.writer !== writer;
     if (isAnothers) leave(field);
-    let held = isAnothers || (field.isBeingSent && !isBeingSent) ? emptyOf(writer) : field;
-    if (isTyping(action)) return setField(takeUp(held, action));
+    const isBack = isTyping(action) && action.text !== undefined;
+    const isGone = field.isBeingSent && !isBeingSent && !isBack;
+    let held = isAnothers || isGone ? emptyOf(writer) : field;
+    if (isTyping(action)) return setField({ ...takeUp(held, action), isBeingSent });
     if (action.type === 'idle' && held.aim && (!held.text || held.aim.type === 'report')) {
       leave(held);
       held = emptyOf(writer);
