@@ -299,7 +299,7 @@ describe('what cannot be sent waits', () => {
 
   test.each([
     ['a tunnel', () => new Promise<never>((_, reject) => setTimeout(reject, 10_001)), [25, 1]],
-    ['a fault of the server', () => ({ status: 500 }), [25, 1, 1]],
+    ['a fault of the server', () => ({ status: 500 }), [25, 1, 25]],
   ])('and goes by one through %s, then by two, four …', async (_, answer, tried) => {
     server.answer = answer;
     track(start(), ...Array(100).fill('a'));
@@ -313,16 +313,35 @@ describe('what cannot be sent waits', () => {
     expect(sizes().length).toBeLessThan(10);
   });
 
-  test('one that is always refused costs those that went with it one pause', async () => {
+  /** Tells how many others arrive. */
+  const refuseAttacks = () => {
     let arrived = 0;
     server.answer = ({ service, body }) => {
       if (JSON.stringify(body).includes('attack')) return { status: 403 };
       if (service === 'PIWIK') arrived += (body as Body).requests.length;
       return {};
     };
+    return () => arrived;
+  };
+
+  test('one that is always refused costs those that went with it one pause', async () => {
+    const arrived = refuseAttacks();
     track(start(), ...Array(20).fill('a'), 'attack', ...Array(20).fill('a'));
     await pass(31_000);
-    expect(arrived).toBe(40);
+    expect(arrived()).toBe(40);
+    answerWith(200);
+    await pass(20 * MINUTES);
+  });
+
+  test('many that are always refused hold up no others for long', async () => {
+    const arrived = refuseAttacks();
+    const tracker = start();
+    track(tracker, ...Array(30).fill('attack'));
+    for (let steps = 0; steps < 20; steps++) {
+      track(tracker, 'a');
+      await pass(15_000);
+    }
+    expect(arrived()).toBe(20);
     answerWith(200);
     await pass(20 * MINUTES);
   });

@@ -11,6 +11,17 @@ import { onNetworkChange } from '@/Platform/network';
 import { storage } from '@/Platform/storage';
 import { whenIdle } from '@/Platform/whenIdle';
 
+/*
+ * Reports wait here in order and go out together. One that a server always refuses must hold up no other, and
+ * a server in trouble must not be asked without end. So it depends on the answer what goes next:
+ *
+ * - Taken, or refused for good: they are done with, and the next go at once.
+ * - None, or "not now": all wait, ever longer. What a slow server may have is not sent again.
+ * - Refused together: one may be refused for another. They are suspects now, and are tried one by one.
+ * - Refused alone: it goes behind all others, and a suspect also rests. The others have their turn, as many at
+ *   once as can go. When they are refused too, the fault is the server's: all wait, ever longer.
+ */
+
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
 
 type Options<Hit> = {
@@ -161,11 +172,16 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
     for (const { piece } of taken) changed.add(piece);
   }
 
-  /** What can go in one request. After a refusal it is the turn of the others, however many were refused. */
+  /**
+   * What can go in one request. After a refusal it is the turn of the others, however many were refused. One by one,
+   * each that is refused among them would cost a pause.
+   */
   function nextOnes(isRefusing: boolean) {
     const next = waiting.slice(0, due).filter(isAwake);
     const isTheirTurn = !isRefusing && next[0]?.isSuspect === true;
-    return next.filter(({ isSuspect = false }) => isSuspect === isTheirTurn).slice(0, atOnce);
+    return next
+      .filter(({ isSuspect = false }) => isSuspect === isTheirTurn)
+      .slice(0, isRefusing ? AT_ONCE : atOnce);
   }
 
   /** One that is refused alone waits behind all others. */

@@ -31,6 +31,10 @@ listKinds.add('articles', articles);
 listKinds.add('ownArticles', { ...articles, isOwn: true });
 listKinds.add('belowAd', { ...articles, ads: () => 'LIST_DEFAULT' });
 
+const adAtTheTop = AppActions.loadAdConfigSuccess({
+  LIST_DEFAULT: [{ adTag: 'top', positions: '0', sizes: [] }],
+});
+
 /** Three pages of a feed. */
 const serve = (day: string) => {
   server.answer = async ({ query }) => {
@@ -184,6 +188,11 @@ test('a list out of sight takes no refresh from another tab that shows the same'
     serve('晚');
     await run(NetworkStateActions.updateIsConnected(true));
     expect(entries()[0]?.id).toBe('晚0');
+    enterTunnel();
+    await run(getItemsAction({ listType: 'articles' }, null));
+    serve('夜');
+    await pass(5000);
+    expect(entries()[0]?.id).toBe('夜0');
   });
 });
 
@@ -228,12 +237,32 @@ test('while the newest is on its way, a pull asks for nothing', async () => {
 test('a list that became short under an article goes on when the reader is back', async () => {
   serve('早');
   const { look, leaveFor, run } = await show();
-  await look(25, 28);
-  await look(50, 53);
+  await look(15, 18);
   server.requests = [];
   await leaveFor('ArticleDetail', () => run(getItemsAction({ listType: 'articles' }, null)));
-  expect(asked()).toEqual(['first', '30', '60']);
+  expect(asked()).toEqual(['first', '30']);
 });
+
+test.each([
+  ['the first news', 'articles', 0],
+  ['the first news below an ad that did not come', 'belowAd', 1],
+])(
+  'who has read on finds his place after an article, and the newest at %s',
+  async (_, listType, top) => {
+    serve('早');
+    const { look, leaveFor, run, entries } = await show(listType);
+    await run(adAtTheTop);
+    // On his way up he still has them in hand.
+    for (const first of [25, 12]) await look(first, first + 3);
+    serve('晚');
+    const refresh = () => run(getItemsAction({ listType }, null));
+    await leaveFor('ArticleDetail', refresh);
+    await refresh();
+    expect(entries()[0]?.id).toBe('早0');
+    await look(top, top + 3);
+    expect(entries()[0]?.id).toBe('晚0');
+  },
+);
 
 test("a reader's own list comes anew when his sign-in has ended under an article", async () => {
   serve('早');
@@ -254,9 +283,7 @@ test('who was signed out under an article reads in a list of his own that there 
 test('who comes back to a channel below an ad reaches its first news each time', async () => {
   serve('早');
   const { look, leaveFor, run } = await show('belowAd');
-  await run(
-    AppActions.loadAdConfigSuccess({ LIST_DEFAULT: [{ adTag: 'top', positions: '0', sizes: [] }] }),
-  );
+  await run(adAtTheTop);
   await look(0, 2);
   for (const _ of ['first', 'second']) {
     trackEvent.mockClear();

@@ -187,7 +187,8 @@ export const NewsList = memo(function NewsList({
         // What lies under another screen is reached when the reader comes to see it.
         if (isActive) reach(inSight);
         else waiting.current = inSight;
-        readTo(first.at, last.at);
+        // An ad above the first news that did not come is never in sight.
+        readTo(first.at <= firstNews, last.at);
       }}
       {...scrollProps}
     />

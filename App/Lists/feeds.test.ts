@@ -72,11 +72,24 @@ test('a page that fails leaves what is there, and can be asked for again', async
   expect(list(china).error).toBeNull();
 });
 
-test('a refresh that brings errors in place of news leaves the news', async () => {
+test('a last page without news may lack their list', async () => {
+  const { ask, ids, list } = await start();
+  server.answer = () => page(news(1), 8);
+  await ask(china);
+  server.answer = () => ({ body: { nextOffset: null } });
+  await ask(china, '8');
+  expect(ids(china)).toEqual(['1']);
+  expect(list(china)).toMatchObject({ error: null, isEndOfList: true });
+});
+
+test.each([
+  ['errors in place of news', { errors: [{ message: 'maintenance' }] }],
+  ['nothing at all', {}],
+])('a refresh that brings %s leaves the news', async (_, body) => {
   const { ask, ids, list } = await start();
   server.answer = () => page(news(1, 2));
   await ask(recommended);
-  server.answer = () => ({ body: { errors: [{ message: 'maintenance' }] } });
+  server.answer = () => ({ body });
   await ask(recommended);
   expect(ids(recommended)).toEqual(['1', '2']);
   expect(list(recommended)).toMatchObject({ fetching: false, error: 'UNREADABLE_ANSWER' });

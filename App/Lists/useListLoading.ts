@@ -10,6 +10,19 @@ import type { ListTracking } from './ListTracking';
 import { getListKey, kindOf, type ListParams } from './listKinds';
 import type { ShownEntry } from './shownEntries';
 
+/*
+ * The reader wants the newest, and nothing may change under his eyes while he reads. Three words settle it:
+ *
+ * - A list is stale once he has left it for another tab or channel, after a long absence and in another language:
+ *   it begins anew when he sees it again. Under an article it stays as it is.
+ * - It is in hand (`isInHand`) once he has read past the first entries, until he is back at the top, under an
+ *   article too. One of his own never is: it comes anew as far as he has it.
+ * - A first page is due (`isDue`) when it came while the list was in hand, or broke off and he read on: it is asked
+ *   for when he is at the top. Until then the next pages follow what stands there.
+ *
+ * Two tabs can show one list: what both must know stands in the store.
+ */
+
 /** How long the sign of a refresh shows, however long the answer takes. */
 const REFRESH_SIGN = 500;
 
@@ -28,10 +41,7 @@ type Options = {
   tracking: ListTracking;
 };
 
-/**
- * Asks for the pages of a list. A list that the reader does not see asks for nothing and catches up when
- * it is seen: after a change of channel, tab or language, and after a long absence.
- */
+/** Asks for the pages of a list. One that the reader does not see asks for nothing new. */
 export function useListLoading({ params, entries, isSeen, list, tracking }: Options) {
   const dispatch = useDispatch();
   const { getState } = useStore();
@@ -123,13 +133,13 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   useEffect(() => {
     if (isSeen && entries.length > 0) fillUp();
   }, [isSeen, entries, isDue]);
-  const readTo = (first: number, position: number) => {
-    if (first === 0 && isDue) request(null);
+  const readTo = (isAtTop: boolean, position: number) => {
+    if (isAtTop && isDue) request(null);
     const end = entries.length - 1;
     // A page that failed is asked for again when the reader comes to the end.
     const comesToEnd = position === end && lowest.current !== end;
     lowest.current = position;
-    if (isSeen) hold(first > 0 && (hasReadOn() || getListFromState(getState(), params).isInHand));
+    if (isSeen) hold(!isAtTop && (hasReadOn() || getListFromState(getState(), params).isInHand));
     loadNextPage(comesToEnd);
   };
 
@@ -143,7 +153,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   /** For what broke off with the network. Nobody has done anything that could be reported. */
   const askAgain = () => {
     const { asked } = getListFromState(getState(), params);
-    if (asked === null && hasReadOn()) dispatch(CommonListActions.putOffRefresh(params));
+    if (isSeen && asked === null && hasReadOn()) dispatch(CommonListActions.putOffRefresh(params));
     else request(asked);
   };
 
@@ -173,19 +183,29 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     scrollToTop(false);
     loadFirstPage();
   }, [isSeen, language, params, getState, loadFirstPage, scrollToTop]);
-  const goOn = useEffectEvent(() => hold(hasReadOn()));
+  const goOn = useEffectEvent(() => {
+    if (hasReadOn()) hold(true);
+  });
   useEffect(() => {
     if (!isSeen) return;
     goOn();
     return () => {
-      // Another tab may show the same.
-      hold(false);
       // Under an article the list stays as the reader left it.
       const { currentRouteName } = getState().navigation;
-      if (currentRouteName && isBottomTabRoute(currentRouteName)) isStale.current = true;
+      if (!currentRouteName || !isBottomTabRoute(currentRouteName)) return;
+      isStale.current = true;
+      // Another tab may show the same.
+      hold(false);
     };
   }, [isSeen, getState, hold]);
-  useEffect(() => () => void dispatch(CommonListActions.leaveList(params)), [dispatch, params]);
+  useEffect(
+    () => () => {
+      // One that has gone stale has let go, and another may hold it by now.
+      if (!isStale.current) hold(false);
+      dispatch(CommonListActions.leaveList(params));
+    },
+    [dispatch, params, hold],
+  );
 
   return { refreshing, refresh, readTo, tryAgain, askAgain, scrollToTop };
 }

@@ -33,8 +33,14 @@ const readEntry: Read<ListEntry> = (item) => {
   return fields({ data })(item).data;
 };
 
-/** One page of a feed, and where the next one begins; null after the last. */
-export const readFeed = fields({
+const readPage = fields({
   items: askedList(readEntry),
   nextOffset: optional(text, null),
 });
+
+/** One page of a feed, and where the next one begins; null after the last. One without news may lack its list. */
+export const readFeed: typeof readPage = (answer) =>
+  readPage(tellsTheNext(answer) ? { ...answer, items: answer.items ?? [] } : answer);
+
+const tellsTheNext = (answer: unknown): answer is { items?: unknown } =>
+  typeof answer === 'object' && answer !== null && 'nextOffset' in answer;
