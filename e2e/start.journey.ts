@@ -145,10 +145,13 @@ test('a link that starts the app waits for the menu', async () => {
   await sandbox.faults({ service: 'VX_NEWSFEED_API', path: 'menus/', delay: 1000 });
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://photostory?id=1001')}`);
   const opened = await until(
-    async () => [await state('navigation.currentRouteName'), await state('homeMenu.fetching')],
+    async () => [
+      await state('navigation.currentRouteName'),
+      await state('homeMenu.isHomeMenuFetched'),
+    ],
     ([route]) => route !== 'Tabbar1',
   );
-  assert.deepEqual(opened, ['PhotoStoryV2', false]);
+  assert.deepEqual(opened, ['PhotoStoryV2', true]);
 });
 
 test('the picture of a festival greets the reader from the start after its announcement', async () => {
