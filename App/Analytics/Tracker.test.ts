@@ -300,18 +300,21 @@ describe('what cannot be sent waits', () => {
   test.each([
     ['a tunnel', () => new Promise<never>((_, reject) => setTimeout(reject, 10_001)), [25, 1]],
     ['a fault of the server', () => ({ status: 500 }), [25, 1, 25]],
-  ])('and goes by one through %s, then by two, four …', async (_, answer, tried) => {
-    server.answer = answer;
-    track(start(), ...Array(100).fill('a'));
-    await pass(MINUTES);
-    const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
-    expect(sizes()).toEqual(tried);
-    server.requests = [];
-    answerWith(200);
-    await pass(20 * MINUTES);
-    expect(sizes().slice(0, 4)).toEqual([1, 2, 4, 8]);
-    expect(sizes().length).toBeLessThan(10);
-  });
+  ])(
+    'and costs few requests through %s; then it goes by one, two, four …',
+    async (_, answer, tried) => {
+      server.answer = answer;
+      track(start(), ...Array(100).fill('a'));
+      await pass(MINUTES);
+      const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
+      expect(sizes()).toEqual(tried);
+      server.requests = [];
+      answerWith(200);
+      await pass(20 * MINUTES);
+      expect(sizes().slice(0, 4)).toEqual([1, 2, 4, 8]);
+      expect(sizes().length).toBeLessThan(10);
+    },
+  );
 
   /** Tells how many others arrive. */
   const refuseAttacks = () => {

@@ -29,7 +29,7 @@ export function* loadThread(
   const address = (yield* select(threadAddressSelector))(article);
   const asking = commentApi.getComments(article, pageSize, loadMoreKey);
   const [response, since] = yield* meanwhile(asking, ...deeds);
-  // It has moved meanwhile: this is a page of another one.
+  // It has moved meanwhile: this is a page of another one. An open thread would be asked for anew, a lost comment not.
   if (address !== (yield* select(threadAddressSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }

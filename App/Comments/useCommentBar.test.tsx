@@ -9,6 +9,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { startApp, stateOf } from '@/Store/startApp';
+import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { comments } from './feature';
 import { UnsentActions } from './UnsentRedux';
@@ -16,7 +17,10 @@ import { useCommentBar } from './useCommentBar';
 
 fakeServer();
 
-test('an article that closes above itself takes no words out of the field below', async () => {
+const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/7' };
+const { setArticleDetailAction } = ArticleDetailActions;
+
+async function openBar() {
   const app = await startApp(comments, stateOf(account, backend, components, i18n, navigation));
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>
@@ -25,14 +29,30 @@ test('an article that closes above itself takes no words out of the field below'
       </NavigationRouteContext>
     </Provider>
   );
+  const bar = await renderHook(() => useCommentBar('above', article), { wrapper });
+  const become = (action: ArticleDetailAction) =>
+    act(() => app.begin(setArticleDetailAction('above', action)));
+  return { app, become, ...bar };
+}
+
+test('an article that closes above itself takes no words out of the field below', async () => {
+  const { app, become, unmount } = await openBar();
   const words = { type: 'comment', text: '好' } as const;
   const below = { writer: '', field: '7' };
-  app.dispatch(UnsentActions.wordsSent(below, words, 1));
-  app.dispatch(UnsentActions.wordsBack(words, 'inField'));
-  const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/7' };
-  const { unmount } = await renderHook(() => useCommentBar('above', article), { wrapper });
-  const { setArticleDetailAction } = ArticleDetailActions;
-  await act(() => app.begin(setArticleDetailAction('above', { type: 'comment' })));
+  await act(() =>
+    app.begin(UnsentActions.wordsSent(below, words, 1), UnsentActions.wordsBack(words, 'inField')),
+  );
+  await become({ type: 'comment' });
   await unmount();
   expect(app.getState().unsentWords.notes).toMatchObject([{ words, sentAfter: 1 }]);
+});
+
+test('a letter that comes just after the press on the send button stays when the words come back', async () => {
+  const { become, result } = await openBar();
+  await become({ type: 'comment' });
+  await act(() => result.current.onChangeText('好'));
+  await become({ type: 'pendingComment' });
+  await act(() => result.current.onChangeText('好的'));
+  await become({ type: 'comment', text: '好' });
+  expect(result.current.text).toBe('好的');
 });

@@ -85,6 +85,8 @@ test('a last page without news may lack their list', async () => {
 test.each([
   ['errors in place of news', { errors: [{ message: 'maintenance' }] }],
   ['nothing at all', {}],
+  ['no list before the next page', { nextOffset: 60 }],
+  ['a broken list', { items: null, nextOffset: null }],
 ])('a refresh that brings %s leaves the news', async (_, body) => {
   const { ask, ids, list } = await start();
   server.answer = () => page(news(1, 2));

@@ -38,9 +38,15 @@ const readPage = fields({
   nextOffset: optional(text, null),
 });
 
-/** One page of a feed, and where the next one begins; null after the last. One without news may lack its list. */
+/**
+ * One page of a feed, and where the next one begins; null after the last. That one may lack its list when there are
+ * no more news. What else lacks it is damaged, and must not empty what the reader has.
+ */
 export const readFeed: typeof readPage = (answer) =>
-  readPage(tellsTheNext(answer) ? { ...answer, items: answer.items ?? [] } : answer);
+  readPage(isBareEnd(answer) ? { ...answer, items: [] } : answer);
 
-const tellsTheNext = (answer: unknown): answer is { items?: unknown } =>
-  typeof answer === 'object' && answer !== null && 'nextOffset' in answer;
+const isBareEnd = (answer: unknown): answer is object =>
+  answer instanceof Object &&
+  !('items' in answer) &&
+  'nextOffset' in answer &&
+  answer.nextOffset === null;
