@@ -11,7 +11,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import type { Action, ActionOf } from '@/Store/action';
 import { waitForNetwork } from '@/Store/comesBack';
-import { put, type Steps, select, take } from '@/Store/effects';
+import { put, race, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { endedBy, every, inTurn, latest } from '@/Store/worker';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
@@ -112,8 +112,9 @@ function* reachServer(send: () => Steps<ApiResponse>): Steps<ApiResponse> {
   const untilBack = waitForNetwork();
   let response = yield* send();
   for (let cuts = 0; cuts < CUTS && isCutOff(response.problem); ) {
-    yield* untilBack();
-    const isBack = (yield* vxkMemberApi.getBookmark(null)).ok;
+    // After a long outage the next try may be far away: what is asked for meanwhile need not wait for that.
+    yield* race({ back: untilBack(), asked: take(getBookmarkArticleIds, ...changes) });
+    const isBack = !isCutOff((yield* vxkMemberApi.getBookmark(null)).problem);
     response = yield* send();
     cuts = isBack ? cuts + 1 : 0;
   }

@@ -254,14 +254,15 @@ test('what was changed offline reaches the server after a restart in a tunnel, o
 
 test.each([
   ['alone has failed, and he is told', /^collection$/, '2', 'ERROR'],
+  ['though its service answers with an error has failed, too', /^collection$/, '2', 'ERROR', 500],
   ['with all of its service waits', /^(collection|del_collect)/, '2,1', undefined],
   ['with all else waits', /^/, '2,1', undefined],
-])('a change that breaks off again and again %s', async (_, cut, expected, told) => {
+])('a change that breaks off again and again %s', async (_, cut, expected, told, status = 200) => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const { begin, kept, toast } = await start();
   server.answer = ({ path, query }) => {
     if (cut.test(path) && query.articleId !== '2') throw new Error('out of reach');
-    return profileOf('2');
+    return path.startsWith('collection_list') ? { ...profileOf('2'), status } : profileOf('2');
   };
   await begin(
     BookmarkActions.addBookmarkArticles([one]),
@@ -269,6 +270,24 @@ test.each([
   );
   await jest.advanceTimersByTimeAsync(60_000);
   expect([kept(), toast()]).toEqual([expected, told]);
+});
+
+test('after a long outage of their service what waits goes with the next change', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  const { begin, toast } = await start();
+  server.answer = ({ path }) => {
+    if (path.startsWith('collection')) throw new Error('out of reach');
+    return profileOf('2');
+  };
+  await begin(BookmarkActions.addBookmarkArticles([one]));
+  await jest.advanceTimersByTimeAsync(3_600_000);
+  expect(toast()).toBeUndefined();
+  server.answer = () => profileOf('2');
+  server.requests.length = 0;
+  await begin(BookmarkActions.addBookmarkArticles([two]));
+  await jest.advanceTimersByTimeAsync(100);
+  const added = server.requests.filter(({ path }) => path === 'collection');
+  expect(added.map(({ query }) => query.articleId)).toEqual(['1', '2']);
 });
 
 test('a member who comes back to the first tab gets the ids anew, a guest asks for nothing', async () => {

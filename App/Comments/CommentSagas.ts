@@ -18,7 +18,8 @@ import { loadThread } from './loadThread';
 import { showPending } from './pending';
 import { tellCode } from './resultCodes';
 import { tellFailure } from './tellFailure';
-import { sendWords } from './unsentWords';
+import { UnsentActions } from './UnsentRedux';
+import { sendWords, writerOf } from './unsentWords';
 
 const {
   commentListRequest,
@@ -135,6 +136,10 @@ function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Ste
   if (hasLeft) yield* put(request);
 }
 
+function* takeWriterBack(): Steps {
+  yield* put(UnsentActions.writerReturned(yield* select(writerOf)));
+}
+
 export const commentWorkers = [
   latestBy(
     commentListRequest,
@@ -154,4 +159,6 @@ export const commentWorkers = [
     every(commentLost, awaitComment),
   ),
   every(AuthActions.authLogout, () => call(() => heldLikes.clear())),
+  // Not on `authLogIn`: the token is in the store only now.
+  every(AuthActions.updateAuthToken, takeWriterBack),
 ];

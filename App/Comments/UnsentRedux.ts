@@ -124,10 +124,15 @@ export const Unsent = defineSlice(
       ({ notes }, { words, is }) => ({
         notes: notes.flatMap((note) => {
           if (note.words !== words) return note;
-          if (words.text === '') return [];
-          // They also go back to waiting as he signs out.
-          return { ...note, is, hasLeft: is === 'waiting' && note.hasLeft };
+          return words.text === '' ? [] : { ...note, is };
         }),
+      }),
+    ),
+    /** He has signed in again: the device may hold what is his. */
+    writerReturned: on(
+      (writer: string) => ({ writer }),
+      ({ notes }, { writer }) => ({
+        notes: notes.map((note) => (note.writer === writer ? { ...note, hasLeft: false } : note)),
       }),
     ),
     /** He turns away from a field in which these words stand, or none. */

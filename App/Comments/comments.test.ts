@@ -540,15 +540,10 @@ describe('what was being sent when the app ended', () => {
     expect(await stored()).toContain('好');
     await app.begin(AuthActions.authLogout());
     expect(await stored()).not.toContain('好');
+    await app.begin(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+    expect(await stored()).not.toContain('好');
     await app.begin(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
-    const words = waitingBelow(app.getState(), '7');
-    expect(words).toEqual({ type: 'comment', text: '好' });
-    // In his hands again, it is his as before.
-    if (!words) return;
-    await app.begin(
-      UnsentActions.wordsBack(words, 'inField'),
-      UnsentActions.wordsLeft({ writer: '7', field: '7' }, words),
-    );
+    expect(waiting(app)).toEqual({ type: 'comment', text: '好' });
     expect(await stored()).toContain('好');
   });
 

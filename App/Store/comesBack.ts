@@ -15,14 +15,17 @@ export function* comesBack(steps: () => Steps<boolean>): Steps {
 /** Gives the steps that wait once for the network, each time longer where it stays away. */
 export function waitForNetwork(): () => Steps {
   const keepAsking = createComeback();
-  return () =>
-    call(
-      () =>
-        new Promise<void>((resolve) => {
-          const end = keepAsking(() => {
-            end();
-            resolve();
-          });
-        }),
-    );
+  return function* () {
+    let end = () => {};
+    try {
+      yield* call(
+        () =>
+          new Promise<void>((resolve) => {
+            end = keepAsking(resolve);
+          }),
+      );
+    } finally {
+      end();
+    }
+  };
 }
