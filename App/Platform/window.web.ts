@@ -2,9 +2,13 @@ import type * as phone from './window';
 
 const PHONE = { minWidth: 320, width: 430, height: 932 };
 
-const { innerWidth, innerHeight } = globalThis;
+const { innerWidth, innerHeight, screen } = globalThis;
 const isWide = innerWidth > PHONE.width;
-const width = Math.max(PHONE.minWidth, Math.min(innerWidth, innerHeight, PHONE.width));
+// A phone on its side is soon held upright. The browser's own bars take of the window, not of the screen.
+const width = Math.max(
+  PHONE.minWidth,
+  Math.min(innerWidth, screen.width, screen.height, PHONE.width),
+);
 const height = Math.max(width, isWide ? Math.min(innerHeight, PHONE.height) : innerHeight);
 
 /** In the browser the app stands in a frame of the size of a phone. */
