@@ -57,15 +57,16 @@ const CommentApi = defineClient(
   { baseUrl: 'COMMENT_API_BASE_URL', token: commentToken },
   {
     getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
-      post(
-        '',
-        form((state) => ({ ...reader(state), key: threadAddressSelector(state)(article) }), {
+      post('', {
+        urlEncoded: (state) => ({
+          ...reader(state),
+          key: threadAddressSelector(state)(article),
           loadMoreKey: loadMoreKey ?? '',
           sum: pageSize,
           do: 'get_article_comment_info',
           form_category_id,
         }),
-      ),
+      }),
     likeComment: (id: string, form_user_id: string) =>
       post('', form(reader, { do: 'support_comment_info', id, form_user_id })),
     unlikeComment: (id: string) => post('', form(reader, { do: 'unsupport_comment_info', id })),
