@@ -8,6 +8,7 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
+import { chance } from '@/Store/chance';
 import { startApp, stateOf } from '@/Store/startApp';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { ArticleInput } from './ArticleInput';
@@ -52,15 +53,6 @@ function readForm(form: Record<string, string>): Pick<Sent, 'text' | 'aim'> | un
   }
   const note = parent_id === '0' ? '' : `正在回复${parent_id}`;
   return content === undefined ? undefined : { text: content, aim: aimIn(comment_url, note) };
-}
-
-/** The same with each run. */
-function chance(seed: number) {
-  let last = seed;
-  return (below: number) => {
-    last = (last * 48_271) % 2_147_483_647;
-    return last % below;
-  };
 }
 
 const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) => (

@@ -27,9 +27,11 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   /** Asks for the next page; null when there is none, or when only a new first page can tell. */
   nextOffset: null as Offset,
   isEndOfList: false,
-  /** The reader has read on: a new first page would take what he has in hand. */
-  isInHand: false,
-  /** One was put off for that: it is asked for when he is back at the top. */
+  /** The reader is below the top or under an article: a new first page would take his place. */
+  isHeld: false,
+  /** The one that has come meanwhile. It waits until he sees the top. */
+  newest: null as Page | null,
+  /** It broke off, and the next page was asked for since. */
   isDue: false,
   /** Entries have been taken out: where the next page begins now is found from the start alone. */
   hasShifted: false,
@@ -53,25 +55,46 @@ type ListFields = ReturnType<CommonListRecord['toObject']>;
 
 type Answer = Page & { listParams: ListParams; offset: Offset };
 
-/** What stands there goes on where it did. */
-function putOff(lists: Lists, { listParams }: { listParams: ListParams }) {
-  const isEndOfList = getList(lists, listParams).nextOffset === null;
-  return change(lists, listParams, { fetching: false, error: null, isEndOfList, isDue: true });
-}
-
-/** The first page takes the place of all that the list holds. An empty one after it changes nothing. */
-function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Answer) {
-  const { listItemInfos, hasShifted, isInHand } = getList(lists, listParams);
-  if (offset === null && isInHand) return putOff(lists, { listParams });
-  const all = offset === null ? items : [...listItemInfos, ...items];
-  return change(lists, listParams, {
-    fetching: false,
+/** A first page takes the place of all that the list holds. */
+const begin = (lists: Lists, listParams: ListParams, { items, nextOffset }: Page) =>
+  change(lists, listParams, {
     source: 'API',
     nextOffset,
     isEndOfList: nextOffset === null,
-    hasShifted: offset !== null && hasShifted,
-    listItemInfos: offset !== null && items.length === 0 ? listItemInfos : all,
+    hasShifted: false,
+    newest: null,
+    listItemInfos: items,
   });
+
+function addPage(lists: Lists, { listParams, items, nextOffset, offset }: Answer) {
+  const answered = change(lists, listParams, { fetching: false });
+  const { isHeld, listItemInfos, nextOffset: next } = getList(lists, listParams);
+  const isEmpty = listItemInfos.length === 0;
+  if (offset === null && (isEmpty || !isHeld)) {
+    return begin(answered, listParams, { items, nextOffset });
+  }
+  if (offset === null) {
+    // What stands there goes on where it did, also after a refresh that failed.
+    const isEndOfList = next === null;
+    return change(answered, listParams, { newest: { items, nextOffset }, isEndOfList });
+  }
+  return change(answered, listParams, {
+    nextOffset,
+    isEndOfList: nextOffset === null,
+    // The same when none have come.
+    listItemInfos: items.length > 0 ? [...listItemInfos, ...items] : listItemInfos,
+  });
+}
+
+type Held = { listParams: ListParams; isHeld: boolean };
+
+function hold(lists: Lists, { listParams, isHeld }: Held) {
+  const { newest, asked } = getList(lists, listParams);
+  const held = change(lists, listParams, { isHeld });
+  if (isHeld || !newest) return held;
+  const shown = begin(held, listParams, newest);
+  // A next page that is on its way would go on where the old ones did.
+  return asked === null ? shown : change(shown, listParams, { fetching: false, error: null });
 }
 
 type Gone = { listParams: ListParams; ids: readonly string[] };
@@ -147,11 +170,7 @@ export const CommonList = defineSlice(
       addPage,
     ),
     commonListFailure: on((listParams: ListParams, error: string) => ({ listParams, error }), fail),
-    putOffRefresh: on((listParams: ListParams) => ({ listParams }), putOff),
-    readOn: on(
-      (listParams: ListParams, isInHand: boolean) => ({ listParams, isInHand }),
-      (lists, { listParams, isInHand }) => change(lists, listParams, { isInHand }),
-    ),
+    holdList: on((listParams: ListParams, isHeld: boolean): Held => ({ listParams, isHeld }), hold),
     /** The reader has put them away, and the server knows. */
     takeOut: on(
       (listParams: ListParams, ids: readonly string[]): Gone => ({ listParams, ids }),
@@ -180,8 +199,11 @@ function firstPages(lists: Lists): Lists {
   const keys = keysOf('isKept');
   return lists
     .filter((list, key) => keys.includes(key) && list.listItemInfos.length)
-    .map(({ listItemInfos }) =>
-      CommonListRecord({ source: 'CACHE', listItemInfos: listItemInfos.slice(0, KEPT) }),
+    .map(({ newest, listItemInfos }) =>
+      CommonListRecord({
+        source: 'CACHE',
+        listItemInfos: (newest?.items ?? listItemInfos).slice(0, KEPT),
+      }),
     );
 }
 

@@ -10,7 +10,8 @@ import { latestBy } from '@/Store/worker';
 import { CommonListActions, getList } from './CommonListRedux';
 import { getListKey, kindOf, type ListParams, type Offset, type Page } from './listKinds';
 
-const { listRequest, categoryListSuccess, commonListFailure, clearList } = CommonListActions;
+const { listRequest, categoryListSuccess, commonListFailure, clearList, holdList } =
+  CommonListActions;
 
 const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
 
@@ -28,10 +29,10 @@ function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps 
   // What he has chosen comes anew as far as he has it: he stays in his place. A next page brings more.
   const wanted = isOwn && from === null ? count + (offset === null ? 0 : 1) : 0;
 
-  // What was asked for a list that has been cleared since is not for the one that follows.
+  // What was asked for a list that has gone since is not for the one that follows.
   const { answer } = yield* race({
     answer: askPages((next) => readPage(ask(next), read), from, wanted),
-    cleared: cleared(listParams),
+    gone: gone(listParams),
   });
   if (!answer) return;
   if (answer.ok) {
@@ -64,10 +65,10 @@ function* askPages(
     : rest;
 }
 
-/** Ends when the list has gone: somebody cleared it, or it was that of a reader who has signed out. */
-function* cleared(listParams: ListParams): Steps {
+/** Ends when the newest have taken its place, somebody cleared it, or it was that of a reader who has signed out. */
+function* gone(listParams: ListParams): Steps {
   const isAwaited = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
-  while (yield* select(isAwaited)) yield* take(clearList, ...leavings.anyEnd);
+  while (yield* select(isAwaited)) yield* take(holdList, clearList, ...leavings.anyEnd);
 }
 
 export const commonListWorkers = [

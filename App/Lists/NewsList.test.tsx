@@ -1,5 +1,6 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
@@ -17,9 +18,17 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { settings } from '@/Settings/feature';
 import type { Action } from '@/Store/action';
+import { chance } from '@/Store/chance';
 import { startApp, stateOf } from '@/Store/startApp';
 import { lists } from './feature';
-import { getItemsAction, getListFromState, listKinds, NewsList, type RowProps } from './index';
+import {
+  getItemsAction,
+  getListFromState,
+  listKinds,
+  NewsList,
+  type NewsListHandle,
+  type RowProps,
+} from './index';
 import { categoryArticles } from './newsfeedLists';
 
 jest.mock('@/Ads/AdListItem', () => ({ AdListItem: () => null }));
@@ -35,16 +44,19 @@ const adAtTheTop = AppActions.loadAdConfigSuccess({
   LIST_DEFAULT: [{ adTag: 'top', positions: '0', sizes: [] }],
 });
 
-/** Three pages of a feed. */
-const serve = (day: string) => {
-  server.answer = async ({ query }) => {
+/** Of three pages of a feed the one that is asked for. */
+function pageOf(edition: string, { query }: { query: Record<string, string> }) {
+  const offset = Number(query.offset ?? 0);
+  const items = Array.from({ length: 30 }, (_, at) => ({
+    type: 1,
+    data: { articleId: `${edition}${offset + at}`, title: edition },
+  }));
+  return { items, nextOffset: offset < 60 ? offset + 30 : undefined };
+}
+const serve = (edition: string) => {
+  server.answer = async (request) => {
     await new Promise((resolve) => setTimeout(resolve, 100));
-    const offset = Number(query.offset ?? 0);
-    const items = Array.from({ length: 30 }, (_, at) => ({
-      type: 1,
-      data: { articleId: `${day}${offset + at}`, title: day },
-    }));
-    return { body: { items, nextOffset: offset < 60 ? offset + 30 : undefined } };
+    return { body: pageOf(edition, request) };
   };
 };
 /** The phone does not notice. */
@@ -64,10 +76,11 @@ async function show(listType: string = 'articles') {
   server.requests = [];
   const others = stateOf(backend, components, i18n, navigation, account, settings);
   const { actions, ...store } = await startApp(lists, others);
+  const handle = createRef<NewsListHandle>();
   const at = (isActive: boolean) => (
     <Provider store={store}>
       <NavigationRouteContext value={{ key: 'Here', name: 'Here', params: undefined }}>
-        <NewsList listType={listType} isActive={isActive} renderRow={renderRow} />
+        <NewsList ref={handle} listType={listType} isActive={isActive} renderRow={renderRow} />
       </NavigationRouteContext>
     </Provider>
   );
@@ -78,9 +91,11 @@ async function show(listType: string = 'articles') {
     return screen.root;
   };
   return {
+    state: () => getListFromState(store.getState(), { listType }),
     entries: () => getListFromState(store.getState(), { listType }).listItemInfos,
     /** He has the entries from the first to the last of these before his eyes. */
     async look(first: number, last: number) {
+      await fireEvent.scroll(list(), { nativeEvent: { contentOffset: { y: first * 100 } } });
       const viewableItems = list()
         .props.data.slice(first, last + 1)
         .map((item: unknown, index: number) => ({ item, index: first + index }));
@@ -93,6 +108,10 @@ async function show(listType: string = 'articles') {
     },
     run: async (action: Action | null) => {
       await act(() => action && store.dispatch(action));
+      await pass(1000);
+    },
+    async tapTab() {
+      await act(() => handle.current?.scrollToTopAndRefresh());
       await pass(1000);
     },
     async leaveFor(routeName: string, meanwhile = async () => {}) {
@@ -108,44 +127,49 @@ async function show(listType: string = 'articles') {
 }
 
 test.each([
-  ['waits until he is back at the top', 'articles', [], ['first']],
-  ['comes at once where the list is his own', 'ownArticles', ['first', '30', '60'], []],
-])('a refresh that broke off while the reader read on %s', async (_, listType, below, atTheTop) => {
-  serve('早');
-  const { look, pull, entries } = await show(listType);
-  await look(25, 28);
-  await look(50, 53);
-  expect(asked()).toEqual(['first', '30', '60']);
-  enterTunnel();
-  await pull();
-  await look(40, 43);
-  await pass(5000);
-  server.requests = [];
-  serve('晚');
-  await pass(20_000);
-  expect(asked()).toEqual(below);
-  await look(0, 3);
-  expect(asked()).toEqual(atTheTop);
-  expect(entries()[0]?.id).toBe('晚0');
-});
+  ['waits until he is back at the top', 'articles', [25, 50], ['first'], []],
+  ['is asked for there when he needed the next page first', 'articles', [25], ['60'], ['first']],
+  ['comes at once where the list is his own', 'ownArticles', [25, 50], ['first', '30', '60'], []],
+])(
+  'a refresh that broke off while the reader read on %s',
+  async (_, listType, before, below, atTheTop) => {
+    serve('早');
+    const { look, pull, entries } = await show(listType);
+    for (const first of before) await look(first, first + 3);
+    enterTunnel();
+    await pull();
+    await look(50, 53);
+    await pass(5000);
+    server.requests = [];
+    serve('晚');
+    await pass(20_000);
+    expect(asked()).toEqual(below);
+    await look(0, 3);
+    expect(asked()).toEqual(atTheTop);
+    expect(entries()[0]?.id).toBe('晚0');
+  },
+);
 
 test.each([
-  ['the next page comes in its place', [25], ['first', '60']],
+  ['the next page comes after it', [25], ['first', '60']],
   ['nothing does where there is no more', [25, 50], ['first']],
-])('who reads on puts off a refresh that waits for the signal: %s', async (_, before, next) => {
-  serve('早');
-  const { look, pull, run, entries } = await show();
-  for (const first of before) await look(first, first + 3);
-  await run(NetworkStateActions.updateIsConnected(false));
-  await pull();
-  await look(50, 53);
-  server.requests = [];
-  serve('晚');
-  await run(NetworkStateActions.updateIsConnected(true));
-  expect([asked(), entries().length, entries()[59]?.id]).toEqual([next, 90, '早59']);
-  await look(0, 3);
-  expect([asked(), entries()[0]?.id]).toEqual([['first'], '晚0']);
-});
+])(
+  'who reads on keeps his place when a refresh has waited for the signal: %s',
+  async (_, before, next) => {
+    serve('早');
+    const { look, pull, run, entries } = await show();
+    for (const first of before) await look(first, first + 3);
+    await run(NetworkStateActions.updateIsConnected(false));
+    await pull();
+    await look(50, 53);
+    server.requests = [];
+    serve('晚');
+    await run(NetworkStateActions.updateIsConnected(true));
+    expect([asked(), entries().length, entries()[59]?.id]).toEqual([next, 90, '早59']);
+    await look(0, 3);
+    expect([asked(), entries()[0]?.id]).toEqual([[], '晚0']);
+  },
+);
 
 const trouble = '网络连线问题，请稍后再试';
 
@@ -234,35 +258,43 @@ test('while the newest is on its way, a pull asks for nothing', async () => {
   expect(asked()).toEqual(['first']);
 });
 
-test('a list that became short under an article goes on when the reader is back', async () => {
-  serve('早');
-  const { look, leaveFor, run } = await show();
-  await look(15, 18);
-  server.requests = [];
-  await leaveFor('ArticleDetail', () => run(getItemsAction({ listType: 'articles' }, null)));
-  expect(asked()).toEqual(['first', '30']);
-});
-
 test.each([
-  ['the first news', 'articles', 0],
-  ['the first news below an ad that did not come', 'belowAd', 1],
-])(
-  'who has read on finds his place after an article, and the newest at %s',
-  async (_, listType, top) => {
-    serve('早');
-    const { look, leaveFor, run, entries } = await show(listType);
-    await run(adAtTheTop);
-    // On his way up he still has them in hand.
-    for (const first of [25, 12]) await look(first, first + 3);
-    serve('晚');
-    const refresh = () => run(getItemsAction({ listType }, null));
-    await leaveFor('ArticleDetail', refresh);
+  ['below the top, until he is there', [25, 12]],
+  ['at the top, until he is back', []],
+])('a new first page that comes under an article waits for who was %s', async (_, read) => {
+  serve('早');
+  const { look, leaveFor, run, entries } = await show();
+  // On his way up he still reads what he had.
+  for (const first of read) await look(first, first + 3);
+  serve('晚');
+  const refresh = () => run(getItemsAction({ listType: 'articles' }, null));
+  await leaveFor('ArticleDetail', async () => {
     await refresh();
     expect(entries()[0]?.id).toBe('早0');
-    await look(top, top + 3);
-    expect(entries()[0]?.id).toBe('晚0');
-  },
-);
+  });
+  await refresh();
+  expect(entries()[0]?.id).toBe(read.length > 0 ? '早0' : '晚0');
+  await look(0, 3);
+  expect(entries()[0]?.id).toBe('晚0');
+});
+
+test('a next page that is on its way when the newest come in is not for them', async () => {
+  serve('早');
+  const { look, run, entries } = await show();
+  await look(9, 9);
+  await run(getItemsAction({ listType: 'articles' }, null));
+  const { promise, resolve } = Promise.withResolvers<void>();
+  const { answer } = server;
+  server.answer = async (request) => {
+    await promise;
+    return answer(request);
+  };
+  await look(26, 29);
+  await look(0, 3);
+  resolve();
+  await pass(1000);
+  expect(entries()).toHaveLength(30);
+});
 
 test("a reader's own list comes anew when his sign-in has ended under an article", async () => {
   serve('早');
@@ -310,3 +342,92 @@ test('who comes back to a channel reaches its first news again, and nothing afte
   await leaveFor(BottomTabRoutes.Home);
   expect(reached()).toBe(0);
 });
+
+test('whatever comes while he reads, he keeps his place, and at the top he has the newest', async () => {
+  const params = { listType: 'articles' };
+  for (let seed = 1; seed <= 10; seed++) {
+    const random = chance(seed);
+    const any = (moves: readonly (() => unknown)[]) => moves[random(moves.length)]?.();
+    let edition = 10;
+    let network: 'works' | 'breaks off' | 'refuses' = 'works';
+    let way = Promise.withResolvers<void>();
+    const free = () => way.resolve();
+    free();
+    server.answer = async (request) => {
+      await way.promise;
+      if (network === 'breaks off') throw new Error('in a tunnel');
+      return network === 'refuses' ? { status: 500 } : { body: pageOf(`${edition}-`, request) };
+    };
+    const { state, entries, look, pull, run, tapTab, leaveFor } = await show();
+    /** The first entry that he sees. */
+    let place = 0;
+    const go = async (to: number) => {
+      place = Math.max(0, Math.min(to, entries().length - 4));
+      await look(place, place + 3);
+    };
+    const events = [
+      () => pass(5000),
+      () => edition++,
+      () => {
+        network = (['works', 'works', 'breaks off', 'refuses'] as const)[random(4)] ?? 'works';
+      },
+      () => {
+        free();
+        way = Promise.withResolvers();
+      },
+      async () => {
+        free();
+        await pass(1000);
+      },
+    ];
+    const elsewhere = async () => {
+      // The article page asks, too, and so does another tab that shows the same.
+      const askForNext = () => {
+        const { fetching, nextOffset } = state();
+        return !fetching && nextOffset !== null && run(getItemsAction(params, nextOffset));
+      };
+      const others = [() => run(getItemsAction(params, null)), askForNext];
+      for (let steps = random(4); steps > 0; steps--) await any([...events, ...others]);
+    };
+    const readAnArticle = () => leaveFor('ArticleDetail', elsewhere);
+    const beginAnew = async (how: () => Promise<void>) => {
+      place = 0;
+      await how();
+      await go(0);
+    };
+    const moves = [
+      () => go(place + random(30)),
+      () => go(place + random(30)),
+      () => go(place - random(40)),
+      () => go(0),
+      () => place === 0 && pull(),
+      () => beginAnew(tapTab),
+      () => beginAnew(() => leaveFor(BottomTabRoutes.Issue, elsewhere)),
+    ];
+    for (let step = 0; step < 40; step++) {
+      const when = `history ${seed}, step ${step}`;
+      await any(moves);
+      const before = entries().slice(0, place + 4);
+      await any([...events, readAnArticle]);
+      if (place > 0) expect([when, entries().slice(0, place + 4)]).toEqual([when, before]);
+      else expect([when, state().newest]).toEqual([when, null]);
+      const numbers = entries().map(({ id }) => Number(id.split('-')[1]));
+      expect([when, numbers]).toEqual([when, [...numbers.keys()]]);
+    }
+    network = 'works';
+    free();
+    // What broke off is asked for after ever longer pauses.
+    await pass(1_200_000);
+    for (let pages = 0; pages < 4; pages++) {
+      // What was refused is asked for when he comes to the end again.
+      await go(place - 5);
+      await go(90);
+    }
+    expect([seed, entries().length, screen.queryAllByText(trouble).length]).toEqual([seed, 90, 0]);
+    await go(0);
+    await pull();
+    expect(entries()[0]?.id).toBe(`${edition}-0`);
+    await screen.unmount();
+  }
+  // On a busy machine these few seconds become many.
+}, 180_000);

@@ -91,13 +91,9 @@ export const NewsList = memo(function NewsList({
     () => trackList({ reports, categoryName, isPlain, getBucketId: () => getState().app.bucketId }),
     [reports, categoryName, isPlain, getState],
   );
-  const { refreshing, refresh, readTo, tryAgain, askAgain, scrollToTop } = useListLoading({
-    params,
-    entries,
-    isSeen: isActive,
-    list,
-    tracking,
-  });
+  const { refreshing, refresh, readTo, scrollTo, tryAgain, askAgain, scrollToTop } = useListLoading(
+    { params, entries, isSeen: isActive, list, tracking },
+  );
   useImperativeHandle(
     ref,
     () => ({
@@ -187,10 +183,13 @@ export const NewsList = memo(function NewsList({
         // What lies under another screen is reached when the reader comes to see it.
         if (isActive) reach(inSight);
         else waiting.current = inSight;
-        // An ad above the first news that did not come is never in sight.
-        readTo(first.at <= firstNews, last.at);
+        readTo(last.at);
       }}
       {...scrollProps}
+      onScroll={(event) => {
+        scrollTo(event.nativeEvent.contentOffset.y);
+        scrollProps?.onScroll?.(event);
+      }}
     />
   );
 });

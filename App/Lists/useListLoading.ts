@@ -11,14 +11,15 @@ import { getListKey, kindOf, type ListParams } from './listKinds';
 import type { ShownEntry } from './shownEntries';
 
 /*
- * The reader wants the newest, and nothing may change under his eyes while he reads. Three words settle it:
+ * The reader wants the newest, and nothing may change under his eyes while he reads. So a new first page waits
+ * beside the list until he sees its top, and takes its place there at once. Until then the next pages follow what
+ * stands there.
  *
- * - A list is stale once he has left it for another tab or channel, after a long absence and in another language:
- *   it begins anew when he sees it again. Under an article it stays as it is.
- * - It is in hand (`isInHand`) once he has read past the first entries, until he is back at the top, under an
- *   article too. One of his own never is: it comes anew as far as he has it.
- * - A first page is due (`isDue`) when it came while the list was in hand, or broke off and he read on: it is asked
- *   for when he is at the top. Until then the next pages follow what stands there.
+ * - A list is held (`isHeld`) while he is below its top, and under an article. One of his own never is: it comes
+ *   anew as far as he has it. News of last time are only under an article: they lead to no next page.
+ * - It is stale once he has left it for another tab or channel, after a long absence and in another language: it
+ *   begins anew when he sees it again.
+ * - A first page is due (`isDue`) when it broke off and he read on: it is asked for when he is at the top.
  *
  * Two tabs can show one list: what both must know stands in the store.
  */
@@ -28,9 +29,6 @@ const REFRESH_SIGN = 500;
 
 /** With fewer entries below those in sight, the next page is asked for. */
 const AHEAD = 20;
-
-/** Who has read past so many entries has those below in hand. */
-const TOP = 20;
 
 type Options = {
   params: ListParams;
@@ -49,7 +47,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const isStale = useRef(!getListFromState(getState(), params).isAhead);
   /** The position of the last entry in sight. */
   const lowest = useRef(0);
-  const isDue = useSelector((state) => getListFromState(state, params).isDue);
+  const isAtTop = useRef(true);
+  const newest = useSelector((state) => getListFromState(state, params).newest);
 
   const request = useCallback(
     (offset: string | null) => {
@@ -67,26 +66,35 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     [dispatch, params, request],
   );
   const hold = useCallback(
-    (isInHand: boolean) => {
-      if (getListFromState(getState(), params).isInHand === isInHand) return;
-      dispatch(CommonListActions.readOn(params, isInHand));
+    (isHeld: boolean) => {
+      if (kindOf(params.listType).isOwn) return;
+      if (getListFromState(getState(), params).isHeld === isHeld) return;
+      dispatch(CommonListActions.holdList(params, isHeld));
     },
     [dispatch, getState, params],
   );
+  /** For the list that he sees. */
+  const holdBelowTop = useCallback(() => {
+    const { source, isDue } = getListFromState(getState(), params);
+    const isHeld = !isAtTop.current && source === 'API';
+    hold(isHeld);
+    if (isDue && !isHeld) request(null);
+  }, [getState, params, hold, request]);
   const scrollToTop = useCallback(
     (animated: boolean) => {
       lowest.current = 0;
-      hold(false);
       list.current?.scrollToOffset({ offset: 0, animated });
+      if (animated) return;
+      isAtTop.current = true;
+      holdBelowTop();
     },
-    [list, hold],
+    [list, holdBelowTop],
   );
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
-    hold(false);
     tracking.startAnew();
     ask(null);
-  }, [ask, hold, tracking]);
+  }, [ask, tracking]);
 
   const refresh = useCallback(() => {
     const { fetching, asked } = getListFromState(getState(), params);
@@ -100,12 +108,6 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     }, REFRESH_SIGN);
   }, [getState, params, loadFirstPage, tracking, scrollToTop]);
 
-  /** A new first page would take what the reader has in hand. What is his own has shifted, and waits for it. */
-  const hasReadOn = () =>
-    lowest.current >= TOP &&
-    getListFromState(getState(), params).source === 'API' &&
-    !kindOf(params.listType).isOwn;
-
   const loadNextPage = (again = false) => {
     const last = entries.at(-1);
     if (!isSeen || !last || entries.length - 1 - lowest.current >= AHEAD) return;
@@ -116,7 +118,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     if (fetching || isEndOfList) return;
     if (nextOffset === null) {
       // Only a new first page tells where the next one begins. It is on its way, unless it failed.
-      if (error !== null && again && !hasReadOn()) loadFirstPage();
+      if (error !== null && again) loadFirstPage();
       return;
     }
     // A refresh that failed holds up no next page.
@@ -124,23 +126,29 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     ask(nextOffset);
     tracking.loadMore(last, entries.length - 1);
   };
-  const fillUp = useEffectEvent(() => {
+  const goOn = useEffectEvent(() => {
     // Else a new first page is asked for.
-    if (!isStale.current) loadNextPage();
+    if (isStale.current) return;
+    holdBelowTop();
+    loadNextPage();
   });
   // An answer that brings nothing leaves them as they are: it would lead to the next without end.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a first page that was put off brings none, either
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a first page that waits leaves them so, too
   useEffect(() => {
-    if (isSeen && entries.length > 0) fillUp();
-  }, [isSeen, entries, isDue]);
-  const readTo = (isAtTop: boolean, position: number) => {
-    if (isAtTop && isDue) request(null);
+    if (isSeen && entries.length > 0) goOn();
+  }, [isSeen, entries, newest]);
+  const readTo = (position: number) => {
     const end = entries.length - 1;
     // A page that failed is asked for again when the reader comes to the end.
     const comesToEnd = position === end && lowest.current !== end;
     lowest.current = position;
-    if (isSeen) hold(!isAtTop && (hasReadOn() || getListFromState(getState(), params).isInHand));
     loadNextPage(comesToEnd);
+  };
+  const scrollTo = (offset: number) => {
+    isAtTop.current = offset <= 0;
+    // The newest may come in at once: they are fewer than he had.
+    if (isAtTop.current) lowest.current = 0;
+    if (isSeen) holdBelowTop();
   };
 
   /** For the reader who sees that the first page or the next one has not come. */
@@ -152,9 +160,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
 
   /** For what broke off with the network. Nobody has done anything that could be reported. */
   const askAgain = () => {
-    const { asked } = getListFromState(getState(), params);
-    if (isSeen && asked === null && hasReadOn()) dispatch(CommonListActions.putOffRefresh(params));
-    else request(asked);
+    request(getListFromState(getState(), params).asked);
   };
 
   const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
@@ -183,29 +189,17 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     scrollToTop(false);
     loadFirstPage();
   }, [isSeen, language, params, getState, loadFirstPage, scrollToTop]);
-  const goOn = useEffectEvent(() => {
-    if (hasReadOn()) hold(true);
-  });
   useEffect(() => {
     if (!isSeen) return;
-    goOn();
     return () => {
-      // Under an article the list stays as the reader left it.
       const { currentRouteName } = getState().navigation;
-      if (!currentRouteName || !isBottomTabRoute(currentRouteName)) return;
-      isStale.current = true;
+      const isUnderArticle = !currentRouteName || !isBottomTabRoute(currentRouteName);
+      if (!isUnderArticle) isStale.current = true;
       // Another tab may show the same.
-      hold(false);
+      hold(isUnderArticle);
     };
   }, [isSeen, getState, hold]);
-  useEffect(
-    () => () => {
-      // One that has gone stale has let go, and another may hold it by now.
-      if (!isStale.current) hold(false);
-      dispatch(CommonListActions.leaveList(params));
-    },
-    [dispatch, params, hold],
-  );
+  useEffect(() => () => void dispatch(CommonListActions.leaveList(params)), [dispatch, params]);
 
-  return { refreshing, refresh, readTo, tryAgain, askAgain, scrollToTop };
+  return { refreshing, refresh, readTo, scrollTo, tryAgain, askAgain, scrollToTop };
 }
