@@ -1,12 +1,18 @@
 import { Image, StyleSheet } from 'react-native';
 import { useTexts } from '@/I18n/translator';
+import { keepsKeyboard } from '@/Platform/keyboard';
 import { Images } from '@/Themes/Images';
 import { Button } from './Button';
 
 /** Empties the field beside it. */
 export function ClearButton({ onPress }: { onPress?: () => void }) {
   return (
-    <Button label={useTexts()('screenReader.clear')} style={styles.area} onPress={onPress}>
+    <Button
+      label={useTexts()('screenReader.clear')}
+      style={styles.area}
+      onPress={onPress}
+      {...keepsKeyboard}
+    >
       <Image source={Images.clear} style={styles.icon} />
     </Button>
   );

@@ -44,5 +44,5 @@ export function useKeyboardHeight(): number {
   return height;
 }
 
-/** Of a view around a field: a press beside the field leaves caret and keyboard where they are. */
+/** Of what stands around a field or works with it: a press there leaves caret and keyboard where they are. */
 export const keepsKeyboard: object = {};

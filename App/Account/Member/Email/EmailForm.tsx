@@ -83,6 +83,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
       <UnderlineTextInput
         {...focus}
         {...testProps('bindEmail-input-passwordInput')}
+        autoFocus
         placeholder={t('emailAddress')}
         keyboardType="email-address"
         value={email}

@@ -4,6 +4,7 @@ import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { UnderlineTextInput } from '@/Components/UnderlineTextInput';
 import { useTexts } from '@/I18n/translator';
+import { keepsKeyboard } from '@/Platform/keyboard';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
@@ -35,6 +36,7 @@ export function PasswordInput({ password, onChangePassword, isCorrect = true }: 
         <>
           <View style={style.bar} />
           <Button
+            {...keepsKeyboard}
             {...testProps('passwordInput-displayPassword-touch')}
             label={toggle}
             style={style.toggle}
