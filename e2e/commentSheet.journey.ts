@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, type Phone, until } from './app.ts';
-import { signInWhenAsked } from './signIn.ts';
+import { pressAtEnd } from './pressAtEnd.ts';
+import { signedOn, signInWhenAsked } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -141,6 +142,19 @@ test('the sheet steps aside for the sign-in and comes back with the text; toasts
     () => field(page).inputValue(),
     (text) => text === '',
   );
+});
+
+test('who answers somebody turns to another comment with one press, and goes on writing', async () => {
+  const { page, dispatch } = await openSheet({ height: 560 });
+  await dispatch(signedOn());
+  const reply = page.getByRole('button', { name: '回复', exact: true });
+  await reply.last().click();
+  await page.getByText('正在回复推婴儿车的爸爸').waitFor();
+  await page.keyboard.type('多远');
+  await pressAtEnd(reply.nth(-2));
+  await page.getByText('正在回复退潮以后').waitFor();
+  await page.keyboard.type('多近');
+  assert.equal(await field(page).inputValue(), '多远多近');
 });
 
 test('comments that did not come are missed in the sheet, and asked for again there', async () => {

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
+import { pressAtEnd } from './pressAtEnd.ts';
 import { signedOn, signInWhenAsked } from './signIn.ts';
 
 const { open, sandbox } = journey();
@@ -225,7 +226,8 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await field.blur();
   await field.waitFor({ state: 'detached' });
   await tap(page, '回复');
-  assert.equal(await field.inputValue(), '代开发票');
+  await page.keyboard.type('！');
+  assert.equal(await field.inputValue(), '代开发票！');
   await field.fill('猫也想看新闻');
   await sendAgain();
 
@@ -289,6 +291,33 @@ test('a reply goes to the article it was begun under; one that fails comes back 
     '25001 再说一句',
     '63002 老贺辛苦了',
   ]);
+});
+
+test('at the end of the ranking the next reply begins with one press, and half of the first one waits', async () => {
+  const result = ['灯塔', '渡口'].map((title, at) => ({
+    NewsInfo: { id: 71 + at, data: { title } },
+    CommentInfo: [{ comment_id: 710 + at, comment_content: `${title}真好`, username: title }],
+  }));
+  const list = { service: 'VX_HOT_COMMENT_LIST_API', path: 'news_list_comment' };
+  await sandbox.content({ ...list, body: { result, loadMoreKey: '' } });
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
+  const { page, dispatch } = await open();
+  await dispatch(signedOn());
+  await dispatch(ranking('71'));
+  const reply = page.getByRole('button', { name: '回复', exact: true });
+  const field = page.getByRole('textbox');
+
+  await reply.last().click();
+  await page.keyboard.type('几点开船');
+  await pressAtEnd(reply.first());
+  await page.getByText('正在回复灯塔').waitFor();
+  await page.keyboard.type('谁在点灯');
+  assert.equal(await field.inputValue(), '谁在点灯');
+  await reply.last().click();
+  await until(
+    () => field.inputValue(),
+    (text) => text === '几点开船',
+  );
 });
 
 test('the ranking begins with the article of the comment, and goes on page by page', async () => {

@@ -5,6 +5,7 @@ import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { getUrlWithProtocol } from '@/Links';
+import { keepsKeyboard } from '@/Platform/keyboard';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -50,7 +51,7 @@ export function CommentBody({
         <Text allowFontScaling={false} style={style.message}>
           {message}
         </Text>
-        <View style={style.controls}>
+        <View style={style.controls} {...keepsKeyboard}>
           <Text allowFontScaling={false} style={style.control}>
             {distanceFromNow(createdAt, t('dateFormat'))}
           </Text>

@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { Text } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
+import { keepsKeyboard } from '@/Platform/keyboard';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { CommentBody, type CommentHandlers } from './CommentBody';
@@ -43,7 +44,7 @@ function ViewMoreRepliesButton({ onPress }: { onPress: () => void }) {
   const label = useTexts()('viewMoreComment');
   const style = useThemeStyle(styles);
   return (
-    <Button label={label} onPress={onPress} style={style.more}>
+    <Button label={label} onPress={onPress} style={style.more} {...keepsKeyboard}>
       <Text allowFontScaling={false} style={style.text}>
         {label}
       </Text>

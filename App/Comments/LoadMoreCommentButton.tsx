@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
+import { keepsKeyboard } from '@/Platform/keyboard';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -25,7 +26,7 @@ export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
       {isFetchingComments ? (
         text
       ) : (
-        <Button label={label} onPress={onPress} style={style.button}>
+        <Button label={label} onPress={onPress} style={style.button} {...keepsKeyboard}>
           <ThemedTintImage
             source={Images.loadComment}
             style={style.icon}

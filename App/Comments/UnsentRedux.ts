@@ -88,6 +88,12 @@ const isOf =
   (note: Note) =>
     note.writer === writer && note.field === field;
 
+/** Who turns from one hot comment to another has both answers in the field for a moment. */
+const isAnotherAnswer = (one: Words, other: Words) =>
+  one.type === 'hotReply' &&
+  other.type === 'hotReply' &&
+  one.comment.comment_id !== other.comment.comment_id;
+
 /** Below which article it stands, or will. */
 export const articleIdOf = ({ field, words }: Note) =>
   words.type === 'hotReply' ? words.comment.articleId : field;
@@ -139,7 +145,8 @@ export const Unsent = defineSlice(
     wordsLeft: on(
       (field: Field, words: Words) => ({ field, words }),
       (state, { field, words }) => {
-        const stoodThere = (note: Note) => isOf(field)(note) && note.is === 'inField';
+        const stoodThere = (note: Note) =>
+          isOf(field)(note) && note.is === 'inField' && !isAnotherAnswer(note.words, words);
         const before = state.notes.find(stoodThere);
         const isEmpty = !words.text?.trim();
         if (isEmpty && !before) return state;

@@ -35,6 +35,6 @@ test('a text that comes back replaces none that was written since', async () => 
   const field = () => screen.getByPlaceholderText(/./);
   await act(() => app.begin(answerTo('1')));
   await fireEvent.changeText(field(), '在路上');
-  await act(() => app.begin(answerTo('2', '先托底')));
+  await act(() => app.begin(answerTo('1', '先托底')));
   expect(field().props.value).toBe('在路上\n先托底');
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useKeyboardHeight } from '@/Platform/keyboard';
@@ -22,7 +22,9 @@ type Props = {
 export function HotCommentInput({ bottom }: Props) {
   const isInFront = useIsScreenSeen();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
-  return isInFront && action.type !== 'idle' && <Bar action={action} bottom={bottom} />;
+  if (!isInFront || action.type === 'idle') return null;
+  // Half an answer stays with its comment when the reader turns to another one.
+  return <Bar key={action.comment.comment_id} action={action} bottom={bottom} />;
 }
 
 type Answering = Exclude<HotCommentAction, { type: 'idle' }>;
@@ -34,19 +36,17 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
   const { type, comment } = action;
   const writer = useSelector(writerOf);
   const back = 'text' in action ? action.text : undefined;
-  const [given, setGiven] = useState<string>();
   const [text, setText] = useState('');
-  if (given !== back) {
-    setGiven(back);
-    setText(joined(text, back));
-  }
+  // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
+  useLayoutEffect(() => setText((written) => joined(written, back)), [back]);
 
   const end = () => {
     dispatch(setHotCommentAction({ type: 'idle' }));
   };
   const leave = useEffectEvent(() => {
-    // What is on its way goes on.
-    if (getState().hotComment.hotCommentAction.type === 'reply') end();
+    const { hotCommentAction: now } = getState().hotComment;
+    // What is on its way goes on, and so does what he has turned to.
+    if (now.type === 'reply' && now.comment === comment) end();
     if (type !== 'reply') return;
     const field = { writer, field: HOT };
     dispatch(UnsentActions.wordsLeft(field, { type: 'hotReply', comment, text }));

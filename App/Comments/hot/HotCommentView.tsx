@@ -4,6 +4,7 @@ import { Button } from '@/Components/Button';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { useTexts } from '@/I18n/translator';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { keepsKeyboard } from '@/Platform/keyboard';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -38,7 +39,12 @@ export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, text
         <Text numberOfLines={1} style={style.username}>
           {comment.username || t('zabrouser')}
         </Text>
-        <Button label={t('reply')} hitSlop={14} onPress={() => onPressReply(comment)}>
+        <Button
+          label={t('reply')}
+          hitSlop={14}
+          onPress={() => onPressReply(comment)}
+          {...keepsKeyboard}
+        >
           <Image source={isTraditional ? Images.replyTra : Images.reply} style={style.reply} />
         </Button>
       </View>
