@@ -1,13 +1,14 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { journey, until } from './app.ts';
+import { journey, type Phone, until } from './app.ts';
 import { signedOn } from './signIn.ts';
+import { translate } from './translate.ts';
 
 const { open, sandbox } = journey();
 
 /** A phone whose reader has signed in with his number; `sandbox/services/currency.ts` says what he has. */
-async function start(number?: string) {
-  const app = await open();
+async function start(number?: string, phone?: Phone) {
+  const app = await open(phone);
   const { page, dispatch, state } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   if (number) {
@@ -57,6 +58,17 @@ test('a member sees what he has, and every transaction once, whatever is booked 
   );
 
   await device('back');
+  await page.getByText(`${balance + 120} 积分`).waitFor();
+});
+
+test('a browser that translates the page goes on when a text gives way to another one', async () => {
+  const { page, openPoints, redeem, dispatch, state } = await start('0001', { prepare: translate });
+  await openPoints();
+  await page.getByRole('button', { name: '查看全部' }).waitFor();
+  const balance = Number(await state('myMembershipPoint.balance'));
+  await page.getByText(`${balance} 积分`).waitFor();
+  await redeem();
+  await dispatch({ type: 'MY_MEMBERSHIP_POINT_REQUEST' });
   await page.getByText(`${balance + 120} 积分`).waitFor();
 });
 

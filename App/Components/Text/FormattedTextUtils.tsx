@@ -20,7 +20,8 @@ let lastDispatch: Dispatch<Action> | undefined;
  */
 export function formattedTextViewParser(text: string, dispatch?: Dispatch<Action>) {
   lastDispatch = dispatch ?? lastDispatch;
-  return <Text>{draw(text, lastDispatch)}</Text>;
+  // Drawn anew when it changes: a browser that translates the page has put its own in place of the pieces.
+  return <Text key={text}>{draw(text, lastDispatch)}</Text>;
 }
 
 function draw(text: string, dispatch?: Dispatch<Action>): ReactNode {

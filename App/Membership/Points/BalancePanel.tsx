@@ -50,7 +50,8 @@ export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) 
             {t('loading')}
           </Text>
         ) : (
-          <Text allowFontScaling={false} style={styles.unit}>
+          // With a key it is another text: a browser that translates the page has replaced what the first one held.
+          <Text key="balance" allowFontScaling={false} style={styles.unit}>
             {/* A balance that nobody knows is not 0. */}
             <Text style={styles.balance}>{isKnown && problem === null ? balance : '--'}</Text>{' '}
             {t('pointBalanceAmount')}
