@@ -12,16 +12,20 @@ const keys = new Set(Object.keys({ ...texts, ...textsByScript, ...screenReaderTe
 export async function faultsIn(page: Page, expected: string): Promise<string[]> {
   const shown = await page.evaluate(readScreen);
   const embedded = await Promise.all(
-    page
-      .frames()
-      .map((frame) => frame.evaluate(() => document.body.textContent ?? '').catch(() => '')),
+    page.frames().map((frame) => frame.evaluate(readFrame).catch(() => ({ text: '', taken: 0 }))),
   );
   // A text is in several pieces where it has a number or a link.
-  const whole = [...shown.map(({ text }) => text), ...embedded.slice(1)].join('');
+  const whole = [
+    ...shown.map(({ text }) => text),
+    ...embedded.slice(1).map(({ text }) => text),
+  ].join('');
   return [
     ...(whole.includes(expected) ? [] : [`without "${expected}"`]),
     ...(await page.evaluate(readNames)),
     ...(await page.evaluate(readScrollbars)),
+    ...embedded.flatMap(({ taken }) =>
+      taken > 0 ? `the scrollbar of a frame takes ${taken}` : [],
+    ),
     ...shown.flatMap(({ text, isCut }) => {
       if (isCut) return `cut off: ${text}`;
       return keys.has(text) || text.includes('%{') ? `a key: ${text}` : [];
@@ -42,6 +46,12 @@ function readNames(): string[] {
       return isWithin ? `a button in a button: ${name}` : [];
     });
 }
+
+/** Runs in a frame. */
+const readFrame = () => ({
+  text: document.body.textContent ?? '',
+  taken: innerWidth - document.documentElement.clientWidth,
+});
 
 /** Runs in the page. What scrolls is as wide inside as outside. */
 const readScrollbars = () =>

@@ -207,6 +207,8 @@ const inPage = (userAgent: string, startScript: string) => `{
 
   // In a window of its own a page goes by itself.
   if (parent === top && parent !== window) {
+    // On phones they lie over the page.
+    document.documentElement.style.scrollbarWidth = 'none';
     const { navigation } = window;
     let loading = true;
     const tellState = () => {
