@@ -236,6 +236,19 @@ test('the link of a page is copied as it is shown', async () => {
   assert.equal(await page.evaluate(() => navigator.clipboard.readText()), url);
 });
 
+test('the link of an article is copied so that a browser opens it', async () => {
+  const { page, context, dispatch } = await open();
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const params = { articleId: 64001, isSingleArticle: true };
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params });
+  await page.getByTestId('articleDetail-actionBar-share-button').click();
+  const copy = page.getByRole('button', { name: '复制链接' });
+  await copy.click();
+  await copy.waitFor({ state: 'detached' });
+  await page.goto(await page.evaluate(() => navigator.clipboard.readText()));
+  await page.getByRole('heading', { name: '十二公里，一座城市的海岸线' }).waitFor();
+});
+
 test('neither a page without a title nor one on its way is shared by the title of the page before', async () => {
   const { page, url, inPage, title, titleIs } = await openPage(tides);
   const sheet = page.getByRole('dialog', { name: '分享' });

@@ -1,3 +1,4 @@
+import { buildSettings } from './buildSettings';
 import type * as phone from './share';
 
 type Host = (shared: phone.Shared) => Promise<phone.ShareResult>;
@@ -9,6 +10,15 @@ export function setShareHost(sheet: Host) {
   host = sheet;
 }
 
-export const openShareSheet: typeof phone.openShareSheet = (shared) => host(shared);
+export const openShareSheet: typeof phone.openShareSheet = ({ title, message, url }) =>
+  host({ title, message: playable(message), url: url && playable(url) });
+
+/** A link names a host of the publisher alone. The sandbox plays all of them at its own port, and unencrypted. */
+const playable = (text: string) =>
+  text.replaceAll(/https:\/\/([\w.-]+)(?![\w.:-])/g, (link, hostname: string) => {
+    const isPlayed = ['localhost', location.hostname].some((name) => hostname.endsWith(`.${name}`));
+    const { protocol, port } = new URL(buildSettings.SANDBOX_URL ?? location.origin);
+    return isPlayed ? `${protocol}//${hostname}${port && `:${port}`}` : link;
+  });
 
 ({ openShareSheet }) satisfies typeof phone;
