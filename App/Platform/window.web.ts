@@ -38,6 +38,8 @@ const pageStyle = `
   [tabindex='-1']:focus { outline: none; }
   /* A header without a title is no heading. */
   h1:empty { display: none; }
+  /* Firefox paints a box behind a switch that is locked. */
+  input[role='switch'] { background: none; }
   /* In a field the caret shows where the reader writes. */
   input:focus, textarea:focus { outline: none; }
 `;
