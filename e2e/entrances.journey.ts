@@ -89,6 +89,21 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
   assert.equal(await until(current, Boolean), '无 游戏');
   await shows('投票* 直播*');
 
+  // Under a mouse, too: nobody asks the browser to scroll, which it would do in its own time.
+  const asked = await cards.evaluateHandle((one) => {
+    const calls: unknown[] = [];
+    Object.assign(one, { scroll: (to: unknown) => calls.push(to) });
+    return calls;
+  });
+  const { x = 0, y = 0 } = (await cards.boundingBox()) ?? {};
+  await page.mouse.move(x + 100, y + 50);
+  await page.mouse.down();
+  await pass(9000);
+  assert.deepEqual(await asked.jsonValue(), []);
+  await cards.evaluate((one) => Reflect.deleteProperty(one, 'scroll'));
+  await page.mouse.move(x + 100, y - 50);
+  await page.mouse.up();
+
   const press = (name: string) =>
     page.locator(`[aria-label="${name}"]:not([inert] *)`).first().click();
   await press('投票*');

@@ -119,6 +119,40 @@ test('a list is refreshed by pulling it far enough, by mouse or finger', async (
   await until(refreshes, (count) => count === '2');
 });
 
+test('cards follow the mouse, over an ad too, and take their places when it lets go', async () => {
+  const { page } = await open();
+  await show(page, 'cardSwiper');
+  const cards = page.getByTestId('cards').last();
+  const box = await cards.boundingBox();
+  assert.ok(box);
+  const y = box.y + 100;
+  const below = box.y + box.height + 50;
+  await page.evaluate((top) => {
+    const frame = document.createElement('iframe');
+    frame.style.cssText = `position: fixed; left: 0; top: ${top}px; height: 100px`;
+    document.body.append(frame);
+  }, below - 50);
+  const place = () => cards.evaluate(({ scrollLeft }) => scrollLeft);
+  const first = box.width;
+  assert.equal(await place(), first);
+
+  await page.mouse.move(250, y);
+  await page.mouse.down();
+  for (const [x, height] of [
+    [200, y],
+    [100, y],
+    [150, below],
+  ] as const) {
+    await page.mouse.move(x, height);
+    assert.equal(await place(), first + 250 - x);
+  }
+  await page.mouse.up();
+  // Nothing holds them any more.
+  await page.mouse.move(250, y);
+  await until(place, (now) => now === 2 * first);
+  assert.equal(await page.getByTestId('swipes').last().innerText(), 'mountain');
+});
+
 test('cards that a mouse draws and presses in a hurry come to their places, and snap there again', async () => {
   const { page } = await open();
   await show(page, 'cardSwiper');

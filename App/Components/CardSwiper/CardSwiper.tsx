@@ -20,6 +20,7 @@ import {
 } from 'react-native';
 import { Hideable } from '../Hideable';
 import { PagerHold } from '../Pager/PagerHold';
+import { useMouse } from '../Pager/useMouse';
 import { useRest } from '../Pager/useRest';
 import { testProps } from '../testProps';
 import { type CardParams, geometryOf } from './cardGeometry';
@@ -166,6 +167,10 @@ export function CardSwiper<Entry>({
     holdTurning(isHeld);
     holdPages(isHeld);
   };
+  useMouse(scroller, horizontal, (isHeld, offset) => {
+    hold(isHeld);
+    if (isHeld) leaveCopy(offset);
+  });
 
   // A swipe draws no card anew, nor does a new handler.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
