@@ -113,6 +113,55 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
   await isAt('Tabbar1');
 });
 
+test('a mouse turns the pages, but moves an enlarged picture alone, and winds a film on', async () => {
+  const film = {
+    blockType: 'self_host_video',
+    videoId: 'ebb',
+    type: 'self_host_video',
+    duration: 15,
+  };
+  await serve('articles/1', { ...story, blockAd: true, blocks: [gallery(2), film] });
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
+  const { page, dispatch } = await open();
+  await dispatch(viewer);
+  await counter(page, '1/3').waitFor();
+  await width(page, (now) => now === 390);
+  const draw = async (from: number, to: number, y = 420) => {
+    await page.mouse.move(from, y);
+    await page.mouse.down();
+    await page.mouse.move(to, y, { steps: 5 });
+    await page.mouse.up();
+  };
+  await page.mouse.dblclick(195, 420);
+  await width(page, (now) => now > 500);
+  const { x = 0 } = (await shown(page).boundingBox()) ?? {};
+  await draw(250, 150);
+  await until(
+    async () => (await shown(page).boundingBox())?.x ?? 0,
+    (now) => now < x - 50,
+  );
+  await counter(page, '1/3').waitFor();
+  await page.mouse.dblclick(195, 420);
+  await width(page, (now) => now === 390);
+
+  for (const place of ['2/3', '3/3']) {
+    await draw(300, 100);
+    await counter(page, place).waitFor();
+  }
+  await page.mouse.click(195, 420);
+  const playing = seen(page, 'video');
+  const time = () => playing.evaluate((one: HTMLVideoElement) => one.currentTime);
+  await until(time, (now) => now > 0);
+  const box = await playing.boundingBox();
+  assert.ok(box);
+  // There Chromium draws the film's bar.
+  await draw(60, 300, box.y + box.height - 23);
+  await until(time, (now) => now > 9);
+  await counter(page, '3/3').waitFor();
+  await draw(100, 300);
+  await counter(page, '2/3').waitFor();
+});
+
 test('ads that the settings bring late leave the reader on his picture', async () => {
   await serve('articles/1', story);
   const { page, dispatch, state } = await open();

@@ -57,6 +57,8 @@ export function onZoomTouches(view: HTMLElement, listeners: () => ZoomListeners)
     if (event.button !== 0 || fingers.size === 2) return;
     // The mouse may leave the picture and still drag it.
     view.setPointerCapture(event.pointerId);
+    // It moves an enlarged picture alone, and not the pages around.
+    if (listeners().drag.isOn) event.stopPropagation();
     finish(event.timeStamp);
     canTap = fingers.size === 0;
     begun = event.timeStamp;
@@ -112,6 +114,8 @@ export function onZoomTouches(view: HTMLElement, listeners: () => ZoomListeners)
   view.addEventListener('pointerup', leave, { signal });
   // The browser has taken the finger to turn the page.
   view.addEventListener('pointercancel', leave, { signal });
+  // The pages around have taken the mouse.
+  view.addEventListener('lostpointercapture', leave, { signal });
   // The mouse would carry off a copy of the picture.
   view.addEventListener('dragstart', (event) => event.preventDefault(), { signal });
   return () => {

@@ -3,6 +3,7 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, type ViewStyle } from 
 import { Metrics } from '@/Themes/Metrics';
 import { Hideable } from '../Hideable';
 import { useCover } from './useCover';
+import { useMouse } from './useMouse';
 import { type PagerProps, usePages } from './usePages';
 import { useRest } from './useRest';
 import { useReturn } from './useReturn';
@@ -13,7 +14,14 @@ import { useReturn } from './useReturn';
  *   <Pager ref={pager} count={channels.length} renderPage={renderChannel} onChange={showChannel} />
  *   pager.current?.goTo(3, { animated: false });
  */
-export function Pager({ renderPage, scrollEnabled, onMove, ref, ...props }: PagerProps) {
+export function Pager({
+  renderPage,
+  scrollEnabled,
+  isDrawnByMouse = false,
+  onMove,
+  ref,
+  ...props
+}: PagerProps) {
   const { selected, drawn, moves, pages, arrive } = usePages(props);
   const [width, setWidth] = useState<number>(Metrics.screenWidth);
   const pageStyle = useMemo(() => [styles.page, { width }], [width]);
@@ -49,6 +57,7 @@ export function Pager({ renderPage, scrollEnabled, onMove, ref, ...props }: Page
   }, [scrollEnabled]);
 
   useReturn(scroller, () => goTo(selected, false));
+  useMouse(scroller, isDrawnByMouse && scrollEnabled !== false);
 
   const rest = useRest(scroller, ({ x }, measured) => {
     if (isCovered) return;

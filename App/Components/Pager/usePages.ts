@@ -19,6 +19,8 @@ export type PagerProps = {
   keepsVisited?: number;
   /** Without it the reader stays on his page, as under a zoomed picture. `goTo` still leads away. */
   scrollEnabled?: boolean;
+  /** In browsers a mouse turns the pages. Else it marks their texts. */
+  isDrawnByMouse?: boolean;
   /** Called when a page has arrived; a swipe that is taken back turns no page. */
   onChange?: (page: number, previous: number) => void;
   /** The pages leave their place, or rest again: until then nobody knows which one the reader means. */
@@ -28,7 +30,10 @@ export type PagerProps = {
 
 export type PagerHandle = { goTo: (page: number, options?: { animated?: boolean }) => void };
 
-type Options = Omit<PagerProps, 'renderPage' | 'scrollEnabled' | 'onMove' | 'ref'>;
+type Options = Omit<
+  PagerProps,
+  'renderPage' | 'scrollEnabled' | 'isDrawnByMouse' | 'onMove' | 'ref'
+>;
 
 /** Which page is selected, and which ones have to be drawn. */
 export function usePages({

@@ -86,6 +86,7 @@ export function Viewer(props: ViewerProps) {
                   initialPage={first}
                   neighbours={isThere ? 1 : 0}
                   scrollEnabled={!isHeld}
+                  isDrawnByMouse
                   renderPage={renderPage}
                   onChange={(page, from) => {
                     turnTo(page, from);
