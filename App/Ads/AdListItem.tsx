@@ -22,7 +22,7 @@ export function AdListItem({ place, ...ad }: Props) {
   const [isLoaded, setIsLoaded] = useState(false);
   const { minHeight, fill, close } = useAdRoom(place);
   return (
-    <View style={isLoaded ? style.loaded : minHeight !== undefined && { minHeight }}>
+    <View style={isLoaded ? style.loaded : minHeight > 0 && { minHeight }}>
       <BannerAdWithText
         {...ad}
         skipFallbackAd

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { Tracker } from '@/Analytics/Tracker';
@@ -9,6 +10,7 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { Action } from '@/Store/action';
 import { Images } from '@/Themes/Images';
 import { AdListItem } from './AdListItem';
+import { useAdRoom } from './adRoom';
 import { BannerAdWithText } from './BannerAdWithText';
 import { ChannelSplashAd } from './ChannelSplashAd';
 import { SplashAd } from './SplashAd';
@@ -79,6 +81,41 @@ test('a list ad that comes back into sight has the room it had, unless there is 
   expect(screen.root).toHaveStyle({ minHeight: 28 + 250 + 32 + 4 });
   await adSays('adFailedToLoad');
   expect(takesNoRoom()).toBe(true);
+});
+
+function AdInText() {
+  const { minHeight, fill, close } = useAdRoom('text', [
+    [300, 100],
+    [300, 250],
+  ]);
+  return (
+    <View style={{ minHeight }}>
+      <BannerAdWithText
+        {...slot}
+        skipFallbackAd
+        onAdLoaded={(_, height) => fill(height)}
+        onNoAd={close}
+      />
+    </View>
+  );
+}
+
+test('a text has room for the tallest ad from the start and keeps it, until none comes', async () => {
+  const { showNow } = await show(<AdInText />);
+  const hasRoom = (minHeight: number) => expect(screen.root).toHaveStyle({ minHeight });
+  hasRoom(28 + 250 + 32);
+  await adSays('adLoaded', 300, 100);
+  hasRoom(28 + 250 + 32);
+  const showNext = async () => {
+    await showNow(null);
+    await showNow(<AdInText />);
+  };
+  await showNext();
+  hasRoom(28 + 250 + 32);
+  await adSays('adFailedToLoad');
+  hasRoom(0);
+  await showNext();
+  hasRoom(0);
 });
 
 test('an ad that stands outlives a refresh that brings none', async () => {

@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAdRoom } from '@/Ads/adRoom';
 import { BannerAdWithText } from '@/Ads/BannerAdWithText';
 import { useSight, type Visibility } from '@/Lists';
@@ -9,17 +8,14 @@ import type { KnownArticle } from './useArticle';
 
 type Props = { article: KnownArticle; visibility: Visibility; row: number };
 
-const { marginBottom } = ApplicationStyles.block.marginBottom;
-
-/** The ad in an article. The text leaves as much room for it as the last one took; where none comes, none. */
+/** The ad in an article. The text has its room from the start and stays where it is; where none came last, none. */
 export function ArticleAdvertisement({ article, visibility, row }: Props) {
   const slot = useSelector(({ app }) => app.adConfig.ARTICLE_DETAIL_DEFAULT);
   const isOnScreenCenter = useSight(visibility, row) === 'centre';
-  const [isLoaded, setLoaded] = useState(false);
-  const { minHeight, fill, close } = useAdRoom('article');
-  if (!slot) return null;
+  const { minHeight, fill, close } = useAdRoom('article', slot?.sizes);
+  if (!slot?.adTag) return null;
   return (
-    <View style={isLoaded ? { marginBottom } : minHeight !== undefined && { minHeight }}>
+    <View style={minHeight > 0 && [styles.room, { minHeight }]}>
       <BannerAdWithText
         {...slot}
         articleId={article.articleId}
@@ -28,12 +24,13 @@ export function ArticleAdvertisement({ article, visibility, row }: Props) {
         categories={article.categories}
         isOnScreenCenter={isOnScreenCenter}
         skipFallbackAd
-        onAdLoaded={(_, height) => {
-          fill(height + marginBottom);
-          setLoaded(true);
-        }}
+        onAdLoaded={(_, height) => fill(height)}
         onNoAd={close}
       />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  room: { ...ApplicationStyles.block.marginBottom, justifyContent: 'center' },
+});

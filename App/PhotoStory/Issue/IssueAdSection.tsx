@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAdRoom } from '@/Ads/adRoom';
 import { BannerAdWithText } from '@/Ads/BannerAdWithText';
 import { useSelector } from '@/Store/hooks';
@@ -8,10 +8,10 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 export function IssueAdSection({ issueId, place }: { issueId: string; place: number }) {
   const slots = useSelector(({ app }) => app.adConfig.ISSUE_DETAIL) ?? [];
   const slot = slots[place === 0 ? 0 : 1] ?? slots[0];
-  const { minHeight, fill, close } = useAdRoom('issue');
-  if (!slot) return null;
+  const { minHeight, fill, close } = useAdRoom(`issue/${slot?.adTag}`, slot?.sizes);
+  if (!slot?.adTag) return null;
   return (
-    <View style={[ApplicationStyles.block.marginBottom, { minHeight }]}>
+    <View style={[styles.room, { minHeight }]}>
       <BannerAdWithText
         adTag={slot.adTag}
         sizes={slot.sizes}
@@ -23,3 +23,7 @@ export function IssueAdSection({ issueId, place }: { issueId: string; place: num
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  room: { ...ApplicationStyles.block.marginBottom, justifyContent: 'center' },
+});
