@@ -14,6 +14,7 @@ const summaryOf = (title: string, articleId: number) => ({
   articleId,
   title,
   mainCategory: '海岸',
+  publishTime: 1_700_000_000,
   mainImage: { mediaId: 7, cdnUrl: '{sandbox}/media/sea/7.webp' },
 });
 const textOf = (title: string) => `${title}的正文`;
@@ -54,11 +55,27 @@ const article = (params: object) => ({
   params,
 });
 
-test('title and picture are there at once, the text joins them, and nothing moves', async () => {
+test('title and picture are there at once, text and ad join them, and nothing moves', async () => {
   await publish('灯塔', '渡口');
+  await serve('articles/2', {
+    ...summaryOf('渡口', 2),
+    authors: [{ publishName: '季南舟' }],
+    lastModifyTime: 1_750_000_000,
+    detailPageTopDisplay: 'image',
+    blocks: [{ blockType: 'summary', summary: [textOf('渡口')] }],
+  });
   const { page, device } = await open();
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  await page.route('**/*_articlead_*', async (route) => {
+    await arrived;
+    await route.continue();
+  });
   await listed(page, '灯塔').tap();
-  await text(page, '灯塔').waitFor();
+  const textAt = () => text(page, '灯塔').boundingBox();
+  const withoutAd = await until(textAt, (at) => at?.x === 19);
+  arrive();
+  await page.getByText('广告', { exact: true }).last().waitFor();
+  assert.deepEqual(await textAt(), withoutAd);
   await device('back');
 
   await device('setNetwork', { isConnected: false });
@@ -69,12 +86,15 @@ test('title and picture are there at once, the text joins them, and nothing move
   const title = read(page, '渡口');
   await title.waitFor();
   const picture = page.locator('img[src*="sea/7"]').last();
-  const places = () => Promise.all([title.boundingBox(), picture.boundingBox()]);
+  const header = title.locator('..');
+  const places = () => Promise.all([header.boundingBox(), picture.boundingBox()]);
   const before = await until(places, ([at]) => at?.x === 15);
   assert.equal(await text(page, '渡口').count(), 0);
+  assert.equal(await header.getByText('更新').count(), 0);
 
   await device('setNetwork', { isConnected: true });
   await text(page, '渡口').waitFor();
+  await header.getByText('更新 : 2025-06-15').waitFor();
   assert.deepEqual(await places(), before);
 });
 

@@ -21,7 +21,7 @@ export function ArticleHeader({ article }: Props) {
   const pattern = t('dateFormatWithHour');
   const updated = Math.max(lastModifyTime ?? 0, publishTime ?? 0);
   const names = authors.map(({ publishName }) => publishName).join(' , ');
-  // Lists don't name the authors: until the article is there their line is kept free.
+  // Lists tell neither the authors nor the last change: until the article is there their lines are kept free.
   const isSummary = lastModifyTime === undefined;
   return (
     <View style={style.box}>
@@ -45,7 +45,7 @@ export function ArticleHeader({ article }: Props) {
         )}
         {updated > 0 && (
           <Text allowFontScaling={false} style={style.time}>
-            {t('lastmodifyTime')} : {distanceFromNow(updated, pattern)}
+            {isSummary ? ' ' : `${t('lastmodifyTime')} : ${distanceFromNow(updated, pattern)}`}
           </Text>
         )}
       </View>
