@@ -334,7 +334,7 @@ export function court(canvas: Canvas, mood: Mood) {
       628 + step * 34,
       940 + step * 68,
       35,
-      step % 2 ? mood.wall : '#ffffff',
+      step % 2 ? '#ffffff' : mood.wall,
     );
   const tilt = canvas.between(-16, 16);
   canvas.circle(600, 226, 40, mood.warm);

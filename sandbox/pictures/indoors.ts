@@ -61,7 +61,7 @@ export function laboratory(canvas: Canvas, mood: Mood) {
   canvas.line(dots, mood.middle, 6);
   for (const [x, y] of dots)
     canvas.circle(x, y, canvas.between(14, 26), canvas.pick(mood.warm, mood.cool, mood.middle));
-  canvas.rect(0, 560, WIDTH, 34, '#ffffff');
+  canvas.rect(0, 560, WIDTH, 34, mood.middle);
   canvas.rect(0, 594, WIDTH, 206, canvas.fade(mood.far, mood.middle));
   for (let x = 40; x < WIDTH; x += 290)
     canvas.rect(x, 624, 260, 150, '#ffffff', 8, { opacity: 0.25 });
@@ -164,13 +164,7 @@ export function newsroom(canvas: Canvas, mood: Mood) {
 export function chart(canvas: Canvas, mood: Mood) {
   const dark = canvas.chance(0.5);
   const ink = dark ? '#ffffff' : mood.near;
-  canvas.rect(
-    0,
-    0,
-    WIDTH,
-    HEIGHT,
-    dark ? canvas.fade(mood.near, mood.middle) : canvas.fade('#ffffff', mood.wall),
-  );
+  canvas.rect(0, 0, WIDTH, HEIGHT, dark ? canvas.fade(mood.near, mood.middle) : mood.wall);
   for (let y = 160; y < 720; y += 90) canvas.rect(90, y, 1020, 2, ink, 0, { opacity: 0.14 });
   const rising = canvas.chance(0.65) ? 1 : -1;
   const level = (at: number) => 470 - rising * (at - 6) * 26;
@@ -202,7 +196,7 @@ export function chart(canvas: Canvas, mood: Mood) {
     canvas.circle(x, y, 100, mood.far);
     canvas.path(`M${x} ${y}V${y - 100}A100 100 0 0 1 ${x + 87} ${y + 50}Z`, mood.warm);
     canvas.path(`M${x} ${y}L${x + 87} ${y + 50}A100 100 0 0 1 ${x - 50} ${y + 87}Z`, mood.cool);
-    canvas.circle(x, y, 52, dark ? mood.near : '#ffffff');
+    canvas.circle(x, y, 52, dark ? mood.near : mood.wall);
   } else {
     for (let coin = 0; coin < 4; coin++) {
       canvas.ellipse(x, y + 70 - coin * 30, 92, 32, '#b9802a');
@@ -236,7 +230,7 @@ export function kitchen(canvas: Canvas, mood: Mood) {
       canvas.pick(mood.warm, mood.cool, '#ffffff', '#f2c14e'),
       8,
     );
-  canvas.rect(0, 560, WIDTH, 36, '#ffffff');
+  canvas.rect(0, 560, WIDTH, 36, mood.far);
   canvas.rect(0, 596, WIDTH, 204, canvas.fade(mood.middle, mood.near));
   const pot = canvas.between(230, 360);
   const colour = canvas.pick(mood.warm, mood.cool, '#e76f51');
