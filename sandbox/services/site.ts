@@ -20,14 +20,16 @@ const promotions: Offer[] = [
     image: '{sandbox}/media/offer/waves-1f8a84.webp',
     url: '{website}/tides',
   },
-  // Its picture is gone.
   {
     title: '专题：山里来信',
-    image: '{sandbox}/media/offer/gone.webp',
+    image: '{sandbox}/media/offer/mountains-5f7a3d.webp',
     url: '{website}/issue/9001',
   },
-  // It begins tomorrow and leads nowhere yet.
-  { title: '明天开始：读者摄影赛', image: '{sandbox}/media/offer/camera-8552a8.webp' },
+  {
+    title: '明天开始：读者摄影赛',
+    image: '{sandbox}/media/offer/camera-8552a8.webp',
+    url: 'zabro://menu?name=影像',
+  },
 ];
 
 const services: Offer[] = [

@@ -3,7 +3,7 @@ import { page, vornix } from './page.ts';
 const links = {
   文章: 'zabro://article?id=1001',
   图片故事: 'zabro://photostory?id=7011',
-  专题: 'zabro://issue?id=7',
+  专题: 'zabro://issue?id=9001',
   节目: 'zabro://videodetail?id=7001',
   搜索: 'zabro://search?keyword=海岸',
   首页频道: 'zabro://menu?name=首页',
