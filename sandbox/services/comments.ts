@@ -66,12 +66,13 @@ export const openComments = shared(({ startedAt }) => {
     parent?: Comment,
   ): Comment[] =>
     remarks.map(([username, text, likes = 0, replies = []], at) => {
+      const number = 1000 + [...username].reduce((sum, letter) => sum + letter.charCodeAt(0), 0);
       const scene = ['forest', '', 'sea', ''][username.length % 4];
       const comment = add({
         parent,
-        userId: `zabro_${1000 + [...username].reduce((sum, letter) => sum + letter.charCodeAt(0), 0)}`,
+        userId: `zabro_${number}`,
         username,
-        picture: scene ? `{sandbox}/media/${scene}/${at}.webp?v=w96r1` : '',
+        picture: scene ? `{sandbox}/media/${scene}/${number}.webp?v=w96r1` : '',
         text,
         writtenAt: Math.round(writtenAt(at)),
         likes,
