@@ -5,7 +5,7 @@ import type { Newsroom, Published, PublishedIssue } from './newsroom.ts';
 
 /** What the newsfeed tells of an article in lists. */
 export function summary(story: Published) {
-  const { id, title, kind, section, publishedAt, body } = story;
+  const { id, title, kind, section, publishedAt } = story;
   const mainImage = picture(story);
   const isShopGuide = story.tags.includes('选购');
   return {
@@ -21,11 +21,16 @@ export function summary(story: Published) {
     mainImage,
     originalImage: mainImage,
     thumbnails: [mainImage, picture(story, 1), picture(story, 2)],
-    imageCount: Math.max(1, body.filter((line) => line.startsWith('! ')).length),
+    imageCount: Math.max(1, pictureCount(story)),
     tags: story.tags.map((tagName, at) => ({ tagId: id * 10 + at, tagName })),
     video: kind === 'video' ? video(story) : null,
   };
 }
+
+/** Those of the text, or of what the story brings ready. */
+const pictureCount = ({ body, detail }: Published) =>
+  body.filter((line) => line.startsWith('! ')).length ||
+  JSON.stringify(detail ?? {}).split('"cdnUrl"').length - 1;
 
 function displayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';
