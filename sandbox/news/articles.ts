@@ -27,10 +27,10 @@ export function summary(story: Published) {
   };
 }
 
-/** Those of the text, or of what the story brings ready. */
+/** Those of the text, or of the ready blocks. */
 const pictureCount = ({ body, detail }: Published) =>
   body.filter((line) => line.startsWith('! ')).length ||
-  JSON.stringify(detail ?? {}).split('"cdnUrl"').length - 1;
+  JSON.stringify(detail?.blocks ?? []).split('"cdnUrl"').length - 1;
 
 function displayMode({ id, kind }: Published) {
   if (kind === 'video') return 'big_image';

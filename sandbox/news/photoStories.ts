@@ -29,6 +29,22 @@ const film = (scene: Scene, videoId: string, duration = CLIP_SECONDS) => ({
   },
 });
 
+const busStops = [
+  oldPhoto('7014001', 'railway', '第一块站牌是雨夜里捡的，上面的街如今在湖底。'),
+  oldPhoto('7014002', 'skyline', '“棉纺厂”站还在，棉纺厂不在了。'),
+  {
+    ...oldPhoto('7014003', 'railway', '末班车司机替他报站。'),
+    type: 'self_host_video',
+    extra_content: {
+      type: 'self_host_video',
+      videoId: 'last-bus',
+      duration: CLIP_SECONDS,
+      thumbnail: '{sandbox}/media/railway/last-bus.webp?v=w640r16_9',
+    },
+  },
+  oldPhoto('7014004', 'museum', '博物馆借走了四十块，他每个月去看一次。'),
+];
+
 /** Photo stories with pictures of every shape, films, and what else a viewer has to bear. */
 export const photoStories: SectionStory[] = [
   {
@@ -122,25 +138,11 @@ export const photoStories: SectionStory[] = [
     tags: ['公交', '收藏', '组图'],
     scene: 'railway',
     kind: 'photos',
-    // As stories were written before they had blocks.
+    // Written before there were blocks: its pictures came to these later.
     detail: {
       lead: '四十年里，他替这座城市留住了六百一十三个地名。',
-      blocks: [],
-      photostory: [
-        oldPhoto('7014001', 'railway', '第一块站牌是雨夜里捡的，上面的街如今在湖底。'),
-        oldPhoto('7014002', 'skyline', '“棉纺厂”站还在，棉纺厂不在了。'),
-        {
-          ...oldPhoto('7014003', 'railway', '末班车司机替他报站。'),
-          type: 'self_host_video',
-          extra_content: {
-            type: 'self_host_video',
-            videoId: 'last-bus',
-            duration: CLIP_SECONDS,
-            thumbnail: '{sandbox}/media/railway/last-bus.webp?v=w640r16_9',
-          },
-        },
-        oldPhoto('7014004', 'museum', '博物馆借走了四十块，他每个月去看一次。'),
-      ],
+      blocks: [{ blockType: 'gallery', images: busStops }],
+      photostory: busStops,
     },
   },
 ];

@@ -15,7 +15,8 @@ import { coastWalk } from './coastWalk.ts';
 import { photoStories } from './photoStories.ts';
 
 /** A story brings what its text alone cannot tell: ready blocks, or any part of the answer. */
-export type SectionStory = Story & { blocks?: object[]; detail?: object };
+export type SectionStory = Story & { blocks?: object[]; detail?: Detail };
+type Detail = { blocks?: object[]; [field: string]: unknown };
 export type Section = { channel: number; name: string; stories: SectionStory[] };
 
 export const sections: Section[] = [
