@@ -8,7 +8,7 @@ import type { KnownArticle } from './useArticle';
 
 type Props = { article: KnownArticle; visibility: Visibility; row: number };
 
-/** The ad in an article. The text has its room from the start and stays where it is; where none came last, none. */
+/** The ad in an article. Its room is there before it, so that the text stays in place; none where none came last. */
 export function ArticleAdvertisement({ article, visibility, row }: Props) {
   const slot = useSelector(({ app }) => app.adConfig.ARTICLE_DETAIL_DEFAULT);
   const isOnScreenCenter = useSight(visibility, row) === 'centre';

@@ -138,7 +138,7 @@ export const photoStories: SectionStory[] = [
     tags: ['公交', '收藏', '组图'],
     scene: 'railway',
     kind: 'photos',
-    // Written before there were blocks: its pictures came to these later.
+    // It was written before there were blocks, and has its pictures in both forms.
     detail: {
       lead: '四十年里，他替这座城市留住了六百一十三个地名。',
       blocks: [{ blockType: 'gallery', images: busStops }],
