@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
+import { slowTime } from './slowTime.ts';
 
 const { open, sandbox } = journey();
 
@@ -143,6 +144,8 @@ test('a link that starts the app waits for the menu', async () => {
   await cards(page);
   await sandbox.reset();
   await sandbox.faults({ service: 'VX_NEWSFEED_API', path: 'menus/', delay: 1000 });
+  // It waits for two seconds at most, in which a busy machine may not even have asked.
+  await page.addInitScript(slowTime, 20);
   await page.goto(`${page.url()}&link=${encodeURIComponent('zabro://photostory?id=1001')}`);
   const opened = await until(
     async () => [
