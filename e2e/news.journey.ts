@@ -227,15 +227,20 @@ test('after an hour in the background the channel in view is new, the others whe
   await device('setAppState', 'background');
   await page.clock.setSystemTime(Date.now() + 3_600_000);
   await sandbox.reset();
+  await publish('zone/1', ['灯塔']);
+  await publish('hot', ['码头']);
   await device('setAppState', 'active');
-  await until(feeds, ({ length }) => length > 0);
+  await page.getByText('灯塔').waitFor();
   assert.deepEqual(await feeds(), ['zone/1']);
   await channel(page, '热点').tap();
-  assert.deepEqual(await until(feeds, ({ length }) => length > 1), ['zone/1', 'hot']);
+  // A reload that cuts an answer off lets the app ask for it once more.
+  await page.getByText('码头').waitFor();
+  assert.deepEqual(await feeds(), ['zone/1', 'hot']);
 
   await sandbox.reset();
+  await publish('home', ['渡口']);
   await page.reload();
-  await page.getByTestId(card).first().waitFor();
+  await page.getByText('渡口').waitFor();
   await channel(page, '热点').tap();
   assert.deepEqual(await until(feeds, (all) => all.includes('hot')), ['home', 'hot']);
 });
