@@ -149,11 +149,12 @@ test('tickets of the past that do not come are missed below the others, and only
   await page.getByText('渡轮上的弦乐四重奏').first().waitFor();
   const again = page.getByRole('button', { name: '发生错误，请重试' });
   await again.waitFor();
-  // The first tap may only stop the list, which has just scrolled.
+  // The first tap may only stop the list, which has just scrolled. One that follows too soon finds no button.
   const tapUntilGone = () =>
     until(
       async () => {
-        if (await again.count()) await again.tap();
+        const [button] = await again.elementHandles();
+        await button?.tap().catch(() => {});
         return again.count();
       },
       (count) => count === 0,
