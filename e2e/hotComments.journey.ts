@@ -257,16 +257,21 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await sendAgain();
 
   // Who has left meanwhile finds his text when he comes back.
-  await sandbox.faults({
-    service: 'VX_HOT_COMMENT_API',
-    path: '',
-    status: 500,
-    delay: 1000,
-    times: 1,
-  });
+  await sandbox.faults({ service: 'VX_HOT_COMMENT_API', status: 500, times: 1 });
+  const leaving = Promise.withResolvers<void>();
+  await page.route(
+    '**/api/VX_HOT_COMMENT_API/**',
+    async (route) => {
+      const response = await route.fetch();
+      await leaving.promise;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
   await write('再说一句');
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   await field.waitFor({ state: 'detached' });
+  leaving.resolve();
   await until(replies, ({ length }) => length === 7);
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await until(
