@@ -134,7 +134,12 @@ test("neither a stranger's page nor a link without end costs the reader his sign
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   assert.equal(await state('auth.accountId'), '7');
   const reports = await until(
-    async () => JSON.stringify(await sandbox.requests('PIWIK')),
+    async () => {
+      // What was refused would rest for a while, but leaves with the reader.
+      await device('setAppState', 'background');
+      await device('setAppState', 'active');
+      return JSON.stringify(await sandbox.requests('PIWIK'));
+    },
     (sent) => sent.includes('TapIssue'),
   );
   assert.ok(!reports.includes('tooMuch'));
