@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { Text } from 'react-native';
+import { FlatList, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
@@ -102,9 +102,9 @@ async function show(listType: string = 'articles') {
       await fireEvent(list(), 'viewableItemsChanged', { viewableItems });
       await pass(1000);
     },
-    async pull() {
+    async pull(rest = 1000) {
       await act(() => list().props.refreshControl.props.onRefresh());
-      await pass(1000);
+      await pass(rest);
     },
     run: async (action: Action | null) => {
       await act(() => action && store.dispatch(action));
@@ -239,6 +239,19 @@ test.each([
   resolve();
   await pass(1000);
   expect([asked(), entries()[0]?.id]).toEqual([wanted, top]);
+});
+
+test.each([
+  ['the newest greets who waits at the top', 0, 1],
+  ['who reads on at once is not carried back', 7, 0],
+])('after a pull %s', async (_, place, times) => {
+  serve('早');
+  const { pull, look } = await show();
+  const scrolls = jest.spyOn(FlatList.prototype, 'scrollToOffset');
+  await pull(100);
+  await look(place, place + 3);
+  expect(scrolls).toHaveBeenCalledTimes(times);
+  scrolls.mockRestore();
 });
 
 test('while the newest is on its way, a pull asks for nothing', async () => {

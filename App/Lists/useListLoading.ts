@@ -104,7 +104,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     setRefreshing(true);
     setTimeout(() => {
       setRefreshing(false);
-      scrollToTop(true);
+      // Who has read on meanwhile stays where he is.
+      if (isAtTop.current) scrollToTop(true);
     }, REFRESH_SIGN);
   }, [getState, params, loadFirstPage, tracking, scrollToTop]);
 
