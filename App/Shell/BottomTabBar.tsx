@@ -74,5 +74,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.foreground,
   },
   button: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
-  label: { fontSize: 12, lineHeight: 14, letterSpacing: 0.1 },
+  label: { marginBottom: 4, fontSize: 12, lineHeight: 14, letterSpacing: 0.1 },
 }));
