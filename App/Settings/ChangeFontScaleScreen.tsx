@@ -12,6 +12,7 @@ import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
+import { useTheme } from '@/Themes/ThemeContext';
 import { getFontScale, UserSettingActions } from './UserSettingRedux';
 
 /** Lies over what is read; the text behind it follows each step. */
@@ -43,6 +44,7 @@ type SliderProps = { fontScale: number; onFontScaleChange: (fontScale: number) =
 
 function FontScaleSlider({ fontScale, onFontScaleChange }: SliderProps) {
   const t = useTexts();
+  const { colors } = useTheme().theme;
   const title = t('changeFontSize');
   return (
     <View style={styles.panel}>
@@ -61,6 +63,7 @@ function FontScaleSlider({ fontScale, onFontScaleChange }: SliderProps) {
           onValueChange={onFontScaleChange}
           minimumTrackTintColor={Colors.slider}
           maximumTrackTintColor={Colors.slider}
+          thumbTintColor={colors.highlight}
           trackImage={Images.slideBarScale}
         />
         <Image source={Images.icoFontSizeL} />
