@@ -68,7 +68,11 @@ function Section({ title, rows, isUnderlined }: Omit<MenuSection, 'key'>) {
           />
         );
       })}
-      {isUnderlined && <View style={style.divider} />}
+      {isUnderlined && (
+        <View style={style.end}>
+          <View style={style.divider} />
+        </View>
+      )}
     </View>
   );
 }
@@ -89,5 +93,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   title: { ...style.p1, fontSize: 15, textAlign: 'left', color: colors.primaryText },
+  // Hides the line of the last row, also in the dark, where the divider lets through what lies below it.
+  end: { marginTop: -1, backgroundColor: colors.background },
   divider: style.divider,
 }));
