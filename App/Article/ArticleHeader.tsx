@@ -79,7 +79,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   authors: { ...small, color: Colors.vx_supInfoMainCategory, marginBottom: 8 },
   times: { marginBottom: 16 },
   published: { flexDirection: 'row', alignItems: 'center' },
-  clock: { width: 16, height: 16, marginRight: 6 },
+  clock: { width: 16, height: 16, marginTop: 2, marginRight: 6 },
   time: { ...small, color: Colors.grey400, marginTop: 2 },
   line: { height: 1, backgroundColor: colors.divider },
 }));

@@ -59,7 +59,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   title: { ...style.h1, marginBottom: 8 },
   makers: { ...CommonStyles.meta1, marginBottom: 8 },
   times: { flexDirection: 'row', flexWrap: 'wrap', marginBottom: 16 },
-  clock: { width: 16, height: 16, marginRight: 6 },
+  clock: { width: 16, height: 16, marginTop: 2, marginRight: 6 },
   time: { ...CommonStyles.meta1, marginTop: 2, marginRight: 20 },
   line: { height: 1, backgroundColor: colors.divider },
 }));
