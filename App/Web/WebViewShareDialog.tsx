@@ -9,6 +9,7 @@ import { openURL } from '@/Platform/links';
 import { logError } from '@/Platform/log';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
 import { useWebViewReports } from './useWebViewReports';
 
 type Props = { url: string; webviewTitle: string; onCloseShareDialog: () => void };
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
   // White in both appearances, like the system's own menus.
   menu: {
     position: 'absolute',
-    top: 0,
+    top: Metrics.topSafeAreaPadding + 4,
     right: 4,
     width: 258,
     height: 160,
