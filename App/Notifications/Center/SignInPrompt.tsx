@@ -24,7 +24,13 @@ export function SignInPrompt({ text, label, accept }: Props) {
 }
 
 const styles = StyleSheet.create({
-  block: { height: 96, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  block: {
+    height: 96,
+    marginVertical: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
   ground: { width: 369, height: 90 },
   text: { ...CommonStyles.h3Bold, position: 'absolute', top: 16, fontSize: 14 },
   button: {
