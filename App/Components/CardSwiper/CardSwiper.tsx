@@ -63,6 +63,9 @@ type CardSwiperHandle = {
 
 const noParams: CardParams = {};
 
+/** So far cards that lie side by side may cast a shadow below them, where their owner leaves room for it. */
+const SHADOW = 8;
+
 /**
  * Cards that are swiped one by one, round and round:
  *
@@ -192,7 +195,11 @@ export function CardSwiper<Entry>({
         nestedScrollEnabled
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
-        style={[styles.pages, { width, height }]}
+        style={[
+          styles.pages,
+          { width, height },
+          horizontal && { height: height + SHADOW, marginBottom: -SHADOW },
+        ]}
         contentOffset={{ x: 0, y: 0, [axis]: start }}
         scrollEventThrottle={16}
         {...testProps('cards')}
