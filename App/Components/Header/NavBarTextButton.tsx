@@ -43,7 +43,8 @@ export function NavBarTextButton(props: Props) {
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => {
-  const lightGrey = { ...style.p2Dim, paddingBottom: os === 'android' ? 5 : 2 };
+  // As much above as below: the text stands on the line of the title.
+  const lightGrey = { ...style.p2Dim, paddingVertical: os === 'android' ? 5 : 2 };
   return {
     spinningContainer: { marginRight: 10 },
     textContainer: { justifyContent: 'center', paddingHorizontal: 15 },
