@@ -107,7 +107,12 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   // The field has its own margin.
   name: { marginHorizontal: -Metrics.mediumSpace },
   description: { ...style.p3Dim, marginTop: Metrics.smallSpace },
-  line: { height: 1, marginVertical: Metrics.mediumSpace, backgroundColor: colors.divider },
+  line: {
+    height: 1,
+    marginVertical: Metrics.mediumSpace,
+    marginHorizontal: -Metrics.mediumSpace,
+    backgroundColor: colors.divider,
+  },
   paragraph: style.p2,
   company: typeface('PingFangHK-Semibold'),
   agreement: { flexDirection: 'row', marginTop: Metrics.mediumSpace },
