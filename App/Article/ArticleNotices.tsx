@@ -33,12 +33,18 @@ export function RelatedTitle() {
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   copyright: {
     ...typeface('PingFangSC-Regular'),
-    margin: 20,
+    marginTop: 20,
     marginBottom: 40,
+    marginHorizontal: Metrics.articleDetail.blockHorizontalMargin,
     fontSize: 16,
     lineHeight: 27,
     textAlign: 'justify',
     color: colors.secondaryText,
   },
-  relatedTitle: { ...style.p1, marginTop: 10, marginLeft: Metrics.spaceHorizontal },
+  relatedTitle: {
+    ...style.p1,
+    marginTop: 20,
+    marginBottom: 8,
+    marginLeft: Metrics.spaceHorizontal,
+  },
 }));
