@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   description: CommonStyles.display05CellTxtPrimary,
   time: { ...CommonStyles.display06CellTxtSecondary, fontSize: 12, textAlign: 'left' },
-  amount: { ...CommonStyles.btn20CellToggle, flexShrink: 0, marginLeft: 8 },
+  amount: { ...CommonStyles.btn20CellToggle, flexShrink: 0, marginBottom: 2, marginLeft: 8 },
 });
