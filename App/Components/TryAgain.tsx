@@ -1,8 +1,9 @@
-import { type StyleProp, Text, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, Text, type ViewStyle } from 'react-native';
 import { useTexts } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
+import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
-import { useThemeStyle } from '@/Themes/ThemeContext';
+import { useTheme } from '@/Themes/ThemeContext';
 import { Button } from './Button';
 
 export type TryAgainProps = {
@@ -14,9 +15,14 @@ export type TryAgainProps = {
 /** In the place of what could not be loaded; a tap asks for it again. */
 export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: TryAgainProps) {
   const text = useTexts()(reason);
-  const style = useThemeStyle(styles);
+  const { theme, style } = useTheme(styles);
   return (
     <Button label={text} onPress={onPress} style={[style.page, own]}>
+      <Image
+        source={Images.icoReloadStroke}
+        tintColor={theme.colors.secondaryText}
+        style={style.icon}
+      />
       <Text allowFontScaling={false} style={style.text}>
         {text}
       </Text>
@@ -26,6 +32,7 @@ export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: T
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 20, height: 20 },
   // The grey of blank pages is too faint for what is there to be tapped.
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));
