@@ -44,6 +44,10 @@ const capital = (height: number): Picture =>
     ),
   );
 
+/** The package draws it a little too high beside other icons. */
+const shareArrow = (size: number, colour: string): Picture =>
+  picture(size, size, glyph('share-fat', [0, 0.045 * size, size], colour));
+
 /** An arrow that peeps over the edge of a card, `side` -1 at the left and 1 at the right. */
 const edgeArrow = (side: -1 | 1, ground: string, arrow: string): Picture => {
   const left = picture(
@@ -73,12 +77,12 @@ export const icons = {
   icoCloseDim: icon('x', 32, grey, { inner: 26 }),
   icoMoreBar: icon('dots-three', 24, grey, bold),
   icoMoreBarAndroid: icon('dots-three-vertical', 24, grey, bold),
-  icoShare: icon('share-fat', 28, grey),
-  icoShareBottom: icon('share-fat', 24, grey),
-  vx_icoShare: icon('share-fat', 20, grey),
+  icoShare: shareArrow(28, grey),
+  icoShareBottom: shareArrow(24, grey),
+  vx_icoShare: shareArrow(20, grey),
   icoShareIosBar: icon('export', 24, grey),
   icoShareAndroidBar: icon('share-network', 24, grey),
-  icoShareIosInvert: icon('share-fat', 28, white),
+  icoShareIosInvert: shareArrow(28, white),
   icoBackBarInvert: icon('caret-left', 24, white),
   icoBookmarkBarInvert: icon('bookmark-simple', 24, white),
 
