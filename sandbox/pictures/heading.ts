@@ -14,5 +14,5 @@ export function heading(name: string): string | undefined {
   const found = signs[sign];
   if (!found) return;
   const [word, shape] = found;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="128"><rect width="1000" height="128" fill="#${colour}"/><g fill="#fff">${shape}${written(word, 124, 29, 56)}</g></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="128"><rect width="1000" height="128" fill="#${colour}"/><g fill="#fff" transform="translate(0 7)">${shape}${written(word, 124, 29, 56)}</g></svg>`;
 }
