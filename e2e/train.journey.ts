@@ -92,3 +92,22 @@ for (const way of ways) {
     );
   });
 }
+
+test('in a tunnel, screens that he has never opened have their buttons', async () => {
+  const { page, context, dispatch, isAt } = await open();
+  const isThere = () =>
+    page.evaluate(() =>
+      performance
+        .getEntriesByType('resource')
+        .some(({ name }) => /icoBackAndroid\b.*@2x/.test(name)),
+    );
+  await until(isThere, Boolean);
+  await context.setOffline(true);
+  await dispatch(to('Setting'));
+  await isAt('Setting');
+  await button(page, '返回').waitFor();
+  await until(
+    () => greyPictures(page),
+    ({ length }) => length === 0,
+  );
+});

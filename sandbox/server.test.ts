@@ -247,6 +247,9 @@ test('the web build: its page for addresses inside the app, nothing from outside
   const script = await ask('index-0123456789abcdef0123.js');
   expect(script.text).toBe('go()');
   expect(script.headers['cache-control']).toContain('immutable');
+  writeFileSync(join(webRoot, 'back.0123456789abcdef0123@2x.png'), '');
+  const picture = await ask('back.0123456789abcdef0123@2x.png');
+  expect(picture.headers['cache-control']).toContain('immutable');
   expect((await ask('missing.js')).status).toBe(404);
   writeFileSync(`${webRoot}.txt`, 'secret');
   expect((await ask(`..%2f${webRoot.split('/').at(-1)}.txt`)).status).toBe(404);

@@ -30,7 +30,7 @@ const encoders = {
   gzip: (data: Buffer) => promisify(gzip)(data),
 };
 
-const isHashed = /[.-][0-9a-f]{16,}\./;
+const isHashed = /[.-][0-9a-f]{16,}(@\dx)?\./;
 
 /** Serves the built app. Addresses inside the app have no file of their own: they get its one page. */
 export function openWebBuild(folder: string) {
