@@ -88,6 +88,31 @@ test('who begins with the phone on its side has the whole screen when he holds i
   );
 });
 
+test('who begins in a low window can read the sign-in and answer alerts, there and in a higher one', async () => {
+  const { page, dispatch } = await open({ width: 1000, height: 300 });
+  await cards(page);
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
+  const email = page.getByTestId('LoginScreen-emailLogin-touch');
+  await email.scrollIntoViewIfNeeded();
+  const letters = await email.evaluate((text) =>
+    Number.parseFloat(getComputedStyle(text).fontSize),
+  );
+  assert.ok(letters > 11, `letters of ${letters} px`);
+
+  const message = '两个账户已合并。以后无论用哪种方式登录，都会看到相同的收藏。'.repeat(20);
+  await dispatch({ type: 'OPEN_POP_UP_ALERT', props: { message, positiveText: '知道了' } });
+  for (const height of [300, 900]) {
+    await page.setViewportSize({ width: 1000, height });
+    await until(
+      async () => [
+        await page.getByRole('button', { name: '知道了' }).boundingBox(),
+        await page.getByText(message).locator('../..').boundingBox(),
+      ],
+      ([button, text]) => !!button && !!text && text.height >= 60 && button.y + 50 <= height,
+    );
+  }
+});
+
 test('a phone that stops at a bad moment starts again with what it has', async () => {
   const { page, state } = await open();
   await cards(page);

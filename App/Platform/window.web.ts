@@ -1,6 +1,6 @@
 import type * as phone from './window';
 
-const PHONE = { minWidth: 320, width: 430, height: 932 };
+const PHONE = { minWidth: 320, minHeight: 568, width: 430, height: 932 };
 
 const { innerWidth, innerHeight, screen } = globalThis;
 const isWide = innerWidth > PHONE.width;
@@ -9,7 +9,11 @@ const width = Math.max(
   PHONE.minWidth,
   Math.min(innerWidth, screen.width, screen.height, PHONE.width),
 );
-const height = Math.max(width, isWide ? Math.min(innerHeight, PHONE.height) : innerHeight);
+// Lengths that grow with the phone would leave texts no room in a low window, where screens can scroll.
+const height = Math.max(
+  PHONE.minHeight,
+  isWide ? Math.min(innerHeight, PHONE.height) : innerHeight,
+);
 
 /** In the browser the app stands in a frame of the size of a phone. */
 export const windowSize = { width, height };

@@ -137,6 +137,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     width: 300,
     alignItems: 'center',
     // A long text scrolls between the picture and the buttons.
+    flexShrink: 1,
     maxHeight: screenHeight - 2 * (tabBarHeight + statusBarHeight + topSafeAreaPadding),
     marginBottom: tabBarHeight,
     borderRadius: 5,
@@ -145,10 +146,11 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   },
   btnCross: { position: 'absolute', top: 8, right: 8 },
   cross,
-  imgBox: { overflow: 'hidden' },
+  imgBox: { flexShrink: 1, overflow: 'hidden' },
   icon: { width: 160, height: 160, marginTop: 40 },
   largeImage: { width: 300, height: 221 },
-  messageArea: { flexGrow: 0 },
+  // Where there is no room for one line, as in a browser's low window, the picture gives way.
+  messageArea: { flexGrow: 0, flexShrink: 100, minHeight: 60 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
     ...typeface('PingFangHK-Regular'),
