@@ -43,8 +43,8 @@ test("back goes back through a publisher's page, also where it changes its addre
   assert.deepEqual(presses, ['click_back OS', 'click_back APP', 'click_close OS']);
 });
 
-test("the browser's own back and the Escape key close what lies over a page before they go back there; no closed page is left in the way", async () => {
-  const { page, dispatch, titleIs, inPage, isAt, isClosed } = await openPage(tides);
+test("the browser's own back and the Escape key close what lies over a page before they go back there; no closed page is left in the way, nor one from before a reload", async () => {
+  const { page, url, dispatch, titleIs, inPage, isAt, isClosed } = await openPage(tides);
   const go = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
   const back = () => page.evaluate(() => history.back());
   await inPage.getByText('周二').click();
@@ -65,6 +65,17 @@ test("the browser's own back and the Escape key close what lies over a page befo
   await page.getByRole('button', { name: '关闭', exact: true }).click();
   await isClosed();
   await go('Setting');
+  await back();
+  await isClosed();
+
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params: { url } });
+  await inPage.getByText('周二').click();
+  await titleIs('周二观潮');
+  await page.reload();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await page.mouse.click(1, 1);
+  await go('Setting');
+  await isAt('Setting');
   await back();
   await isClosed();
 });

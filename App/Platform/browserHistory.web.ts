@@ -7,17 +7,22 @@
  */
 const SPARE = 10;
 
-/** How many entries of the app's own there are up to the current one. */
-const depth = (): number => (typeof history.state === 'number' ? history.state : 0);
+/** Only the name tells. On iPhones Firefox has another one, and is a Safari. */
+export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?? false;
 
+/** How many entries of the app's own there are up to the current one. */
 let known = 0;
+/** Entries say it themselves, also after a reload. */
+const depthIn = (state: unknown): number => (typeof state === 'number' ? state : 0);
+
+/** Firefox and Safari pass over those from before the first touch for good: these are no spare ones. */
+let lowest = 0;
 /** What lies over pages with entries, the newest last, and the depth at which each of these pages stands. */
 const covers: { ground: number }[] = [];
-const ground = () => covers.at(-1)?.ground ?? 0;
+const ground = () => covers.at(-1)?.ground ?? lowest;
 
 function fill() {
-  for (let next = depth() + 1; next <= ground() + SPARE; next++) history.pushState(next, '');
-  known = depth();
+  while (known < ground() + SPARE) history.pushState(++known, '');
 }
 
 /** Each tells whether its page is in front and has entries: the app's own would cut them off. */
@@ -25,17 +30,27 @@ export const frames = new Set<() => boolean>();
 
 /** Hears the browser's "back", and lets the reader leave the app when the press has closed nothing. */
 export function onBrowserBack(close: () => boolean): void {
+  known = depthIn(history.state);
+  // Firefox lets entries count as touched when they are added after a way back to one that was. And before a reload
+  // there may have been pages whose entries now lead nowhere.
+  let areToRenew = isFirefox || known > SPARE;
   fill();
+  lowest = SPARE;
   const refill = () => {
-    if (![...frames].some((hasEntries) => hasEntries())) fill();
+    if ([...frames].some((hasEntries) => hasEntries())) return;
+    fill();
+    if (!areToRenew) return;
+    areToRenew = false;
+    renewEntries();
   };
   addEventListener('click', refill, true);
-  addEventListener('popstate', () => {
-    const isBack = depth() < known;
-    known = depth();
+  // Beside a page in a frame Safari still has the old `history.state`.
+  addEventListener('popstate', ({ state }) => {
+    const isBack = depthIn(state) < known;
+    known = depthIn(state);
     if (!isBack) return;
     if (!close()) history.go(-known - 1);
-    else if (known === ground()) fill();
+    else if (known <= ground()) fill();
   });
 }
 
@@ -52,11 +67,19 @@ export function leaveEntries(count: number): void {
   left += count;
 }
 
+/** Adds the spare ones anew: what lay between or above them, nobody knows how much, is gone. */
+export function renewEntries(): void {
+  leaveEntries(known - ground());
+  known = ground();
+  addEventListener('popstate', fill, { once: true });
+}
+
 /** Something comes to lie over a frame: "back" is for that, until the returned function is called. */
 export function coverFrame(): () => void {
-  const cover = { ground: depth() };
+  const cover = { ground: known };
   covers.push(cover);
-  fill();
+  // What covers several frames at once does so with the same entries.
+  queueMicrotask(fill);
   return () => {
     // When several close at once, the lowest may go first: those above come down with it.
     const at = covers.indexOf(cover);

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { pressEscape } from './backButton.web';
-import { coverFrame, frames, leaveEntries } from './browserHistory.web';
+import { coverFrame, frames, isFirefox, leaveEntries, renewEntries } from './browserHistory.web';
 import { buildSettings } from './buildSettings';
 import { useComeback } from './comeback';
 import { useIsInReach } from './outOfReach.web';
@@ -93,21 +93,31 @@ export const WebPage: typeof phone.WebPage = ({
     return () => removeEventListener('message', hear);
   }, []);
 
+  /** Only who holds a page can lead the reader back in it. Films and the like stay where they are. */
+  const leadsOn = ref !== undefined;
+  const areUnknown = leadsOn && !canTell;
   const isInReach = useIsInReach(frame);
   useEffect(() => {
     const { keys, at } = visited.current;
     if (isInReach) return;
     // What was ahead of the page is lost to it.
     keys.length = at + 1;
-    if (at > 0) return coverFrame();
-  }, [isInReach]);
+    // Below the entry at which it was opened, a page would go on without one of its own.
+    if (at > 0 || leadsOn) return coverFrame();
+  }, [isInReach, leadsOn]);
   useEffect(() => {
-    const hasEntries = () => isInReach && visited.current.keys.length > 1;
+    const hasEntries = () => isInReach && (visited.current.keys.length > 1 || areUnknown);
     frames.add(hasEntries);
     return () => void frames.delete(hasEntries);
-  }, [isInReach]);
-  // A page takes its entries along.
-  useEffect(() => () => leaveEntries(dropsEntries ? 0 : visited.current.at), []);
+  }, [isInReach, areUnknown]);
+  // A page takes its entries along. Firefox drops them by itself: steps back would lead over the app's own.
+  useEffect(
+    () => () => {
+      if (areUnknown) renewEntries();
+      else if (!isFirefox) leaveEntries(visited.current.at);
+    },
+    [areUnknown],
+  );
 
   const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
   const reload = () => {
@@ -152,11 +162,8 @@ const styles = {
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
-/**
- * Firefox drops the entries of a frame with it: steps back would lead over the app's own. Only the name tells, since
- * a try would leave entries in all other browsers. On iPhones Firefox has another name, and keeps them.
- */
-const dropsEntries = navigator.userAgent.includes('Firefox/');
+/** Whether pages can tell of their entries: Safaris before 26.2 don't let them. */
+const canTell = 'navigation' in window;
 
 const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
 

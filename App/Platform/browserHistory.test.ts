@@ -1,0 +1,98 @@
+type Browser = 'Firefox' | 'Safari';
+
+/** The reader comes from another page and opens the app. Each browser passes over untouched entries in its own way. */
+function visit(browser: Browser) {
+  const entries: { state: unknown; isTouched: boolean }[] = [
+    { state: null, isTouched: true },
+    { state: null, isTouched: false },
+  ];
+  const listeners: Record<string, (event: object) => void> = {};
+  let at = 1;
+  let isClicking = false;
+  /** What Firefox hands on to the entries that a page adds: it is told when the page arrives at one. */
+  let wasTouched = false;
+  const arrive = (to: number) => {
+    at = to;
+    wasTouched = entries[at]?.isTouched ?? false;
+    const { state } = entries[at] ?? {};
+    queueMicrotask(() => listeners.popstate?.({ state }));
+  };
+  const untouched = (from: number) => {
+    let to = from;
+    while (to > 0 && !entries[to]?.isTouched) to--;
+    return to;
+  };
+  Object.assign(globalThis, {
+    addEventListener: (
+      type: string,
+      listen: (event: object) => void,
+      options?: object | boolean,
+    ) => {
+      const before = listeners[type];
+      const isOnce = typeof options === 'object';
+      listeners[type] = (event) => {
+        if (isOnce && before) listeners[type] = before;
+        before?.(event);
+        listen(event);
+      };
+    },
+    history: {
+      get state() {
+        return entries[at]?.state;
+      },
+      pushState: (state: unknown) => {
+        entries.length = at + 1;
+        entries.push({ state, isTouched: browser === 'Firefox' ? wasTouched : isClicking });
+        at++;
+      },
+      go: (steps: number) => queueMicrotask(() => arrive(Math.max(0, at + steps))),
+    },
+  });
+  jest.replaceProperty(globalThis, 'navigator', { userAgent: `${browser}/1` } as Navigator);
+  return {
+    hasLeft: () => at === 0,
+    click() {
+      const entry = entries[at];
+      if (entry) entry.isTouched = browser === 'Firefox' || entry.isTouched;
+      isClicking = true;
+      listeners.click?.({});
+      isClicking = false;
+    },
+    back() {
+      if (browser === 'Firefox') arrive(untouched(at - 1));
+      else arrive(entries[at]?.isTouched ? at - 1 : Math.max(0, untouched(at) - 1));
+    },
+  };
+}
+
+beforeEach(() => jest.resetModules());
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+test.each(['Firefox', 'Safari'] as const)(
+  'in %s each press of "back" closes one thing, also two at once, and the last one leaves',
+  async (browser) => {
+    const { click, back, hasLeft } = visit(browser);
+    const { onBrowserBack } =
+      jest.requireActual<typeof import('./browserHistory.web')>('./browserHistory.web');
+    let open = 0;
+    onBrowserBack(() => open > 0 && open-- > 0);
+    for (; open < 14; open++) {
+      click();
+      await settled();
+    }
+    back();
+    back();
+    await settled();
+    expect(open).toBe(12);
+    while (open > 0) {
+      const before = open;
+      back();
+      await settled();
+      expect([open, hasLeft()]).toEqual([before - 1, false]);
+    }
+    back();
+    await settled();
+    expect(hasLeft()).toBe(true);
+  },
+);
