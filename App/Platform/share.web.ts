@@ -1,4 +1,5 @@
 import { buildSettings } from './buildSettings';
+import { isPlayed } from './isPlayed.web';
 import type * as phone from './share';
 
 type Host = (shared: phone.Shared) => Promise<phone.ShareResult>;
@@ -16,9 +17,8 @@ export const openShareSheet: typeof phone.openShareSheet = ({ title, message, ur
 /** A link names a host of the publisher alone. The sandbox plays all of them at its own port, and unencrypted. */
 const playable = (text: string) =>
   text.replaceAll(/https:\/\/([\w.-]+)(?![\w.:-])/g, (link, hostname: string) => {
-    const isPlayed = ['localhost', location.hostname].some((name) => hostname.endsWith(`.${name}`));
     const { protocol, port } = new URL(buildSettings.SANDBOX_URL ?? location.origin);
-    return isPlayed ? `${protocol}//${hostname}${port && `:${port}`}` : link;
+    return isPlayed({ hostname }) ? `${protocol}//${hostname}${port && `:${port}`}` : link;
   });
 
 ({ openShareSheet }) satisfies typeof phone;

@@ -4,6 +4,7 @@ import { pressEscape } from './backButton.web';
 import { coverFrame, frames, isFirefox, leaveEntries, renewEntries } from './browserHistory.web';
 import { buildSettings } from './buildSettings';
 import { useComeback } from './comeback';
+import { isPlayed } from './isPlayed.web';
 import { useIsInReach } from './outOfReach.web';
 import { pageOrigin } from './pageOrigin';
 import { escapeOf, touchTeller } from './useFrame.web';
@@ -188,10 +189,6 @@ function withPort(address: string): string {
   if (isPlayed(url) && !url.port) url.port = port;
   return url.href;
 }
-
-/** Another device finds the sandbox's hosts below the name by which it has found the app. */
-const isPlayed = ({ hostname }: URL) =>
-  ['localhost', location.hostname].some((host) => hostname.endsWith(`.${host}`));
 
 /** Leaves with the sandbox what the request of a frame can't carry. False when there is no way to the page. */
 async function prepare(url: string, request: object): Promise<boolean> {
