@@ -15,7 +15,9 @@ const FILM_BAR = 80;
  */
 export function onDraw(pages: HTMLElement, hold: (isHeld: boolean, x: number) => void): () => void {
   const listening = new AbortController();
-  let held: { x: number; y: number; left: number; width: number; isDrawn: boolean } | undefined;
+  let held: { x: number; y: number; left: number; width: number } | undefined;
+  /** What the mouse does with them. Once it has gone up or down, they stay. */
+  let doing: 'nothing yet' | 'drawing' | 'passing over' = 'nothing yet';
   let way = 0;
   let nextStep = 0;
 
@@ -36,7 +38,8 @@ export function onDraw(pages: HTMLElement, hold: (isHeld: boolean, x: number) =>
     // It would mark texts, and Firefox scrolls after those.
     pages.style.userSelect = 'none';
     hold(true, pages.scrollLeft);
-    held = { x, y, left: pages.scrollLeft, width: pages.offsetWidth, isDrawn: areRunning };
+    held = { x, y, left: pages.scrollLeft, width: pages.offsetWidth };
+    doing = areRunning ? 'drawing' : 'nothing yet';
     way = 0;
   };
 
@@ -45,11 +48,11 @@ export function onDraw(pages: HTMLElement, hold: (isHeld: boolean, x: number) =>
     // It was let go over a frame before it drew.
     if (buttons === 0) return letGo();
     const aside = held.x - clientX;
-    if (!held.isDrawn) {
+    if (doing === 'nothing yet') {
       if (Math.max(Math.abs(aside), Math.abs(clientY - held.y)) < STILL) return;
-      if (Math.abs(aside) < STILL) return letGo();
-      held.isDrawn = true;
+      doing = Math.abs(aside) < STILL ? 'passing over' : 'drawing';
     }
+    if (doing === 'passing over') return;
     // An ad's frame would keep the mouse to itself, and the pages would never hear that it was let go.
     pages.setPointerCapture(pointerId);
     way = aside || way;
@@ -62,12 +65,12 @@ export function onDraw(pages: HTMLElement, hold: (isHeld: boolean, x: number) =>
 
   const letGo = () => {
     if (!held) return;
-    const { width, isDrawn } = held;
+    const { width } = held;
     held = undefined;
     pages.style.userSelect = '';
     hold(false, pages.scrollLeft);
-    if (!isDrawn) return;
-    swallowClick();
+    if (doing !== 'nothing yet') swallowClick();
+    if (doing !== 'drawing') return;
     const ahead = Math.sign(way) * (0.5 - ENOUGH);
     runOut(Math.round(pages.scrollLeft / width + ahead) * width);
   };
