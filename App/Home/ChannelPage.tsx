@@ -4,7 +4,7 @@ import { isGuest as isGuestSelector } from '@/Account';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { useWhenTrue } from '@/Components/useWhenTrue';
 import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
-import { BottomTabRoutes } from '@/Navigation/route';
+import { BottomTabRoutes, isBottomTabRoute } from '@/Navigation/route';
 import { ListType } from '@/News';
 import { belowNewsHeader } from '@/Search';
 import { useSelector } from '@/Store/hooks';
@@ -35,6 +35,11 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
         !startup.get('isOpenAppFromPush'),
     ),
   );
+  // Who leaves for another tab or channel finds the newest, however soon he is back.
+  const isLeft = useSelector(
+    ({ navigation: { currentRouteName: name } }) =>
+      !isShown || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),
+  );
 
   const { name, actionLink } = channel;
   const listType = listTypeOf(channel);
@@ -49,7 +54,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
       listType={listType}
       categoryId={actionLink}
       categoryName={name}
-      isActive={isSeen}
+      isActive={isSeen && !isLeft}
       {...belowNewsHeader}
       // A list that still rolls out when another channel comes must not hide the header again.
       scrollProps={isShown ? scrollProps : undefined}
