@@ -101,8 +101,7 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
   await pass(9000);
   assert.deepEqual(await asked.jsonValue(), []);
   await cards.evaluate((one) => Reflect.deleteProperty(one, 'scroll'));
-  // What moved is no press.
-  await page.mouse.move(x + 100, y + 70);
+  await page.mouse.move(x + 100, y - 50);
   await page.mouse.up();
 
   const press = (name: string) =>

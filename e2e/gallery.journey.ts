@@ -151,6 +151,19 @@ test('cards follow the mouse, over an ad too, and take their places when it lets
   await page.mouse.move(250, y);
   await until(place, (now) => now === 2 * first);
   assert.equal(await page.getByTestId('swipes').last().innerText(), 'mountain');
+
+  // Who only passes over a card does not press it.
+  const presses = await cards.evaluateHandle((element) => {
+    const heard: string[] = [];
+    element.addEventListener('click', ({ type }) => heard.push(type));
+    return heard;
+  });
+  await page.mouse.down();
+  await page.mouse.move(250, y + 40);
+  await page.mouse.up();
+  assert.deepEqual(await presses.jsonValue(), []);
+  await page.mouse.click(250, y);
+  assert.deepEqual(await presses.jsonValue(), ['click']);
 });
 
 test('cards that a mouse draws and presses in a hurry come to their places, and snap there again', async () => {

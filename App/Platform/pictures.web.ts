@@ -23,21 +23,26 @@ export const pictures: typeof phone.pictures = (files) => {
 /** In milliseconds. Until then the network belongs to the start. */
 const START = 4000;
 
-let row: Promise<unknown> | undefined;
+const toCome: string[] = [];
 
 /**
  * A browser asks for a picture when it is first drawn: without a network, new screens would have no buttons.
  * One comes after the other, so that what the reader opens meanwhile has to wait for none.
  */
 function fetchAhead(address: string) {
-  row ??= new Promise((resolve) => setTimeout(resolve, START));
-  row = row.then(async () => {
+  if (toCome.push(address) === 1) void fetchRow();
+}
+
+async function fetchRow() {
+  await new Promise((resolve) => setTimeout(resolve, START));
+  for (let next = toCome[0]; next; next = toCome[0]) {
     try {
-      await (await fetch(address, { priority: 'low' })).blob();
+      await (await fetch(next, { priority: 'low' })).blob();
+      toCome.shift();
     } catch {
-      addEventListener('online', () => fetchAhead(address), { once: true });
+      await new Promise((resolve) => addEventListener('online', resolve, { once: true }));
     }
-  });
+  }
 }
 
 ({ pictures }) satisfies typeof phone;
