@@ -1,35 +1,64 @@
+import { posts } from '../guestColumn/posts.ts';
 import { openNewsroom, type Published } from '../news/newsroom.ts';
+import type { Scene } from '../story.ts';
 import { html, page, vornix } from './page.ts';
 
-/** An article by its number, the headlines of the day for any other path. */
+/** An article, an issue or a post by its number, the headlines of the day for any other path. */
 export function openNews() {
   const newsroom = openNewsroom(new Date());
   return (path: string): string => {
-    const story = newsroom.story(/\d+$/.exec(path)?.[0] ?? '');
-    const body = story ? article(story) : headlines(newsroom.stories.slice(0, 12));
-    return page(vornix, story?.title ?? 'Vornix 早报', body);
+    const [, kind, id = ''] = /(issue\/|post-)?(\d+)(\.html)?$/.exec(path) ?? [];
+    if (kind === 'issue/') {
+      const issue = newsroom.issue(id);
+      if (issue) return headlines(issue.title, issue.stories);
+    } else if (kind === 'post-') {
+      const post = posts.find((one) => String(one.id) === id);
+      if (post) return article({ ...post, from: [post.column, post.by.name] });
+    } else {
+      const story = newsroom.story(id);
+      if (story) {
+        const { section, author, summary, body } = story;
+        return article({ ...story, from: [section.name, author], body: [summary, ...body] });
+      }
+    }
+    return headlines('Vornix 早报', newsroom.stories.slice(0, 12));
   };
 }
 
-const picture = ({ scene, id }: Published, version: string) =>
-  `<img alt="" src="{sandbox}/media/${scene}/${id}.webp?v=${version}">`;
+type Text = {
+  id: number;
+  title: string;
+  scene: Scene | null;
+  from: readonly string[];
+  body?: readonly string[];
+};
 
-const article = (
-  story: Published,
-) => `<article>${picture(story, 'w1280r16_9')}<h1>${html(story.title)}</h1>
-<p class="by">${html(story.section.name)} · ${html(story.author)}</p>
-${[story.summary, ...story.body]
+const picture = ({ scene, id }: Pick<Text, 'scene' | 'id'>, version: string) =>
+  scene ? `<img alt="" src="{sandbox}/media/${scene}/${id}.webp?v=${version}">` : '';
+
+const article = ({ title, from, body = [], ...text }: Text) =>
+  page(
+    vornix,
+    title,
+    `<article>${picture(text, 'w1280r16_9')}<h1>${html(title)}</h1>
+<p class="by">${html(from.join(' · '))}</p>
+${body
   .map((line) =>
     line.startsWith('## ')
       ? `<h2>${html(line.slice(3))}</h2>`
       : `<p>${html(line.replace(/^[>!] /, ''))}</p>`,
   )
-  .join('\n')}</article>`;
+  .join('\n')}</article>`,
+  );
 
-const headlines = (stories: Published[]) =>
-  `<h1>Vornix 早报</h1><ul>${stories
-    .map(
-      (story) =>
-        `<li><a href="/article/${story.id}">${picture(story, 'w320r4_3')}<span><b>${html(story.title)}</b>${html(story.section.name)}</span></a></li>`,
-    )
-    .join('')}</ul>`;
+const headlines = (title: string, stories: readonly Published[]) =>
+  page(
+    vornix,
+    title,
+    `<h1>${html(title)}</h1><ul>${stories
+      .map(
+        (story) =>
+          `<li><a href="/article/${story.id}">${picture(story, 'w320r4_3')}<span><b>${html(story.title)}</b>${html(story.section.name)}</span></a></li>`,
+      )
+      .join('')}</ul>`,
+  );
