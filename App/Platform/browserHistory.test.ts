@@ -1,11 +1,10 @@
 type Browser = 'Firefox' | 'Safari';
+type Entry = { state: unknown; isTouched: boolean };
 
 /** The reader comes from another page and opens the app. Each browser passes over untouched entries in its own way. */
 function visit(browser: Browser) {
-  const entries: { state: unknown; isTouched: boolean }[] = [
-    { state: null, isTouched: true },
-    { state: null, isTouched: false },
-  ];
+  const earlier: Entry = { state: null, isTouched: true };
+  const entries: Entry[] = [earlier, { state: null, isTouched: false }];
   const listeners: Record<string, (event: object) => void> = {};
   let at = 1;
   let isClicking = false;
@@ -44,13 +43,21 @@ function visit(browser: Browser) {
         entries.length = at + 1;
         entries.push({ state, isTouched: browser === 'Firefox' ? wasTouched : isClicking });
         at++;
+        // Browsers keep no more. What falls off is lost.
+        if (entries.length <= 50) return;
+        entries.shift();
+        at--;
       },
-      go: (steps: number) => queueMicrotask(() => arrive(Math.max(0, at + steps))),
+      go: (steps: number) => queueMicrotask(() => at + steps >= 0 && arrive(at + steps)),
     },
   });
   jest.replaceProperty(globalThis, 'navigator', { userAgent: `${browser}/1` } as Navigator);
   return {
-    hasLeft: () => at === 0,
+    hasLeft: () => entries[at] === earlier,
+    reload() {
+      for (const type in listeners) delete listeners[type];
+      jest.resetModules();
+    },
     click() {
       const entry = entries[at];
       if (entry) entry.isTouched = browser === 'Firefox' || entry.isTouched;
@@ -96,3 +103,32 @@ test.each(['Firefox', 'Safari'] as const)(
     expect(hasLeft()).toBe(true);
   },
 );
+
+test('in Firefox a first touch that opens something over a web page leaves nothing in the way, nor after a reload', async () => {
+  const { click, back, hasLeft, reload } = visit('Firefox');
+  const openMenu = async () => {
+    const { coverFrame, onBrowserBack } =
+      jest.requireActual<typeof import('./browserHistory.web')>('./browserHistory.web');
+    const open = ['page', 'menu'];
+    onBrowserBack(() => {
+      const closed = open.pop();
+      if (closed === 'menu') uncover();
+      return closed !== undefined;
+    });
+    click();
+    const uncover = coverFrame();
+    await settled();
+    return open;
+  };
+  await openMenu();
+  reload();
+  const open = await openMenu();
+  for (const left of [['page'], []]) {
+    back();
+    await settled();
+    expect([open, hasLeft()]).toEqual([left, false]);
+  }
+  back();
+  await settled();
+  expect(hasLeft()).toBe(true);
+});

@@ -21,7 +21,11 @@ let lowest = 0;
 const covers: { ground: number }[] = [];
 const ground = () => covers.at(-1)?.ground ?? lowest;
 
+/** The way back to where the spare ones begin anew takes a moment. */
+let isRenewing = false;
+
 function fill() {
+  if (isRenewing) return;
   while (known < ground() + SPARE) history.pushState(++known, '');
 }
 
@@ -48,6 +52,10 @@ export function onBrowserBack(close: () => boolean): void {
   addEventListener('popstate', ({ state }) => {
     const isBack = depthIn(state) < known;
     known = depthIn(state);
+    if (isRenewing) {
+      isRenewing = false;
+      return fill();
+    }
     if (!isBack) return;
     if (!close()) history.go(-known - 1);
     else if (known <= ground()) fill();
@@ -69,9 +77,12 @@ export function leaveEntries(count: number): void {
 
 /** Adds the spare ones anew: what lay between or above them, nobody knows how much, is gone. */
 export function renewEntries(): void {
-  leaveEntries(known - ground());
-  known = ground();
-  addEventListener('popstate', fill, { once: true });
+  const spare = known - ground();
+  if (spare <= 0) return;
+  isRenewing = true;
+  leaveEntries(spare);
+  // What opens meanwhile stands above them.
+  known = ground() + SPARE;
 }
 
 /** Something comes to lie over a frame: "back" is for that, until the returned function is called. */
