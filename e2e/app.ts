@@ -166,7 +166,8 @@ export async function until<Value>(
   for (;;) {
     const value = await read();
     if (holds(value)) return value;
-    if (Date.now() > end) throw new Error(`still not so: ${JSON.stringify(value).slice(0, 500)}`);
+    if (Date.now() > end)
+      throw new Error(`still not so: ${`${JSON.stringify(value)}`.slice(0, 500)}`);
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
 }

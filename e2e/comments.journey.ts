@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw } from './finger.ts';
+import { isSeen } from './isSeen.ts';
 import { signedOn, signInWhenAsked } from './signIn.ts';
 
 const { open, sandbox } = journey();
@@ -11,6 +12,8 @@ const COMMENTS = 'COMMENT_API';
 /** Forty-four comments and replies. */
 const LONG = '1001';
 const EMPTY = '7001';
+/** Told in pictures. */
+const STORY = '22002';
 
 const article = (articleId: string) => ({
   type: 'Navigation/NAVIGATE',
@@ -289,6 +292,32 @@ test('who turns to the next article while he sends finds it untouched, and his c
   assert.equal(await field(page).inputValue(), '');
   await draw(page.getByText('十二公里，一座城市的海岸线'), { x: 290 });
   await says(page, '下周就去坐').waitFor();
+});
+
+test('below a photo story he finds its comments, and his own also when he turned on while he sent it', async () => {
+  const { page, dispatch, device, isAt, state } = await open();
+  await page.getByText('停运十二年的川西小站重开').first().waitFor();
+  await dispatch(signedOn());
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: STORY, listParams: { listType: 'recommend', categoryId: 'homepage' } },
+  });
+  await isAt('PhotoStoryV2');
+  await device('back');
+  await isAt('ArticleDetail');
+  const all = Number(await until(() => state(`comments.articleComments.${STORY}.count`), Boolean));
+  await count(page, all).waitFor();
+  await write(page, '十一月去过，一整天没见太阳');
+  await sandbox.faults({ service: COMMENTS, delay: 2000, times: 1 });
+  await send(page).tap();
+  await draw(count(page, all), { x: 290 });
+  await until(
+    () => state(`comments.articleComments.${STORY}.count`),
+    (now) => now === all + 1,
+  );
+  await draw(page.getByText('马拉松最后一名').last(), { x: -290 });
+  await until(() => isSeen(says(page, '十一月去过，一整天没见太阳')), Boolean);
 });
 
 test('half a comment waits in the field of its own article, whichever way the reader steps aside', async () => {

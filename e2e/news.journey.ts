@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
+import { isSeen } from './isSeen.ts';
 
 const { open, sandbox } = journey();
 
@@ -49,14 +50,6 @@ async function scroll(page: Page, distance: number) {
     });
   }, list);
 }
-
-/** Rows are drawn, and may go again, long before the reader has them before his eyes. */
-const isSeen = (text: Locator) =>
-  text.evaluateAll((found) =>
-    found
-      .map((one) => one.getBoundingClientRect())
-      .some(({ top, bottom }) => top > 0 && bottom < innerHeight),
-  );
 
 async function readOn(page: Page, isThere: () => Promise<boolean>) {
   for (let screens = 0; !(await isThere()); screens++) {

@@ -42,8 +42,10 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
         </ToCome>
       );
     }
-    if (isStory) return <StoryPage story={article} isAlone={isAlone} />;
     const isWhole = held !== undefined && isOpened;
+    if (isStory) {
+      return <StoryPage story={article} isWhole={isWhole} isAlone={isAlone} onLoad={load} />;
+    }
     return (
       <ArticleContent
         article={article}

@@ -1,33 +1,59 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView } from 'react-native';
+import {
+  type ReactElement,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useState,
+} from 'react';
+import { useCommentRows } from '@/Comments/views';
 import { Button } from '@/Components/Button';
+import { createVisibility } from '@/Lists';
 import { back, navigate } from '@/Navigation/actions';
 import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
 import { useScreen } from '@/Navigation/useNavigation';
+import { noReports, rowsOf, type Section } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleHeader } from './ArticleHeader';
 import { ArticleMainImage } from './ArticleMainImage';
+import { TurnedTextPage } from './TurnedTextPage';
 import type { KnownArticle } from './useArticle';
 
 type Props = {
   story: KnownArticle;
+  /** The story is here, not its summary alone. */
+  isWhole: boolean;
   /** There is no other article to turn to. */
   isAlone: boolean;
+  /** Fetches it anew. */
+  onLoad: () => void;
+};
+
+type PageContent = { story: KnownArticle; comments: readonly ReactElement[]; open: () => void };
+
+const sections: Record<string, Section<PageContent>> = {
+  head: ({ story, open }) => (
+    <Button label={story.title} activeOpacity={1} onPress={open}>
+      <ArticleMainImage article={story} />
+      <ArticleHeader article={story} />
+    </Button>
+  ),
+  comments: ({ comments }) => comments,
 };
 
 /**
  * A photo story among articles. It has a screen of its own, which opens when the reader comes to it. Back
- * from there he turns on to the next article, or finds nothing else here and goes on back.
+ * from there he finds its comments and turns on to the next article, or goes on back where there is none.
  */
-export function StoryPage({ story, isAlone }: Props) {
-  const { articleId, title } = story;
+export function StoryPage({ story, isWhole, isAlone, onLoad }: Props) {
+  const { articleId } = story;
   const isSeen = useIsPageSeen();
   const dispatch = useDispatch();
   const { key } = useScreen();
   const [isOpened, setOpened] = useState(false);
-  const open = () => {
+  const open = useCallback(() => {
     dispatch(navigate('PhotoStoryV2', { articleId, ...(isAlone && { isFromDeepLink: true }) }));
-  };
+  }, [dispatch, articleId, isAlone]);
   const arrive = useEffectEvent(() => {
     open();
     setOpened(true);
@@ -41,12 +67,23 @@ export function StoryPage({ story, isAlone }: Props) {
     const timer = setTimeout(() => arrive(), 200);
     return () => clearTimeout(timer);
   }, [isSeen, isOpened]);
+
+  const [visibility] = useState(createVisibility);
+  const comments = useCommentRows(key, isWhole && isOpened && !isAlone ? story : undefined);
+  const rows = useMemo(
+    () => rowsOf(sections, { story, comments: comments.rows, open }),
+    [story, comments.rows, open],
+  );
   return (
-    <ScrollView>
-      <Button label={title} activeOpacity={1} onPress={open}>
-        <ArticleMainImage article={story} />
-        <ArticleHeader article={story} />
-      </Button>
-    </ScrollView>
+    <TurnedTextPage
+      articleId={articleId}
+      rows={rows}
+      visibility={visibility}
+      reports={noReports}
+      onRefresh={() => {
+        onLoad();
+        comments.reload();
+      }}
+    />
   );
 }

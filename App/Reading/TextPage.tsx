@@ -24,6 +24,14 @@ export type ReadingReports = {
   backToListing: () => void;
 };
 
+/** For a page whose reader is followed by nobody. */
+export const noReports: ReadingReports = {
+  link() {},
+  reach() {},
+  reachEnd() {},
+  backToListing() {},
+};
+
 type Props = {
   /** What is read. */
   articleId: string;

@@ -3,7 +3,7 @@ import { useCommentRows } from '@/Comments/views';
 import { createVisibility } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { customParamsOf } from '@/Player';
-import { type ReadingReports, TextPage } from '@/Reading/views';
+import { noReports, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
 import { type Episode, ottCommentArticleOf } from './Episode';
 import type { EpisodeReports } from './episodeReports';
@@ -48,6 +48,3 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
     />
   );
 }
-
-/** How the text of an episode is read is told to nobody. */
-const noReports: ReadingReports = { link() {}, reach() {}, reachEnd() {}, backToListing() {} };
