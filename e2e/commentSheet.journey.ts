@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, type Phone, until } from './app.ts';
+import { isSeen } from './isSeen.ts';
 import { pressAtEnd } from './pressAtEnd.ts';
 import { signedOn, signInWhenAsked } from './signIn.ts';
 
@@ -155,6 +156,52 @@ test('who answers somebody turns to another comment with one press, and goes on 
   await page.getByText('正在回复退潮以后').waitFor();
   await page.keyboard.type('多近');
   assert.equal(await field(page).inputValue(), '多远多近');
+});
+
+test('who writes far down in the sheet sees his comment, and the article below stays where he read', async () => {
+  const { page, dispatch, device, isAt, state } = await open();
+  await dispatch(signedOn());
+  const params = { articleId: '1001', isSingleArticle: true };
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params });
+  const line = page.getByText('车厢里有股芹菜味');
+  await line.evaluate((one) => one.scrollIntoView());
+  const place = async () => (await line.boundingBox())?.y;
+  const before = await place();
+
+  const photos = 'ArticleDetailPhotoStoryV2';
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: photos, params });
+  await isAt(photos);
+  const write = page.getByRole('button', { name: '发表评论...' }).last();
+  await write.tap();
+  await page.getByRole('button', { name: '查看更多评论' }).last().tap();
+  await page.mouse.move(195, 400);
+  await until(async () => {
+    await page.mouse.wheel(0, 300);
+    return isSeen(page.getByText('川西小火车').last());
+  }, Boolean);
+  const send = async (text: string) => {
+    await write.tap();
+    await page.keyboard.type(text);
+    await page.getByRole('button', { name: '发布' }).last().tap();
+  };
+  /** Else the article would go to its own comments for it. */
+  const isTaken = async (count: number) => {
+    const thread = 'comments.articleComments.1001';
+    await until(
+      async () => [await state(`${thread}.count`), await state(`${thread}.newCommentId`)],
+      ([all, id]) => all === count && id === null,
+    );
+  };
+  await send('下周就去坐');
+  await until(() => isSeen(page.getByText('下周就去坐', { exact: true }).last()), Boolean);
+  await isTaken(45);
+  await sandbox.faults({ service: 'COMMENT_API', delay: 1500, times: 1 });
+  await send('带上我妈');
+  await device('back');
+  await isTaken(46);
+  await device('back');
+  await isAt('ArticleDetail');
+  assert.equal(await place(), before);
 });
 
 test('comments that did not come are missed in the sheet, and asked for again there', async () => {

@@ -1,5 +1,5 @@
-import type { ReactElement } from 'react';
-import { View } from 'react-native';
+import { type ReactElement, useCallback, useRef } from 'react';
+import { type FlatListInstance, View } from 'react-native';
 import { List } from '@/Components/List/List';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
@@ -15,6 +15,7 @@ import { commentProblemSelector, isFetchingCommentsSelector } from './CommentSel
 import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
 import { useCommentBar } from './useCommentBar';
+import { useNewComment } from './useCommentCue';
 import { useHeldCommentRows } from './useCommentRows';
 
 /** The comments on an article, over the screen that asked for them. */
@@ -41,10 +42,17 @@ export function CommentSheet() {
 function Content({ article, screenKey }: OpenedComments) {
   const style = useThemeStyle(styles);
   const { rows, reload } = useHeldCommentRows(screenKey, article);
+  const list = useRef<FlatListInstance>(null);
+  const showTop = useCallback(
+    () => list.current?.scrollToOffset({ offset: 0, animated: false }),
+    [],
+  );
+  useNewComment(article.articleId, showTop);
   return (
     <View style={style.content}>
       <View style={style.content}>
         <List
+          ref={list}
           data={rows}
           renderItem={renderRow}
           keyExtractor={keyOf}

@@ -13,14 +13,19 @@ export function useCommentCue(
   articleId: string,
   show: (() => () => void) | undefined,
 ) {
-  const dispatch = useDispatch();
   const isWriting = useSelector(
     (state) => articleDetailActionSelector(state)(screenKey).type === 'comment',
   );
-  const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));
   useEffect(() => {
     if (isWriting) return show?.();
   }, [isWriting, show]);
+  useNewComment(articleId, show);
+}
+
+/** Has the comment shown that the reader has just written. */
+export function useNewComment(articleId: string, show: (() => void) | undefined) {
+  const dispatch = useDispatch();
+  const newCommentId = useSelector((state) => newCommentIdSelector(state)(articleId));
   useEffect(() => {
     if (newCommentId === null || !show) return;
     show();
