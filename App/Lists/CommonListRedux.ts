@@ -1,5 +1,4 @@
 import { Map } from 'immutable';
-import { isCutOff } from '@/Backend/http';
 import { anything, fields, list, optional, text } from '@/Backend/read';
 import type { ListEntry } from '@/News';
 import { defineRecord } from '@/Store/record';
@@ -31,7 +30,7 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   isHeld: false,
   /** The one that has come meanwhile. It waits until he sees the top. */
   newest: null as Page | null,
-  /** It broke off, and the next page was asked for since. */
+  /** It failed, and the next page was asked for since. */
   isDue: false,
   /** Entries have been taken out: where the next page begins now is found from the start alone. */
   hasShifted: false,
@@ -150,7 +149,7 @@ export const CommonList = defineSlice(
       }),
       (lists, { listParams, offset, isAhead }) => {
         const { asked, error, isDue } = getList(lists, listParams);
-        const isLeft = isDue || (asked === null && isCutOff(error));
+        const isLeft = isDue || (asked === null && error !== null);
         return change(lists, listParams, {
           fetching: true,
           error: null,

@@ -20,6 +20,7 @@ import { settings } from '@/Settings/feature';
 import type { Action } from '@/Store/action';
 import { chance } from '@/Store/chance';
 import { startApp, stateOf } from '@/Store/startApp';
+import { Metrics } from '@/Themes/Metrics';
 import { lists } from './feature';
 import {
   getItemsAction,
@@ -102,6 +103,11 @@ async function show(listType: string = 'articles') {
       await fireEvent(list(), 'viewableItemsChanged', { viewableItems });
       await pass(1000);
     },
+    /** He moves the list by a finger's breadth, and sees the same. */
+    async nudge(distance: number) {
+      await fireEvent.scroll(list(), { nativeEvent: { contentOffset: { y: distance } } });
+      await pass(1000);
+    },
     async pull(rest = 1000) {
       await act(() => list().props.refreshControl.props.onRefresh());
       await pass(rest);
@@ -149,6 +155,32 @@ test.each([
     expect(entries()[0]?.id).toBe('晚0');
   },
 );
+
+test('a refresh that was refused is asked for at the top, when he needed the next page first', async () => {
+  serve('早');
+  const { look, pull, entries } = await show();
+  await look(25, 28);
+  server.answer = () => ({ status: 500 });
+  await pull();
+  serve('晚');
+  server.requests = [];
+  await look(50, 53);
+  await look(0, 3);
+  expect([asked(), entries()[0]?.id]).toEqual([['60', 'first'], '晚0']);
+});
+
+test('a refresh that broke off is asked for once by who comes back from another tab', async () => {
+  serve('早');
+  const { look, pull, leaveFor, entries } = await show();
+  await look(25, 28);
+  enterTunnel();
+  await pull();
+  serve('晚');
+  await look(50, 53);
+  server.requests = [];
+  await leaveFor(BottomTabRoutes.Issue);
+  expect([asked(), entries()[0]?.id]).toEqual([['first'], '晚0']);
+});
 
 test.each([
   ['the next page comes after it', [25], ['first', '60']],
@@ -371,7 +403,7 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
       if (network === 'breaks off') throw new Error('in a tunnel');
       return network === 'refuses' ? { status: 500 } : { body: pageOf(`${edition}-`, request) };
     };
-    const { state, entries, look, pull, run, tapTab, leaveFor } = await show();
+    const { state, entries, look, nudge, pull, run, tapTab, leaveFor } = await show();
     /** The first entry that he sees. */
     let place = 0;
     const go = async (to: number) => {
@@ -414,6 +446,7 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
       () => go(place - random(40)),
       () => go(0),
       () => place === 0 && pull(),
+      () => place === 0 && nudge(random(Metrics.vxHeaderHeight)),
       () => beginAnew(tapTab),
       () => beginAnew(() => leaveFor(BottomTabRoutes.Issue, elsewhere)),
     ];

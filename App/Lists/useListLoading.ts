@@ -2,6 +2,7 @@ import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useStat
 import type { FlatListInstance } from 'react-native';
 import { isBottomTabRoute } from '@/Navigation/route';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
@@ -19,7 +20,7 @@ import type { ShownEntry } from './shownEntries';
  *   anew as far as he has it. News of last time are only under an article: they lead to no next page.
  * - It is stale once he has left it for another tab or channel, after a long absence and in another language: it
  *   begins anew when he sees it again.
- * - A first page is due (`isDue`) when it broke off and he read on: it is asked for when he is at the top.
+ * - A first page is due (`isDue`) when it failed and he read on: it is asked for when he is at the top.
  *
  * Two tabs can show one list: what both must know stands in the store.
  */
@@ -47,6 +48,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const isStale = useRef(!getListFromState(getState(), params).isAhead);
   /** The position of the last entry in sight. */
   const lowest = useRef(0);
+  /** How far down the list is, in points. */
+  const place = useRef(0);
   const isAtTop = useRef(true);
   const newest = useSelector((state) => getListFromState(state, params).newest);
 
@@ -84,11 +87,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     (animated: boolean) => {
       lowest.current = 0;
       list.current?.scrollToOffset({ offset: 0, animated });
-      if (animated) return;
-      isAtTop.current = true;
-      holdBelowTop();
     },
-    [list, holdBelowTop],
+    [list],
   );
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
@@ -105,7 +105,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     setTimeout(() => {
       setRefreshing(false);
       // Who has read on meanwhile stays where he is.
-      if (isAtTop.current) scrollToTop(true);
+      if (place.current <= 0) scrollToTop(true);
     }, REFRESH_SIGN);
   }, [getState, params, loadFirstPage, tracking, scrollToTop]);
 
@@ -146,7 +146,9 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     loadNextPage(comesToEnd);
   };
   const scrollTo = (offset: number) => {
-    isAtTop.current = offset <= 0;
+    place.current = offset;
+    // Who moves the list by a finger's breadth still waits for the newest.
+    isAtTop.current = offset <= (isAtTop.current ? Metrics.vxHeaderHeight : 0);
     // The newest may come in at once: they are fewer than he had.
     if (isAtTop.current) lowest.current = 0;
     if (isSeen) holdBelowTop();
