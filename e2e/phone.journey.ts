@@ -32,7 +32,7 @@ async function openPhoneScreen(phone = {}) {
   };
 }
 
-const down = { service: 'APP_API', path: 'member/member_request_otp', status: 503, times: 6 };
+const down = { service: 'APP_API', status: 503, times: 6 };
 
 const asked = async (path: string) => (await sandbox.requests('APP_API', path)).length;
 
@@ -44,6 +44,7 @@ test('a number is bound by the code that was sent to it, and not asked for twice
   await prove('92223333', '654321');
   await page.getByText('手机验证码不正确或已被使用').waitFor();
   await button('确定').click();
+  await page.getByText('验证码不正确，请重新输入').waitFor();
   await prove('92223333', '123456');
   await isAt('Tabbar1');
   const { length } = await sandbox.requests('AUTH_API', 'auth/generateTokens');
@@ -89,12 +90,12 @@ test("another member's number leads to one account, if both can be one", async (
   await page.getByText('2380 积分').waitFor();
 });
 
-test('what was refused without a reason can be asked for again at once: a code, and another one', async () => {
+test('what was refused without a reason can be done again at once: asking for a code, for another one, and sending it', async () => {
   const phone = await openPhoneScreen({ isClockSteered: true });
-  const { page, button, bind, becomeMember } = phone;
+  const { page, button, bind, prove, isAt, becomeMember } = phone;
   const refusal = page.getByText('发生错误，请重试');
   await becomeMember();
-  await sandbox.faults(down);
+  await sandbox.faults({ ...down, path: 'member/member_request_otp' });
   await bind('92223333');
   await refusal.waitFor();
   await button('继续').click();
@@ -102,13 +103,19 @@ test('what was refused without a reason can be asked for again at once: a code, 
 
   await page.clock.setSystemTime(Date.now() + 60_000);
   const another = page.getByText('重新发送验证码', { exact: true });
-  await sandbox.faults(down);
+  await sandbox.faults({ ...down, path: 'member/member_request_otp' });
   await another.click();
   await refusal.waitFor();
   await another.click();
   await page.getByText('秒后可重新发送验证码').waitFor();
   await refusal.waitFor({ state: 'detached' });
   assert.equal(await asked('member/member_request_otp'), 14);
+
+  await sandbox.faults({ ...down, path: 'member/member_verify_otp' });
+  await prove('92223333', '123456');
+  await refusal.waitFor();
+  await button('完成').click();
+  await isAt('Tabbar1');
 });
 
 test('what may have arrived is sent once: a code that was asked for, and one that merged two accounts', async () => {

@@ -40,8 +40,9 @@ export function VerifyPhoneNumber() {
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
-  const { status, isMerge, isUncertain } = otp;
-  const refusal = refusals[status];
+  const { status, errorCode, isMerge, isUncertain } = otp;
+  // Without a reason the service has said nothing about the code.
+  const refusal = status === 'validateError' && !errorCode ? 'errorHappenRetry' : refusals[status];
   const hasFailed = isCodeRefused(otp);
   /** Also while the screen closes. */
   const isLoading = ['validating', 'validateSuccess', 'mergeSuccess'].includes(status);
