@@ -33,8 +33,8 @@ export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: 
           key={item}
           label={isRemoving ? `${t('screenReader.clear')} ${item}` : item}
           style={style.label}
-          // The mark lies half above the label.
-          hitSlop={isRemoving ? { top: 8 } : undefined}
+          // The mark lies on the corner of the label.
+          hitSlop={isRemoving ? { top: 8, right: 8 } : undefined}
           onPress={() => onPressItem(item)}
           {...testProps(`search-label-${item}`)}
         >
@@ -81,7 +81,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
     backgroundColor: getValue({ light: Colors.white, dark: colors.foreground2 }),
   },
   text: style.p1,
-  removeMark: { position: 'absolute', top: -8, right: 6, width: 16, height: 16 },
+  removeMark: { position: 'absolute', top: -8, right: -8, width: 16, height: 16 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -62,7 +62,8 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
 }
 
 const styles = StyleSheet.create({
-  clip: { overflow: 'hidden' },
+  // The marks on the last labels of the rows stand out over the edge.
+  clip: { overflow: 'hidden', marginRight: -8, paddingRight: 8 },
   collapsed: { maxHeight: COLLAPSED },
   arrow: { alignSelf: 'flex-end' },
   icon: { width: 24, height: 24 },
