@@ -65,8 +65,13 @@ const badge = {
 } as const;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  still: { width: Metrics.screenWidth, backgroundColor: colors.imageBackground },
-  picture: { width: '100%', height: '100%' },
+  still: {
+    width: Metrics.screenWidth,
+    overflow: 'hidden',
+    backgroundColor: colors.imageBackground,
+  },
+  // The frame has whole points. Fitted into them, the picture would leave a line free at both sides.
+  picture: { width: '100%', height: '100%', minHeight: (9 * Metrics.screenWidth) / 16 },
   live: { ...badge, right: 0, bottom: 0, backgroundColor: 'rgba(255,0,0,0.4)' },
   duration: { ...badge, right: 8, bottom: 8, borderRadius: 2, backgroundColor: 'rgba(0,0,0,0.4)' },
 }));
