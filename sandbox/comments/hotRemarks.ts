@@ -2,7 +2,7 @@ import type { Remark } from './threads.ts';
 
 /**
  * What readers say best, by article, the ranking from its top down. It stands above everything else in the
- * thread of the article.
+ * thread of the article. The seal of the best ones leaves room for names of four letters.
  */
 export const hotRemarks: ReadonlyMap<number, readonly Remark[]> = new Map([
   [
@@ -26,14 +26,14 @@ export const hotRemarks: ReadonlyMap<number, readonly Remark[]> = new Map([
         '我开了九年收容车，那天是第一次希望车里没有人上来。她每过一个路口都回头跟我摆手，说“你先走”，可我的工作就是不能先走。',
         473,
       ],
-      ['配速八分半', '第一名跑给世界看，最后一名跑给自己看，终点的灯两个都照。', 673],
+      ['八分配速', '第一名跑给世界看，最后一名跑给自己看，终点的灯两个都照。', 673],
     ],
   ],
   [
     19003,
     [
       [
-        '依赖树底下乘凉',
+        '依赖树下',
         '查了一下，我们公司的三个产品都在用他这九百行代码。今天组里凑钱给他买了一箱橙子，备注写的是：请慢慢吃，不着急修。',
         810,
       ],

@@ -26,8 +26,10 @@ export function sky(canvas: Canvas, mood: Mood, horizon = HEIGHT) {
   return x;
 }
 
-function drawCloud(canvas: Canvas, x: number, y: number) {
+function drawCloud(canvas: Canvas, x: number, wantedY: number) {
   const size = canvas.between(0.6, 1.5);
+  // Whole also where the picture is cut to 16:9.
+  const y = Math.max(wantedY, 76 + 74 * size);
   const opacity = canvas.between(0.35, 0.75);
   const puffs = [
     [-90, 6, 44],

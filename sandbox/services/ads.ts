@@ -53,6 +53,7 @@ type Campaign = {
   ink: string;
 };
 
+/** On Home, the third and the last are tall: there only what stands in the middle of a picture is whole. */
 const campaigns: Campaign[] = [
   {
     brand: '半山茶铺',
@@ -71,12 +72,12 @@ const campaigns: Campaign[] = [
     ink: '#14465e',
   },
   {
-    brand: '一刻钟厨房',
-    line: '下班晚，也能吃上热的',
-    action: '看菜谱',
-    scene: 'kitchen',
-    ground: '#fdeadb',
-    ink: '#8a3518',
+    brand: '麦垄农场',
+    line: '周六摘，周日到，田里直送',
+    action: '订一箱',
+    scene: 'farm',
+    ground: '#fbf0cf',
+    ink: '#6b4a10',
   },
   {
     brand: '夜航书店',
@@ -87,12 +88,12 @@ const campaigns: Campaign[] = [
     ink: '#2e2a63',
   },
   {
-    brand: '麦垄农场',
-    line: '周六摘，周日到，田里直送',
-    action: '订一箱',
-    scene: 'farm',
-    ground: '#fbf0cf',
-    ink: '#6b4a10',
+    brand: '一刻钟厨房',
+    line: '下班晚，也能吃上热的',
+    action: '看菜谱',
+    scene: 'kitchen',
+    ground: '#fdeadb',
+    ink: '#8a3518',
   },
   {
     brand: '林间露营',
@@ -122,7 +123,7 @@ onmessage=({data})=>document.querySelector("video")[data.playVideo?"play":"pause
   return `<!doctype html><meta charset="utf-8"><style>
 *{box-sizing:border-box;margin:0}
 a{display:flex;flex-direction:${isBanner ? 'row' : 'column'};width:${width}px;height:${height}px;overflow:hidden;background:${ground};color:${ink};font-family:"PingFang SC","Noto Sans CJK SC",sans-serif;text-decoration:none}
-i{flex:1;background:url({sandbox}/media/${scene}/${encodeURIComponent(brand)}.webp?v=w${2 * width}r${width}_${height}) center/cover}
+i{flex:1;background:url({sandbox}/media/${scene}/${encodeURIComponent(brand)}.webp?v=w${Math.max(2 * width, 3 * height)}) center/cover}
 video{flex:1;min-height:0;width:100%;object-fit:cover}
 div{display:flex;${isBanner ? 'flex:2;' : ''}align-items:center;justify-content:space-between;gap:10px;padding:${isBanner ? '0 12px' : '12px 14px'}}
 b{display:block;font-size:${isBanner ? 14 : 18}px}
