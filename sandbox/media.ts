@@ -19,15 +19,19 @@ const forever = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 /**
  * `/media/<scene>/<seed>.webp?v=w640r16_9` is a picture in one of the versions that the app asks for,
  * `/media/video/<video id>.mp4` plays for any id but those that begin with "broken", and so does the live
- * stream `/media/live/<video id>.m3u8`.
+ * stream `/media/live/<video id>.m3u8`. Firefox plays no streams, and gets the film in its place.
  */
-export async function media(path: string, version?: string, range?: string): Promise<Reply> {
+export async function media(
+  path: string,
+  version: string | undefined,
+  { range, 'user-agent': browser = '' }: Readonly<Record<string, string>>,
+): Promise<Reply> {
   if (path === 'weather/warnings/monsoons.png') return shown(monsoon);
   const [, folder = '', file = ''] = /^([a-z]+)\/([^/]+\.(?:webp|mp4|m3u8|m4s))$/.exec(path) ?? [];
   const name = file.replace(/\.\w+$/, '');
   if (name.startsWith('broken')) return reply(404, 'no such film');
-  if (folder === 'live') return liveStream(file);
-  if (folder === 'video') return part(await clip(), range);
+  if (folder === 'live' && !browser.includes('Firefox/')) return liveStream(file);
+  if (folder === 'live' || folder === 'video') return part(await clip(), range);
   const drawing = isScene(folder) ? picture(folder, name, version) : drawings[folder]?.(name);
   if (!drawing) return reply(404, 'no such picture');
   return shown(drawing);

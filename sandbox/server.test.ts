@@ -224,6 +224,13 @@ test('a film comes in parts, as phones ask for it', async () => {
   expect(answer.text).toBe('ftyp');
 });
 
+test('a live event is a stream, and a film to Firefox, which plays no streams', async () => {
+  const event = 'media/live/any.m3u8';
+  expect((await ask(event)).text).toMatch(/^#EXTM3U/);
+  const film = await ask(event, { headers: { 'User-Agent': 'Gecko/20100101 Firefox/140.0' } });
+  expect(film.headers['content-type']).toBe('video/mp4');
+});
+
 test('a phone gets pages and links under the name by which it finds the sandbox', async () => {
   const headers = { Host: 'www.vornix.10.0.0.7.nip.io:4700' };
   expect((await ask('', { headers })).text).toContain('http://www.vornix.10.0.0.7.nip.io:4700/');

@@ -23,7 +23,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
     const path = url.pathname.slice(1);
     const [, area, rest = ''] = /^(api|_sandbox|media)\/(.*)$/.exec(path) ?? [];
     if (area === 'media') {
-      return media(decode(rest), url.searchParams.get('v') ?? undefined, headers.range);
+      return media(decode(rest), url.searchParams.get('v') ?? undefined, headers);
     }
     if (area === '_sandbox') return steer(method, rest, await bodyOf(request));
     if (area === 'api') {
