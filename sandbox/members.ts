@@ -1,8 +1,22 @@
 import { shared } from './service.ts';
 import { readJwt, signJwt } from './services/auth.ts';
 
-/** The readers of the single sign-on. */
-export const readerName = (uId: string) => (uId === '8' ? '林远' : '海风');
+/** The readers of the single sign-on. Each is one object, so that who holds it sees what he changes of himself. */
+export const openReaders = shared(() => {
+  const readers = new Map<string, ReturnType<typeof newReader>>();
+  return (uId: string) => {
+    const reader = readers.get(uId) ?? newReader(uId);
+    readers.set(uId, reader);
+    return reader;
+  };
+});
+
+const newReader = (uId: string) => ({
+  firstName: uId === '8' ? '林远' : '海风',
+  gender: 0,
+  dateOfBirth: '1990-04-17 00:00:00',
+  avatarurlsl: '',
+});
 
 export type Form = Readonly<Record<string, string | undefined>>;
 

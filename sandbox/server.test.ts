@@ -205,6 +205,26 @@ test('service tokens need a readable user JWT', async () => {
   expect(JSON.parse(claims)).toMatchObject({ sub: '7', exp: expect.any(Number) });
 });
 
+test('who changes his name and picture has the new ones beside what he has written before', async () => {
+  const user_id = `h.${btoa('{"uId":7}')}.s`;
+  const comment_url = '/article/1001';
+  const written = {
+    do: 'insert_comment_info',
+    user_id,
+    comment_url,
+    parent_id: '0',
+    content: '好',
+  };
+  await send('api/COMMENT_API', written);
+  const headers = { Authorization: user_id };
+  await send('api/VX_PROFILE_API/vornix/updateprofile', { firstName: '阿潮' }, headers);
+  await send('api/VX_PROFILE_API/vornix/uploadavatar', { image: { size: 12 } }, headers);
+  const list = { do: 'get_article_comment_info', key: comment_url, sum: 1 };
+  expect(JSON.parse((await send('api/COMMENT_API', list)).text).commentList).toMatchObject([
+    { commentContent: '好', username: '阿潮', userimg: expect.stringContaining('/sea/12.webp') },
+  ]);
+});
+
 test.each([
   ['', 1920, 1280],
   ['?v=w640', 640, 427],

@@ -2,7 +2,7 @@ import { hotRemarks } from '../comments/hotRemarks.ts';
 import type { Remark } from '../comments/threads.ts';
 import { filmTalk, smallTalk, threads } from '../comments/threads.ts';
 import { postRemarks } from '../guestColumn/remarks.ts';
-import { readerName } from '../members.ts';
+import { openReaders } from '../members.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { post, refuse, type Service, shared } from '../service.ts';
 import { readJwt } from './auth.ts';
@@ -11,8 +11,7 @@ export type Comment = {
   id: number;
   parent?: Comment;
   userId: string;
-  username: string;
-  picture: string;
+  writer: { readonly firstName: string; readonly avatarurlsl: string };
   text: string;
   writtenAt: number;
   /** Of readers outside of the sandbox. */
@@ -41,8 +40,10 @@ const fail = (applicationCode: string) => ({ applicationCode });
  * Members are known by the token of their profile; one that has run out is refused. Threads are kept under
  * the address of what they are about.
  */
-export const openComments = shared(({ startedAt }) => {
+export const openComments = shared((sandbox) => {
+  const { startedAt } = sandbox;
   const newsroom = openNewsroom(startedAt);
+  const readerOf = openReaders(sandbox);
   const now = Math.floor(startedAt.getTime() / 1000);
   const all = new Map<string, Comment>();
   const opened = new Map<string, Comment[]>();
@@ -71,8 +72,10 @@ export const openComments = shared(({ startedAt }) => {
       const comment = add({
         parent,
         userId: `zabro_${number}`,
-        username,
-        picture: scene ? `{sandbox}/media/${scene}/${number}.webp?v=w96r1` : '',
+        writer: {
+          firstName: username,
+          avatarurlsl: scene ? `{sandbox}/media/${scene}/${number}.webp?v=w96r1` : '',
+        },
         text,
         writtenAt: Math.round(writtenAt(at)),
         likes,
@@ -111,8 +114,8 @@ export const openComments = shared(({ startedAt }) => {
     commentParentId: comment.parent?.id ?? 0,
     commentUserId: comment.userId,
     fansPageId: null,
-    username: comment.username,
-    userimg: comment.picture,
+    username: comment.writer.firstName,
+    userimg: comment.writer.avatarurlsl,
     support: comment.likes + comment.likedBy.size,
     supportUserFlg: comment.likedBy.has(reader),
     commentContent: comment.text,
@@ -138,8 +141,7 @@ export const openComments = shared(({ startedAt }) => {
     const comment = add({
       parent,
       userId: `zabro_${member}`,
-      username: readerName(member),
-      picture: '',
+      writer: readerOf(member),
       text: content,
       writtenAt: Math.floor(Date.now() / 1000),
       likes: 0,

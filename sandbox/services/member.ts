@@ -1,5 +1,5 @@
 import { openGuestColumn } from '../guestColumn/guestColumn.ts';
-import { readerName } from '../members.ts';
+import { openReaders } from '../members.ts';
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
 import { get, post, type Request, type Service, shared } from '../service.ts';
@@ -93,18 +93,12 @@ export const vxk: Service = (sandbox) => {
 /** Members are known by what the app last sent of them. */
 export const vxProfile: Service = (sandbox) => {
   const { forMember } = openShelves(sandbox);
-  const changes = new Map<string, object>();
+  const readerOf = openReaders(sandbox);
 
-  const account = (uId: string, change: object = {}) => {
-    changes.set(uId, { ...changes.get(uId), ...change });
-    return {
-      firstName: readerName(uId),
-      gender: 0,
-      dateOfBirth: '1990-04-17 00:00:00',
-      avatarurlsl: '',
-      ...changes.get(uId),
-    };
-  };
+  /** As it is now: an answer may leave later. */
+  const account = (uId: string, change: object) => ({
+    ...Object.assign(readerOf(uId), change),
+  });
   const textsOf = (body: unknown) =>
     Object.entries(body ?? {}).filter(([, value]) => typeof value === 'string');
 
@@ -114,7 +108,7 @@ export const vxProfile: Service = (sandbox) => {
       forMember((kept, _request, _keep, uId) => ({
         result: {
           account: {
-            ...account(uId),
+            ...readerOf(uId),
             tokens: { comment: signJwt({ uId, service: 'comment' }) },
             bookmarks: kept.map(({ articleId, articleUrl }) => ({ id: articleId, articleUrl })),
           },
