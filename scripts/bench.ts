@@ -240,13 +240,19 @@ async function measureArticle(): Promise<Measures> {
   );
   await page.waitForTimeout(A_LOOK);
   const listed = await page.evaluate(openArticle, TITLE);
-  const shifts = await page.evaluate(readToTheEnd, TITLE);
-  await page.evaluate(() => window.app.device.back());
-  await page.waitForFunction((title) => !document.querySelector(title), TITLE);
-  await page.waitForTimeout(A_LOOK);
-  const loaded = await page.evaluate(openArticle, TITLE);
+  const reopen = async () => {
+    await page.evaluate(() => window.app.device.back());
+    await page.waitForFunction((title) => !document.querySelector(title), TITLE);
+    await page.waitForTimeout(A_LOOK);
+    return page.evaluate(openArticle, TITLE);
+  };
+  // The first time it gives back the room that it had kept for an ad.
+  await page.evaluate(readToTheEnd, TITLE);
+  const loaded = await reopen();
   await page.waitForTimeout(A_LOOK);
   const longest = await page.evaluate(move, TITLE);
+  await reopen();
+  const shifts = await page.evaluate(readToTheEnd, TITLE);
   await page.context().close();
   return {
     'title and picture of a listed one (ms)': listed.head,

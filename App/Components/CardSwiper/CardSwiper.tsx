@@ -63,7 +63,7 @@ type CardSwiperHandle = {
 
 const noParams: CardParams = {};
 
-/** So far cards that lie side by side may cast a shadow below them, where their owner leaves room for it. */
+/** In points: the longest shadow that cards side by side may cast below them, where their owner leaves room for it. */
 const SHADOW = 8;
 
 /**
