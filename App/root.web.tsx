@@ -1,3 +1,5 @@
+// Judges every click, whatever is drawn.
+import '@/Components/swallowClick.web';
 import { lazy, Suspense } from 'react';
 import { AppRoot } from '@/Shell/AppRoot';
 

@@ -159,7 +159,7 @@ test('cards follow the mouse, over an ad too, and take their places when it lets
     return heard;
   });
   await page.mouse.down();
-  await page.mouse.move(250, y + 40);
+  await page.mouse.move(250, y + 20);
   await page.mouse.up();
   assert.deepEqual(await presses.jsonValue(), []);
   await page.mouse.click(250, y);

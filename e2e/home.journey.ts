@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw, move } from './finger.ts';
 import { signedOn } from './signIn.ts';
@@ -82,6 +82,38 @@ test('a channel that is tapped while the pages still turn is reached, and a swip
   await page.mouse.move(200, 500);
   await page.mouse.wheel(300, 0);
   await shown(page, '热点');
+});
+
+test('a mouse that is drawn over a picture opens nothing; a click does, and switches can still be slid', async () => {
+  const { page, device, dispatch, isAt, state } = await open({ isClockSteered: true });
+  const draw = async (over: Locator, from: number, [x, y]: readonly [number, number]) => {
+    const box = await over.boundingBox();
+    assert.ok(box);
+    const start = { x: box.x + from, y: box.y + box.height / 2 };
+    await page.mouse.move(start.x, start.y);
+    await page.mouse.down();
+    await page.mouse.move(start.x + x, start.y + y, { steps: 5 });
+    await page.mouse.up();
+  };
+  const picture = page.locator('img[src*="/media/"]').first();
+  for (const way of [
+    [0, -80],
+    [-80, 0],
+  ] as const) {
+    await draw(picture, 200, way);
+    // Moves wait a little.
+    await page.clock.runFor(1000);
+    assert.equal(await state('navigation.currentRouteName'), 'Tabbar1');
+  }
+  await picture.click();
+  await isAt('ArticleDetail');
+
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'NotificationSetting' });
+  await draw(page.getByRole('switch'), 3, [34, 0]);
+  await until(
+    () => device('getPushSubscription'),
+    (isOn) => isOn === false,
+  );
 });
 
 test('the header leaves while the reader reads on, and comes back with him', async () => {
