@@ -57,6 +57,22 @@ test('a start asks for hot tags, then for the menu, once and in the language of 
   assert.deepEqual(await languages(), ['zh-Hant-TW', 'zh-Hant-TW']);
 });
 
+test('who shares before the sheet is there gets it when it is', async () => {
+  const { page } = await open();
+  let bringRest = () => {};
+  const rest = new Promise<void>((resolve) => {
+    bringRest = resolve;
+  });
+  await page.route(/\/screens-[^/]*\.js/, async (route) => {
+    await rest;
+    await route.continue();
+  });
+  await page.reload();
+  await page.getByRole('button', { name: '分享', exact: true }).first().tap();
+  bringRest();
+  await page.getByRole('dialog', { name: '分享' }).waitFor();
+});
+
 test('a second press of the back button within two seconds leaves the app', async () => {
   const { page, device, state } = await open();
   await cards(page);

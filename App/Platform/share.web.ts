@@ -4,15 +4,20 @@ import type * as phone from './share';
 
 type Host = (shared: phone.Shared) => Promise<phone.ShareResult>;
 
-let host: Host = () => Promise.reject(new Error('No share sheet is mounted'));
+let tellFirst = (_sheet: Host) => {};
+/** A start goes without it for some seconds: who shares sooner gets it when it is there. */
+let host = new Promise<Host>((resolve) => {
+  tellFirst = resolve;
+});
 
 /** The sheet that the browser build shows in place of the system's. */
 export function setShareHost(sheet: Host) {
-  host = sheet;
+  tellFirst(sheet);
+  host = Promise.resolve(sheet);
 }
 
-export const openShareSheet: typeof phone.openShareSheet = ({ title, message, url }) =>
-  host({ title, message: playable(message), url: url && playable(url) });
+export const openShareSheet: typeof phone.openShareSheet = async ({ title, message, url }) =>
+  (await host)({ title, message: playable(message), url: url && playable(url) });
 
 /** A link names a host of the publisher alone. The sandbox plays all of them at its own port, and unencrypted. */
 const playable = (text: string) =>
