@@ -93,8 +93,16 @@ for (const way of ways) {
   });
 }
 
-test('in a tunnel, screens that he has never opened have their buttons', async () => {
-  const { page, context, dispatch, isAt } = await open();
+test('in a tunnel, screens that he has never opened have their buttons, also behind an ad blocker', async () => {
+  const { page, context, dispatch, isAt } = await open({
+    prepare: () => {
+      const ask = window.fetch;
+      window.fetch = (...call) =>
+        String(call[0]).includes('albumTutorial')
+          ? Promise.reject(new TypeError('refused'))
+          : ask(...call);
+    },
+  });
   const isThere = () =>
     page.evaluate(() =>
       performance

@@ -38,10 +38,14 @@ async function fetchRow() {
   for (let next = toCome[0]; next; next = toCome[0]) {
     try {
       await (await fetch(next, { priority: 'low' })).blob();
-      toCome.shift();
     } catch {
-      await new Promise((resolve) => addEventListener('online', resolve, { once: true }));
+      // An ad blocker refuses some for good. Others fail because the network has just gone, and the browser may
+      // not know it yet.
+      const isBack = new Promise((resolve) => addEventListener('online', resolve, { once: true }));
+      void isBack.then(() => fetchAhead(next));
+      if (!navigator.onLine) await isBack;
     }
+    toCome.shift();
   }
 }
 
