@@ -95,8 +95,8 @@ test('a photo story: on by a swipe, large by two fingers, and closed when it is 
   );
   await counter(page, '3/10').waitFor();
   for (const wanted of [390, 1266, 390]) {
-    await page.touchscreen.tap(195, 420);
-    await page.touchscreen.tap(195, 420);
+    // At once: on a busy machine each would be a tap of its own.
+    await Promise.all([page.touchscreen.tap(195, 420), page.touchscreen.tap(195, 420)]);
     await width(page, (now) => now === wanted);
   }
   const overlay = page.getByTestId('gallery-overlayAd');
