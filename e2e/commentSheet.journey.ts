@@ -159,7 +159,7 @@ test('who answers somebody turns to another comment with one press, and goes on 
 });
 
 test('who writes far down in the sheet sees his comment, and the article below stays where he read', async () => {
-  const { page, dispatch, device, isAt, state } = await open();
+  const { page, dispatch, device, isAt, state } = await open({ isClockSteered: true });
   await dispatch(signedOn());
   const params = { articleId: '1001', isSingleArticle: true };
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ArticleDetail', params });
@@ -184,7 +184,7 @@ test('who writes far down in the sheet sees his comment, and the article below s
     await page.keyboard.type(text);
     await page.getByRole('button', { name: '发布' }).last().tap();
   };
-  /** Else the article would go to its own comments for it. */
+  /** Shown, or left where it is: else the article would still go to its own comments for it. */
   const isTaken = async (count: number) => {
     const thread = 'comments.articleComments.1001';
     await until(
@@ -195,12 +195,15 @@ test('who writes far down in the sheet sees his comment, and the article below s
   await send('下周就去坐');
   await until(() => isSeen(page.getByText('下周就去坐', { exact: true }).last()), Boolean);
   await isTaken(45);
-  await sandbox.faults({ service: 'COMMENT_API', delay: 1500, times: 1 });
+  // What comes when he is back in the text calls him away no more than what he has seen.
+  const holding = 'insert_comment_info';
+  await sandbox.faults({ service: 'COMMENT_API', delay: 2000, times: 1, holding });
   await send('带上我妈');
   await device('back');
-  await isTaken(46);
   await device('back');
   await isAt('ArticleDetail');
+  await isTaken(46);
+  await page.clock.runFor(2000);
   assert.equal(await place(), before);
 });
 

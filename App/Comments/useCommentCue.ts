@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -16,10 +16,19 @@ export function useCommentCue(
   const isWriting = useSelector(
     (state) => articleDetailActionSelector(state)(screenKey).type === 'comment',
   );
+  const isWaiting = useSelector((state) => newCommentIdSelector(state)(articleId) !== null);
+  /** Who wrote it in the sheet over the pictures reads on here: nobody calls him away when it has come. */
+  const isAwaited = useRef(isWaiting);
   useEffect(() => {
-    if (isWriting) return show?.();
+    if (!isWriting || !show) return;
+    isAwaited.current = true;
+    return show();
   }, [isWriting, show]);
-  useNewComment(articleId, show);
+  const showOwn = useCallback(() => {
+    if (isAwaited.current) show?.();
+    isAwaited.current = false;
+  }, [show]);
+  useNewComment(articleId, show && showOwn);
 }
 
 /** Has the comment shown that the reader has just written. */

@@ -7,7 +7,6 @@ import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { sentBelow, waitingBelow } from './unsentWords';
-import { useNewComment } from './useCommentCue';
 
 /** For a bar below pictures: there is no room to write, so a tap on it opens the comment sheet. */
 export function useCommentSheet(
@@ -22,9 +21,6 @@ export function useCommentSheet(
     (state) =>
       article && (sentBelow(state, article.articleId) ?? waitingBelow(state, article.articleId)),
   );
-  // Who has closed the sheet before his comment came goes on where he was, also in the article below.
-  const isOpen = useSelector(({ ui }) => ui.commentSheet.opened !== null);
-  useNewComment(article?.articleId ?? '', isOpen ? undefined : stay);
   const open = (commented: BarArticle & Commented) => {
     if (isSignedOn(getState().auth)) dispatch(CommentSheetActions.openComment(commented, key));
     else navigate('Auth');
@@ -40,5 +36,3 @@ export function useCommentSheet(
     onEndEditing() {},
   };
 }
-
-const stay = () => {};
