@@ -260,6 +260,26 @@ test('the keyboard stays in an open sheet, and afterwards goes on where it was',
   await until(focused, (name) => name === '字体大小');
 });
 
+test('a mouse draws the text size up, and down again', async () => {
+  const { page, dispatch, state } = await open();
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ChangeFontScale' });
+  const slider = page.getByRole('slider');
+  // It comes up with its sheet.
+  await slider.click({ trial: true });
+  const { x, y, width, height } = (await slider.boundingBox()) ?? assert.fail();
+  const drawTo = async (size: number) => {
+    await page.mouse.down();
+    await page.mouse.move(x + (width * size) / 4, y + height / 2, { steps: 5 });
+    await page.mouse.up();
+    await until(
+      () => state('userSetting.fontScale'),
+      (now) => now === size,
+    );
+  };
+  await page.mouse.move(x + width / 2, y + height / 2);
+  for (const size of [4, 0, 3]) await drawTo(size);
+});
+
 test('by keyboard the comment bar has one stop for its field, and that opens it', async () => {
   const { page, dispatch } = await open();
   await dispatch(signedOn());

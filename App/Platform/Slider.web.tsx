@@ -1,4 +1,5 @@
 import NativeSlider from '@react-native-community/slider';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import type * as phone from './Slider';
 
 const moves: Readonly<Record<string, number>> = {
@@ -14,6 +15,8 @@ export const Slider: typeof phone.Slider = ({ trackImage: _, ...props }) => {
   return (
     <NativeSlider
       {...props}
+      // A mouse would mark it, and then carry off a copy in place of the knob.
+      style={[props.style, styles.unmarked]}
       tabIndex={0}
       aria-valuemin={minimumValue}
       aria-valuemax={maximumValue}
@@ -25,5 +28,8 @@ export const Slider: typeof phone.Slider = ({ trackImage: _, ...props }) => {
     />
   );
 };
+
+// Browsers alone know it.
+const styles = StyleSheet.create({ unmarked: { userSelect: 'none' } as ViewStyle });
 
 ({ Slider }) satisfies typeof phone;
