@@ -30,7 +30,8 @@ export async function checkPhoneBundles(): Promise<Outcome> {
   const folder = 'dist/phones';
   const quick = ['--no-minify', '--no-bytecode'];
   const built = await bundle('-p', 'android', '-p', 'ios', ...quick, '--output-dir', folder);
-  if (!built.ok) return built;
+  // The compiler for Linux runs on one kind of processor alone.
+  if (!built.ok || (process.platform === 'linux' && process.arch !== 'x64')) return built;
   const { android, ios } = JSON.parse(readFileSync(`${folder}/metadata.json`, 'utf8')).fileMetadata;
   const read = await Promise.all(
     [android, ios].map(({ bundle }) => {

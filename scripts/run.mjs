@@ -1,40 +1,48 @@
 // Runs on whatever Node the machine has (20 or later): installs what is missing, then hands over to
 // the pinned Node, which runs TypeScript as it is.
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync, symlinkSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 const modules = join(root, 'node_modules');
 const bin = join(modules, '.bin');
-// Its package brings it by a script, which some machines refuse to run.
 const program = join(bin, 'node');
+const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 
 if (!isInstalled()) {
   console.log('Installing packages …');
+  const whole = ['--include=dev', '--include=optional'];
   const quietly = ['--loglevel=error', '--no-audit', '--no-fund'];
-  const { status } = spawnSync('npm', ['ci', '--include=dev', ...quietly], {
+  const { status } = spawnSync('npm', ['ci', ...whole, ...quietly], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });
   if (status !== 0) process.exit(status ?? 1);
-  if (!existsSync(program)) {
-    console.error(
-      'npm has left out the Node of this project. Run: npm rebuild node --ignore-scripts=false',
-    );
+  if (!hasOwnNode()) {
+    // npm takes a package that broke off for one that this machine does without.
+    console.error('The Node of this project did not come. Try again.');
     process.exit(1);
   }
+}
+
+/** npm takes the one package of several that fits the machine. Before 11.6 it leaves out the link to it. */
+function hasOwnNode() {
+  if (existsSync(program)) return true;
+  const { optionalDependencies } = read(join(root, 'package.json'));
+  const own = Object.keys(optionalDependencies).find((name) => existsSync(join(modules, name)));
+  if (own) symlinkSync(join('..', own, 'bin/node'), program);
+  return own !== undefined;
 }
 
 /** Whoever installed it: npm ends by listing what is there. What only other systems need is not. */
 function isInstalled() {
   const list = join(modules, '.package-lock.json');
-  if (!existsSync(list) || !existsSync(program)) return false;
-  const packagesOf = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
-  const { '': _, ...wanted } = packagesOf(join(root, 'package-lock.json'));
-  const held = packagesOf(list);
+  if (!existsSync(list) || !hasOwnNode()) return false;
+  const { '': _, ...wanted } = read(join(root, 'package-lock.json')).packages;
+  const held = read(list).packages;
   return Object.entries(wanted).every(([path, { version, optional }]) =>
     held[path] ? held[path].version === version : optional,
   );
