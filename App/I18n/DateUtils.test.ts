@@ -1,4 +1,5 @@
 import {
+  dateOf,
   distanceBetweenTimes,
   distanceFromNow,
   getDayDiffFromNow,
@@ -76,4 +77,28 @@ test('the weekday is named in the script of the app', () => {
   expect(getWeekday(NOW)).toBe('周一');
   setLocale('zh-Hant-TW');
   expect(getWeekday(NOW)).toBe('週一');
+});
+
+/** What the phones' engine reads. Others are more lenient. */
+const strict = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?)?$/;
+
+test.each([
+  ['2026-12-28 10:00:00 +0800', '2026-12-28T02:00:00.000Z'],
+  ['2026-12-28 10:00:00+08', '2026-12-28T02:00:00.000Z'],
+  ['2026-12-28T10:00:00.250+08:00', '2026-12-28T02:00:00.250Z'],
+  ['2026-12-28 10:00:00 UTC', '2026-12-28T10:00:00.000Z'],
+  ['2026-12-28T10:00:00Z', '2026-12-28T10:00:00.000Z'],
+  ['2026-12-28 10:00:00', new Date(2026, 11, 28, 10).toISOString()],
+  ['2026/12/28', new Date(2026, 11, 28).toISOString()],
+  ['', null],
+])('a phone reads the date "%s" of a server', (text, date) => {
+  const engine = globalThis.Date;
+  const isNone = ([text, ...parts]: unknown[]) =>
+    typeof text === 'string' && parts.length === 0 && !strict.test(text);
+  globalThis.Date = new Proxy(engine, {
+    construct: (of, given) => Reflect.construct(of, isNone(given) ? [Number.NaN] : given),
+  });
+  const read = dateOf(text);
+  globalThis.Date = engine;
+  expect(read.toJSON()).toBe(date);
 });

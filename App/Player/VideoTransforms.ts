@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { fields, id, number, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { dateOf } from '@/I18n/DateUtils';
 import type { Video } from '@/News';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
@@ -10,9 +10,9 @@ const readThumbnails = optional(
 );
 
 const readSeconds: Read<number> = (value) => {
-  const date = dayjs(text(value));
-  if (!date.isValid()) throw new Unreadable('is no date');
-  return date.valueOf() / 1000;
+  const seconds = dateOf(text(value)).getTime() / 1000;
+  if (Number.isNaN(seconds)) throw new Unreadable('is no date');
+  return seconds;
 };
 
 /** A video as the programmes and the app's own service write it. */

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { ApiResponse } from '@/Backend/http';
 import { askedList, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+import { dateOf } from '@/I18n/DateUtils';
 import { type PlainTextKey, t } from '@/I18n/translator';
 
 const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
@@ -70,7 +70,7 @@ const parseTransitionsData: Read<TransactionItem> = (value) => {
   return {
     ...same,
     description: title,
-    createdAtTs: dayjs(created_at).unix(),
+    createdAtTs: Math.floor(dateOf(created_at).getTime() / 1000),
     createdAt: created_at,
   };
 };

@@ -1,6 +1,5 @@
-import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
-import { utcToLocalDateTime } from '@/I18n/DateUtils';
+import { dateOf, utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { typeface } from '@/Themes/typeface';
@@ -8,7 +7,7 @@ import { typeface } from '@/Themes/typeface';
 /** Below the balance: how much of it expires next, and when. */
 export function ExpiryNotice({ points, date }: { points: number; date: string }) {
   const t = useTexts();
-  const expiredDateText = utcToLocalDateTime(dayjs(date).toDate(), t('dateFormat'));
+  const expiredDateText = utcToLocalDateTime(dateOf(date), t('dateFormat'));
   if (!expiredDateText) return null;
   const amount = ` ${points} `;
   const [before, ...after] = t('payPointExpiredDateMessage', {

@@ -9,9 +9,10 @@ import {
   text,
   Unreadable,
 } from '@/Backend/read';
+import { dateOf } from '@/I18n/DateUtils';
 
 const date: Read<Date> = (value) => {
-  const read = new Date(typeof value === 'number' ? value : text(value));
+  const read = typeof value === 'number' ? new Date(value) : dateOf(text(value));
   if (Number.isNaN(read.getTime())) throw new Unreadable('is no date');
   return read;
 };
