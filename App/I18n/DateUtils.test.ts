@@ -1,3 +1,4 @@
+import { onAppStateChange } from '@/Platform/appState';
 import {
   dateOf,
   distanceBetweenTimes,
@@ -10,6 +11,8 @@ import {
   type Time,
 } from './DateUtils';
 import { setLocale } from './translator';
+
+jest.mock('@/Platform/appState', () => ({ onAppStateChange: jest.fn() }));
 
 const NOW = new Date(2024, 4, 20, 12).getTime();
 const SECOND = 1;
@@ -101,4 +104,11 @@ test.each([
   const read = dateOf(text);
   globalThis.Date = engine;
   expect(read.toJSON()).toBe(date);
+});
+
+test('at each return the engine is asked for a time that it has not looked up yet', () => {
+  const asked = jest.spyOn(Date.prototype, 'getHours');
+  const [tell] = jest.mocked(onAppStateChange).mock.lastCall ?? [];
+  for (const state of ['background', 'active', 'inactive', 'active'] as const) tell?.(state);
+  expect(new Set(asked.mock.contexts.map(Number)).size).toBe(2);
 });

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import zhCn from 'dayjs/locale/zh-cn';
 import zhTw from 'dayjs/locale/zh-tw';
+import { onAppStateChange } from '@/Platform/appState';
 import { LANGUAGE_CURRENT } from './LanguageConstants';
 import { getLocale, t } from './translator';
 
@@ -95,3 +96,8 @@ export function parseDob(text: string): Date {
   if (text.length !== 8) throw new Error('only accept dob as format: 20170101');
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
+
+// After a flight phones keep the old zone, until they are asked for a time that they have not looked up yet.
+onAppStateChange((state) => {
+  if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
+});
