@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
 import { InView } from '@/Components/InView';
+import { useTurns } from '@/Components/useTurns';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
 import { ItemSeparator } from '@/Lists';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -13,7 +14,7 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 import type { HotCommentEntrance } from './HotComment';
 import { CARD_HEIGHT, CARD_WIDTH, HotCommentEntranceCard } from './HotCommentEntranceCard';
 import { trackCarousel } from './HotCommentTracking';
-import { createTurning } from './turning';
+import { createTurning, PERIOD } from './turning';
 
 /** What readers say about the news, card by card between the recommendations. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
@@ -26,8 +27,7 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const isAnswering = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
   const [isInView, setIsInView] = useState(false);
   const [turning] = useState(createTurning);
-  const isTurning = isInView && isOnScreen && !isAnswering;
-  useEffect(() => (isTurning ? turning.run() : undefined), [isTurning, turning]);
+  useTurns(isInView && isOnScreen && !isAnswering, PERIOD, turning.turn);
 
   const renderEntrance = useCallback(
     (entrance: HotCommentEntrance, at: number) => (

@@ -2,7 +2,7 @@ import { Animated } from 'react-native';
 import { nativeDriver } from '@/Platform/nativeDriver';
 
 /** From one turn to the next, in milliseconds; the move is a part of it. */
-const PERIOD = 3000;
+export const PERIOD = 3000;
 const MOVE = 500;
 
 /**
@@ -26,16 +26,12 @@ export function createTurning() {
 
   return {
     position,
+    turn,
     /** How many moves have ended. */
     getTurns: () => turns,
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
-    },
-    /** The first move comes after a whole period. What it gives back stops it; a move that runs still ends. */
-    run() {
-      const timer = setInterval(turn, PERIOD);
-      return () => clearInterval(timer);
     },
   };
 }
