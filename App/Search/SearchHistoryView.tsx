@@ -45,7 +45,8 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
             if (isEditing) dispatch(SearchHistoryActions.searchHistoryClear(term));
             else onPressLabel(term);
           }}
-          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+          // Phones bring each row to whole pixels, and report 94.18 for 94.
+          onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
         />
       </View>
       {height > COLLAPSED && (
