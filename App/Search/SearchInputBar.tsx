@@ -56,6 +56,7 @@ export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }:
           autoFocus={!searchTerm}
           autoCorrect={false}
           returnKeyType="search"
+          allowFontScaling={false}
           style={style.textInput}
           onChangeText={setTyped}
           onSubmitEditing={submit}

@@ -48,7 +48,9 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
       {...testProps(`bottomBar-${button.name}-${isFocused}-btn`)}
     >
       <Image source={icons[button.name]} tintColor={tint} style={ApplicationStyles.tabIcon} />
-      <Text style={[style.label, { color: tint }]}>{label}</Text>
+      <Text allowFontScaling={false} style={[style.label, { color: tint }]}>
+        {label}
+      </Text>
     </Button>
   );
 }

@@ -44,7 +44,11 @@ const ServiceTag = ({
 }: TagProps) => (
   <View style={styles.tag}>
     <CardImage uri={tagIcon} style={styles.tagIcon} />
-    <Text numberOfLines={1} style={[styles.tagText, { color: tagTextColor }]}>
+    <Text
+      allowFontScaling={false}
+      numberOfLines={1}
+      style={[styles.tagText, { color: tagTextColor }]}
+    >
       {tagContent}
     </Text>
   </View>
@@ -52,7 +56,7 @@ const ServiceTag = ({
 
 const ServiceCardButton = (props: { buttonTitle: string; buttonColor?: string }) => (
   <View style={[styles.button, { backgroundColor: props.buttonColor }]}>
-    <Text numberOfLines={1} style={styles.buttonText}>
+    <Text allowFontScaling={false} numberOfLines={1} style={styles.buttonText}>
       {props.buttonTitle}
     </Text>
   </View>
