@@ -58,6 +58,10 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   await see('文化');
   await happenTo('gallery-pages', 'layout', { layout: { width: 390, height: 844 } });
   await see(/^海水退到最低处的那天/);
+  // Else it is blurred when the reader enlarges it.
+  const pictures = viewOf('gallery-pages').queryAll(({ type }) => type.includes('ExpoImage'));
+  const whole = os === 'ios' ? { allowDownscaling: false } : { contentFit: 'fill' };
+  expect(pictures.map(({ props }) => props)).toContainEqual(expect.objectContaining(whole));
 
   await dispatch(signedOn(7));
   phone.traces = new Set(['cookies', 'pages']);

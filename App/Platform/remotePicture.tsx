@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
+import { os } from './os';
 import type { Picture } from './pictures';
 import { usePictureLoads } from './usePictureLoads';
 
@@ -9,9 +10,14 @@ type RemotePictureProps = {
   thumbnailUrl?: string | null;
   placeholder: Picture;
   fit: 'cover' | 'contain' | 'fill' | 'scale-down';
+  /** The reader may enlarge it: phones keep all its pixels, not just those that its place has. Both have one shape. */
+  isWhole?: boolean;
   style?: StyleProp<ImageStyle>;
   accessibilityLabel?: string;
 };
+
+/** Android would end the app with a huge one if that could never be made smaller. */
+const whole = { android: { contentFit: 'fill' }, ios: { allowDownscaling: false } } as const;
 
 /** A picture from the network. The system keeps what was loaded once; the placeholder stays for what can't be. */
 export function RemotePicture({
@@ -19,6 +25,7 @@ export function RemotePicture({
   thumbnailUrl,
   placeholder,
   fit,
+  isWhole = false,
   ...props
 }: RemotePictureProps) {
   const { loads, ...events } = usePictureLoads(uri);
@@ -29,6 +36,7 @@ export function RemotePicture({
       placeholder={thumbnailUrl ?? placeholder}
       placeholderContentFit="cover"
       contentFit={fit}
+      {...(isWhole && whole[os])}
       {...events}
       {...props}
     />

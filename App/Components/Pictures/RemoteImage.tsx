@@ -12,6 +12,8 @@ type Props = {
   /** Shown while the picture loads. */
   defaultSource?: Picture;
   resizeMode?: keyof typeof fits;
+  /** The reader may enlarge it. The style gives it the shape of the picture itself. */
+  isWhole?: boolean;
   style?: StyleProp<ImageStyle>;
   /** What a screen reader says; a picture without it is an ornament. */
   accessibilityLabel?: string;
@@ -28,6 +30,7 @@ export function RemoteImage({
   source: { uri, thumbnailUrl },
   defaultSource = Images.thumbPlaceHolder_s,
   resizeMode = 'cover',
+  isWhole,
   ...props
 }: Props) {
   if (!uri) {
@@ -48,6 +51,7 @@ export function RemoteImage({
       thumbnailUrl={thumbnailUrl}
       placeholder={defaultSource}
       fit={fits[resizeMode]}
+      isWhole={isWhole}
     />
   );
 }

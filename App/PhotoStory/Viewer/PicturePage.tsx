@@ -9,6 +9,9 @@ import { fitted, type Size } from './zoom';
 
 type Props = Omit<ZoomViewProps, 'framed' | 'children'> & { page: PageOf<'picture'>; frame: Size };
 
+/** So many times as high as wide, and some phones can't draw it in one piece unless it is made smaller. */
+const TOO_LONG = 10;
+
 /** A picture in its frame, which is there before it. */
 export function PicturePage({ page, frame, ...zoom }: Props) {
   const { picture, isCut, seen = 'large' } = page;
@@ -27,6 +30,7 @@ export function PicturePage({ page, frame, ...zoom }: Props) {
         accessibilityLabel={picture.caption}
         // Where nobody knows its size, it finds its own place in the frame.
         resizeMode={isMeasured ? 'cover' : 'contain'}
+        isWhole={isMeasured && !isCut && size.height < TOO_LONG * size.width}
         style={[isMeasured && styles.picture, size]}
       />
     </ZoomView>
