@@ -1,6 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 import { buildKeys } from './App/Backend/buildKeys.ts';
 import { adNetworks } from './phones/adNetworks.ts';
+import { privacyManifest } from './phones/privacy.ts';
 import { withAttribution, withOwnChanges } from './phones/projects.ts';
 import { questions } from './phones/questions.ts';
 import { readSettings } from './phones/settings.ts';
@@ -31,6 +32,7 @@ const config: ExpoConfig = {
     requireFullScreen: true,
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
     entitlements: { 'aps-environment': 'development' },
+    privacyManifests: privacyManifest,
     infoPlist: {
       // Else the share sheet and other parts of the system speak English inside the app.
       CFBundleDevelopmentRegion: 'zh-Hans',
