@@ -117,8 +117,8 @@ test('Facebook and Google: a failure, a way back, a sign-in; bound, unbound, ref
   await device('setSocialAccount', 'facebook', 'facebook-2');
   await device('setTrackingConsent', 'denied');
   await press('Facebook');
-  await page.getByText('允许跟踪后才能以 Facebook 登入').waitFor();
-  await press('取消');
+  await page.getByText('现在不能以 Facebook 登入').waitFor();
+  await press('确定');
   await device('setTrackingConsent', 'granted');
   await press('Facebook');
   await isMember(HER_NAME);

@@ -36,9 +36,9 @@ export const textsByScript = {
   emptyFollow: ['未有关注', '未有關注'],
   emptyHotComment: ['未有热评', '未有熱評'],
   errorHappenRetry: ['发生错误，请重试', '發生錯誤，請重試'],
-  facebookNeedsTracking: [
-    '允许跟踪后才能以 Facebook 登入，请前往设定开启。',
-    '允許追蹤後才能以 Facebook 登入，請前往設定開啟。',
+  facebookRefuses: [
+    '现在不能以 Facebook 登入，请用其他方式登入。',
+    '現在不能以 Facebook 登入，請用其他方式登入。',
   ],
   fanCount: ['共 %{fanCount} 人关注了我', '共 %{fanCount} 人關注了我'],
   fanScreen: ['我的粉丝', '我的粉絲'],

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { AppConstants } from '@/Backend/AppConstants';
 import { useTexts } from '@/I18n/translator';
 import { showAlert } from '@/Platform/alert';
-import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
 import { rememberedGoogleToken, type SocialMethod, signInWith } from '@/Platform/socialSignIn';
 import { trackingConsent } from '@/Platform/trackingConsent';
@@ -30,13 +29,8 @@ export function useSocialSignIn() {
         if ((await trackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
-        showAlert({
-          title: t('facebookNeedsTracking'),
-          buttons: [
-            { text: t('cancel'), style: 'cancel' },
-            { text: t('goToSetting'), onPress: goToSetting },
-          ],
-        });
+        // Apple allows no app to ask for that in return for a sign-in.
+        showAlert({ title: t('facebookRefuses') });
         return null;
       }
       const token = await signInWith.google(googleScopes);
