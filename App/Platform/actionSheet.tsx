@@ -1,55 +1,94 @@
 import * as sheet from '@expo/react-native-action-sheet';
-import { type ComponentProps, useMemo } from 'react';
+import {
+  type ComponentProps,
+  createContext,
+  type ReactNode,
+  use,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: Android has it too, and never calls it
-import { ActionSheetIOS, DeviceEventEmitter } from 'react-native';
+import { ActionSheetIOS, DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { AfterDrawing, afterDrawing } from './afterDrawing';
 import { onBackButton } from './backButton';
 import { os } from './os';
 
-export const ActionSheetProvider = ({
-  children,
-  ...props
-}: ComponentProps<typeof sheet.ActionSheetProvider>) => (
-  <>
-    <sheet.ActionSheetProvider {...props}>{children}</sheet.ActionSheetProvider>
-    <AfterDrawing />
-  </>
-);
+type Sheets = ReturnType<typeof sheet.useActionSheet>;
 
-let isOpen = false;
+const Context = createContext<Sheets>({ showActionSheetWithOptions() {} });
 
-export function useActionSheet(): ReturnType<typeof sheet.useActionSheet> {
-  const { showActionSheetWithOptions: show } = sheet.useActionSheet();
-  return useMemo(
+export const useActionSheet = () => use(Context);
+
+/** Ends what the open sheet has begun; without a sheet there is none. */
+let end: (() => void) | undefined;
+
+type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'children'> & {
+  children: ReactNode;
+};
+
+/**
+ * The app stands beside the library, not in it: there Android would take all screens off and put them back
+ * whenever a sheet comes or goes.
+ */
+export function ActionSheetProvider({ children, ...props }: Props) {
+  const library = useRef<sheet.ActionSheetProviderRef>(null);
+  /** An iPhone covers the app by itself. */
+  const [isCovered, setCovered] = useState(false);
+  const sheets = useMemo<Sheets>(
     () => ({
       showActionSheetWithOptions(options, callback) {
         // Over an open sheet Android opens no other, and never answers.
-        if (isOpen && os === 'android') return callback(options.cancelButtonIndex);
-        isOpen = true;
+        if (end && os === 'android') return callback(options.cancelButtonIndex);
         // While Android's sheet comes or goes, the back button would reach the screen below.
         const stopListening = onBackButton(() => true);
-        show(options, (index) =>
+        setCovered(os === 'android');
+        end = () => {
+          end = undefined;
+          stopListening();
+          setCovered(false);
+        };
+        library.current?.showActionSheetWithOptions(options, (index) =>
           // What the answer opens needs the sheet: the library still has to take it away.
           afterDrawing(() => {
-            isOpen = false;
-            stopListening();
+            end?.();
             void callback(index);
           }),
         );
       },
     }),
-    [show],
+    [],
+  );
+  // Android can draw the app anew while a sheet is open.
+  useEffect(() => () => end?.(), []);
+  return (
+    <Context value={sheets}>
+      <View collapsable={false} aria-hidden={isCovered} style={styles.app}>
+        {children}
+      </View>
+      <View collapsable={false} style={[StyleSheet.absoluteFill, !isCovered && styles.untouchable]}>
+        <sheet.ActionSheetProvider ref={library} {...props}>
+          <AfterDrawing />
+        </sheet.ActionSheetProvider>
+      </View>
+    </Context>
   );
 }
 
 /** The reader leaves the screen that the question was about. */
 export function closeActionSheet(): void {
-  if (!isOpen) return;
+  if (!end) return;
   if (os === 'ios') {
     ActionSheetIOS.dismissActionSheet();
-    isOpen = false;
+    end();
   } else {
     // Android's sheet hears nothing else.
     DeviceEventEmitter.emit('hardwareBackPress');
   }
 }
+
+const styles = StyleSheet.create({
+  app: { flex: 1 },
+  untouchable: { pointerEvents: 'none' },
+});
