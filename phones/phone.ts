@@ -1,4 +1,5 @@
 import { format } from 'node:util';
+import { watchKeptViews } from './keptViews.ts';
 import { pageAt } from './network.ts';
 import { expoModules, nativeModules, os, phone, tell } from './system.ts';
 
@@ -28,6 +29,9 @@ export async function start() {
   const [, provide] = register.mock.lastCall ?? [];
   if (!provide) throw new Error('no app is registered');
   await library.render(createElement(provide()));
+  if (os === 'android') {
+    watchKeptViews(library.screen.container, (text) => complaints.add(text));
+  }
 }
 
 function playSystem() {

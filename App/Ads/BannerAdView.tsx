@@ -68,7 +68,11 @@ export function BannerAdView({
     return <FallbackAd size={sizes[0] ?? [width, height]} onAdLoaded={onLoaded} />;
   }
   return (
-    <View style={[styles.ad, isPhotoStory && styles.onBlack, !isLoaded && styles.waiting]}>
+    <View
+      // Android would take the ad off, and put it back, as soon as it has come.
+      collapsable={false}
+      style={[styles.ad, isPhotoStory && styles.onBlack, !isLoaded && styles.waiting]}
+    >
       <BannerAd
         key={adUnitId}
         request={requestOf(adUnitId, {

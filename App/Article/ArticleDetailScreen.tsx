@@ -67,7 +67,7 @@ export function ArticleDetailScreen() {
         )}
         <ToastContainer />
       </View>
-      <View style={[style.frame, isTurning && style.ofPageBefore]}>
+      <View collapsable={false} style={[style.frame, isTurning && style.ofPageBefore]}>
         {isPainted && article && (
           <ArticleFrame key={article.articleId} page={article} reports={reports} />
         )}

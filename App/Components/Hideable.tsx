@@ -6,7 +6,8 @@ export type HideableProps = Pick<ViewProps, 'style' | 'children'> & { isHidden: 
 /**
  * A view that may be there while neither keyboard nor screen reader gets to it: what lies below a cover, pages
  * beside the one that is read. Most of those are empty, and are not drawn again when the reader turns a page.
+ * Android would leave it out until it hides something, and then take off all that stands in it.
  */
 export const Hideable = memo(({ isHidden, ...view }: HideableProps) => (
-  <View aria-hidden={isHidden} {...view} />
+  <View collapsable={false} aria-hidden={isHidden} {...view} />
 ));

@@ -113,7 +113,7 @@ export function Viewer(props: ViewerProps) {
                 }
               />
               {isThere && overlayAd && ad !== null && (
-                <View style={!areWordsShown && styles.faded}>
+                <View collapsable={false} style={!areWordsShown && styles.faded}>
                   <OverlayAd key={ad} slot={overlayAd} onClose={closeAd} />
                 </View>
               )}
