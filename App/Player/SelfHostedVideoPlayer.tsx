@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { configureAdVastUrl } from '@/Ads/prerollAd';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import { useDispatch, useStore } from '@/Store/hooks';
@@ -28,7 +28,6 @@ export function SelfHostedVideoPlayer({
     return { extra, adVastUrl: configureAdVastUrl(adConfig, { ...extra, bucketId }) };
   });
   const [heartbeat] = useState(() => createHeartbeat(videoId));
-  useEffect(() => heartbeat.stop, [heartbeat]);
 
   const reactions: Partial<Record<string, (event: VideoEvent) => void>> = {
     Stop: onVideoStopped,

@@ -18,31 +18,33 @@ const playsAfter: Partial<Record<string, boolean>> = {
   StartVideoAd: false,
 };
 
-/** Reports every ten seconds that a live stream is watched. */
+/**
+ * Reports every ten seconds that a live stream is watched. It counts by the film's own time: Android stops the
+ * app's timers while a film has the whole screen.
+ */
 export function createHeartbeat(videoID: string) {
-  let timer: ReturnType<typeof setInterval> | undefined;
+  /** When the next beat is. */
+  let due = Infinity;
   let sessionID = '';
   let isLive = false;
   let beats = 0;
 
   function beat() {
-    if (!isLive) return;
     beats++;
     const { ga } = toGaPiwikData({ sessionID, videoID });
     const piwik = { sessionID, videoID, ts: Date.now(), appVer: getAppVersion() };
     Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.PLAYING_LIVE, { ga, piwik });
     if (beats % BEATS_TO_A_DISPATCH === 0) Tracker.dispatchEvents();
   }
-  const stop = () => clearInterval(timer);
   return {
-    stop,
-    follow(event: VideoEvent) {
+    follow({ eventType, ...event }: VideoEvent) {
       sessionID ||= event.sessionID;
-      if (event.eventType === 'StartPlay') isLive = event.live === true;
-      const isPlaying = playsAfter[event.eventType];
-      if (isPlaying === undefined) return;
-      stop();
-      if (isPlaying) timer = setInterval(beat, INTERVAL);
+      if (eventType === 'StartPlay') isLive = event.live === true;
+      const isPlaying = playsAfter[eventType];
+      if (isPlaying !== undefined) due = isPlaying ? Date.now() + INTERVAL : Infinity;
+      if (eventType !== 'Time' || Date.now() < due) return;
+      while (due <= Date.now()) due += INTERVAL;
+      if (isLive) beat();
     },
   };
 }

@@ -59,7 +59,11 @@ test('a live stream is reported every ten seconds that it plays, and each minute
     heartbeat.follow({ eventType, sessionID: 's', videoID: 'tide', ...more });
   const beatsIn = (seconds: number) => {
     report.mockClear();
-    jest.advanceTimersByTime(seconds * 1000);
+    // The phone's timers stand still while a film has the whole screen; it tells its time all the same.
+    for (let passed = 0; passed < seconds; passed += 0.5) {
+      jest.setSystemTime(Date.now() + 500);
+      tell('Time');
+    }
     return report.mock.calls.length;
   };
 
@@ -80,7 +84,6 @@ test('a live stream is reported every ten seconds that it plays, and each minute
   expect(send).toHaveBeenCalledTimes(1);
   tell('StartPlay', { live: false });
   expect(beatsIn(60)).toBe(0);
-  heartbeat.stop();
 });
 
 test('a jump in time is a seek, once for each finger; waiting and playing fast are none', () => {

@@ -71,6 +71,7 @@ export function useFilmEvents({ videoId, isSaidLive, report, inform }: Options) 
       if (!seeks.current) return;
       change({ last: { ...now.current.last, time } });
       seeks.current(time);
+      inform('Time', now.current.last);
     },
     onEnd({ time }: Moment) {
       const last = { ...now.current.last, time };
