@@ -8,6 +8,14 @@ import { useSoundTurn } from './soundTurn';
 import { makeYouTubePreviewImageUrl } from './youTube';
 import { youTubePage } from './youTubePage';
 
+const FILLS_SCREEN = 'fillsScreen';
+const IS_IN_PLACE = 'isInPlace';
+
+/** On Android the app turns with a film that fills the screen, and what shows the film is out of sight then. */
+const tellFullScreen = `document.addEventListener('fullscreenchange', () =>
+  window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
+);`;
+
 /** Plays with sound, at once. */
 export function YouTubePlayer({
   videoId,
@@ -15,6 +23,7 @@ export function YouTubePlayer({
   duration,
   showDuration = false,
   onVideoStopped,
+  onFullScreen,
 }: PlayerProps) {
   const t = useTexts();
   useSoundTurn('on', { stop: onVideoStopped });
@@ -24,6 +33,10 @@ export function YouTubePlayer({
         source={youTubePage(videoId)}
         label={title || t('playVideo')}
         autoplay
+        startScript={tellFullScreen}
+        onMessage={({ data }) => {
+          if (data === FILLS_SCREEN || data === IS_IN_PLACE) onFullScreen(data === FILLS_SCREEN);
+        }}
         loadingView={
           <RemoteImage
             source={{ uri: makeYouTubePreviewImageUrl(videoId) }}
