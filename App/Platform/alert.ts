@@ -1,4 +1,6 @@
-import { Alert as SystemAlert } from 'react-native';
+import { AppState, Alert as SystemAlert } from 'react-native';
+import { onAppStateChange } from './appState';
+import { os } from './os';
 
 export type AlertButton = {
   text: string;
@@ -17,5 +19,53 @@ export type Alert = {
   onDismiss?: () => void;
 };
 
-export const showAlert = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert) =>
+const show = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert) =>
   SystemAlert.alert(title, message, buttons, { cancelable: isDismissable, onDismiss });
+
+/**
+ * Android has one alert at a time: the next takes the place of the one before. And it forgets one that comes while
+ * the app is not in front, as when the system asks something at the first start. So they wait for their turn here.
+ */
+const waiting: Alert[] = [];
+/** What was asked last, as long as it is sure to be seen. */
+let shown: object | null = null;
+
+function showFirst() {
+  const [alert] = waiting;
+  if (!alert || shown || AppState.currentState !== 'active') return;
+  const here = {};
+  shown = here;
+  const answer = (act?: () => void) => () => {
+    if (waiting[0] !== alert) return;
+    waiting.shift();
+    shown = null;
+    act?.();
+    showFirst();
+  };
+  const buttons = alert.buttons ?? [{ text: 'OK' }];
+  show({
+    ...alert,
+    buttons: buttons.map((button) => ({ ...button, onPress: answer(button.onPress) })),
+    onDismiss() {
+      // It came anew, and took its own place.
+      if (shown !== here) return;
+      if (alert.isDismissable) return answer(alert.onDismiss)();
+      shown = null;
+      showFirst();
+    },
+  });
+}
+
+if (os === 'android') {
+  onAppStateChange((state) => {
+    // One that came as the reader left may be lost: it is shown again.
+    if (state !== 'active') shown = null;
+    showFirst();
+  });
+}
+
+export function showAlert(alert: Alert) {
+  if (os !== 'android') return show(alert);
+  waiting.push(alert);
+  showFirst();
+}
