@@ -25,9 +25,10 @@ function configureGoogle(scopes: Scopes) {
   });
 }
 
-async function startGoogle(scopes: Scopes) {
+/** Some Android phones lack what this needs; the system's own alert about it is only for who wants to sign in. */
+async function startGoogle(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogle(scopes);
-  await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+  await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog });
 }
 
 /**
@@ -49,7 +50,9 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
     return token?.accessToken ?? null;
   },
   async google(scopes) {
-    await startGoogle(scopes);
+    await startGoogle(scopes, true);
+    // Else it takes the last account without asking, and one that was refused could not be exchanged.
+    await GoogleSignin.signOut().catch((error) => logError('leaving the last account', error));
     const { type } = await GoogleSignin.signIn();
     return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
   },
@@ -57,7 +60,7 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
 
 /** The token of who signed in with Google before, on any day. It asks him nothing. */
 export async function rememberedGoogleToken(scopes: Scopes): Promise<string | null> {
-  await startGoogle(scopes);
+  await startGoogle(scopes, false);
   const { type } = await GoogleSignin.signInSilently();
   return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
 }

@@ -1,0 +1,49 @@
+import { rememberedGoogleToken, signInWith } from './socialSignIn';
+
+jest.unmock('./socialSignIn');
+jest.mock('./buildSettings', () => ({ buildSettings: { GOOGLE_WEB_CLIENT_ID: 'an app' } }));
+jest.mock('./os', () => ({ os: 'android' }));
+jest.mock('react-native-fbsdk-next', () => ({}));
+
+/** The library on a phone: it knows the last account until that is signed out. */
+const mockGoogle = {
+  isThere: true,
+  dialogs: 0,
+  chosen: '',
+  last: null as string | null,
+};
+jest.mock('@react-native-google-signin/google-signin', () => ({
+  GoogleSignin: {
+    configure() {},
+    async hasPlayServices(wanted: { showPlayServicesUpdateDialog: boolean }) {
+      if (mockGoogle.isThere) return true;
+      if (wanted.showPlayServicesUpdateDialog) mockGoogle.dialogs++;
+      throw new Error('Play services not available');
+    },
+    async signIn() {
+      mockGoogle.last ??= mockGoogle.chosen;
+      return { type: 'success' };
+    },
+    signInSilently: async () => ({ type: mockGoogle.last ? 'success' : 'noSavedCredentialFound' }),
+    async signOut() {
+      mockGoogle.last = null;
+    },
+    getTokens: async () => ({ accessToken: mockGoogle.last }),
+  },
+}));
+
+test('who was refused with one account can take another', async () => {
+  for (const account of ['refused', 'right']) {
+    mockGoogle.chosen = account;
+    expect(await signInWith.google([])).toBe(account);
+    expect(await rememberedGoogleToken([])).toBe(account);
+  }
+});
+
+test("a phone without Google's services says so only to who wants to sign in with it", async () => {
+  mockGoogle.isThere = false;
+  await expect(rememberedGoogleToken([])).rejects.toThrow();
+  expect(mockGoogle.dialogs).toBe(0);
+  await expect(signInWith.google([])).rejects.toThrow();
+  expect(mockGoogle.dialogs).toBe(1);
+});
