@@ -22,4 +22,8 @@ export async function readPosition(): Promise<Position> {
 
 const locate = async () =>
   (await getLastKnownPositionAsync({ maxAge: MAXIMUM_AGE })) ??
-  getCurrentPositionAsync({ accuracy: Accuracy.High });
+  getCurrentPositionAsync({
+    accuracy: Accuracy.High,
+    // Each start asks for the place: who has switched it off would be asked to switch it on each time.
+    mayShowUserSettingsDialog: false,
+  });
