@@ -20,6 +20,8 @@ test.each([
   ['https://..\\secret', undefined],
   ['https://%2e%2e', undefined],
   ['https://images.json?', undefined],
+  ['https://icons.vornix.localhost/like[1].png', undefined],
+  ['https://icons.vornix.localhost/like|clap.png', undefined],
   ['https://', undefined],
 ])('%s has the file %s', (url, name) => {
   expect(urlToFileName(url)).toBe(name);

@@ -24,11 +24,14 @@ const isNewer = (one: unknown, other: unknown) =>
     ? one > other
     : typeof one === 'string' && typeof other === 'string' && one > other;
 
-/** The name of a picture's file. An address that would lead out of the folder, or over its list, has none. */
+/**
+ * The name of a picture's file. An address that would lead out of the folder, or over its list, has none; nor has one
+ * with a letter at which Android's files throw.
+ */
 export function urlToFileName(url?: string): string | undefined {
   if (!url?.startsWith('https://')) return;
   const [name = ''] = url.replaceAll('https://', '').replaceAll('/', '-').split(/[#?]/, 1);
-  return /^\.*$|[\\%]/.test(name) || name === MANIFEST ? undefined : name;
+  return /^\.*$|[\\%[\]|]/.test(name) || name === MANIFEST ? undefined : name;
 }
 
 const fileNames = ({ images }: Manifest) =>
