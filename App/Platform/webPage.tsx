@@ -192,6 +192,8 @@ export function WebPage({
       onRenderProcessGone={onEnd}
       onContentProcessDidTerminate={onEnd}
       scrollEnabled={scrollEnabled}
+      // Android would tell every page where the reader is, once the app may know it.
+      geolocationEnabled={false}
       setSupportMultipleWindows={false}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
