@@ -192,6 +192,8 @@ export function WebPage({
       onRenderProcessGone={onEnd}
       onContentProcessDidTerminate={onEnd}
       scrollEnabled={scrollEnabled}
+      // Else an iPhone brakes pages harder than lists. As the word "normal" it would end the app on Android.
+      decelerationRate={0.998}
       // Android would tell every page where the reader is, once the app may know it.
       geolocationEnabled={false}
       setSupportMultipleWindows={false}
