@@ -320,7 +320,7 @@ test('in the other script an article is fetched anew, with all that stands aroun
 
 test('a page inside an article opens a link after a touch on it, never by itself, and stays in its place', async () => {
   await publish('灯塔', '渡口', '码头');
-  const htmlString = `<a href="https://www.vornix.localhost/article/2">渡口</a><p></p><script>
+  const htmlString = `<a href="/news/5">潮汐</a> <a href="https://www.vornix.localhost/article/2">渡口</a><p></p><script>
     let count = 0;
     const own = setInterval(() => {
       parent.postMessage({ webPage: { wanted: 'https://www.vornix.localhost/article/3' } }, '*');
@@ -344,6 +344,8 @@ test('a page inside an article opens a link after a touch on it, never by itself
   assert.deepEqual(await fetches(), [1]);
   const size = await page.locator('iframe').boundingBox();
   assert.ok(size && size.height <= 10_000, 'the comments stay within reach');
+  // An address without a site leads nowhere.
+  await inner.getByText('潮汐').tap();
   await inner.getByText('渡口').tap();
   await text(page, '渡口').waitFor();
 });

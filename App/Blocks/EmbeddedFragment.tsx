@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { isAppProtocol, isContact, isHttpProtocol, parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { getBundleId } from '@/Platform/device';
 import { WebPage } from '@/Platform/webPage';
 import { useDispatch } from '@/Store/hooks';
 import { firstHeight, keepHeight } from './pageHeights';
@@ -22,6 +23,12 @@ type Props = {
 
 /** A higher one scrolls in its place: the reader wants to get past it. */
 const HIGHEST = 10_000;
+
+/**
+ * YouTube plays only for pages that say who they are. One that stood at an https address might use the camera,
+ * too: Android lets it without a question, once the app may.
+ */
+const baseUrl = `http://${getBundleId()}`;
 
 /** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
@@ -52,7 +59,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
     <WebPage
       {...props}
       key={html}
-      source={{ html }}
+      source={{ html, baseUrl }}
       label={title}
       startScript={tellHeight}
       onMessage={({ data }) => {

@@ -1,14 +1,17 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
 import { list } from '@/Backend/read';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { WebPage } from '@/Platform/webPage';
 import { UserSetting, UserSettingActions } from '@/Settings/UserSettingRedux';
 import type { Action } from '@/Store/action';
 import { Metrics } from '@/Themes/Metrics';
 import { BlockHostProvider } from './BlockHost';
 import { readBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
+
+jest.mock('@/Platform/webPage', () => ({ WebPage: jest.fn(() => null) }));
 
 async function show(...sent: unknown[]) {
   const opened: Action[] = [];
@@ -90,4 +93,11 @@ test.each([
   });
   expect(shown).toEqual(tiles);
   expect(screen.queryByText(/^\+/)?.props.children.join('') ?? null).toBe(more);
+});
+
+test('a page in the text says whose it is, as YouTube wants, and stands where none may use the camera', async () => {
+  await show({ blockType: 'table', htmlString: '<iframe src="https://www.youtube.com/embed/1">' });
+  await waitFor(() => expect(WebPage).toHaveBeenCalled());
+  const [{ source } = {}] = jest.mocked(WebPage).mock.lastCall ?? [];
+  expect(source).toMatchObject({ baseUrl: expect.stringMatching(/^http:/) });
 });

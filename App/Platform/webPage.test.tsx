@@ -109,6 +109,31 @@ test('a tapped link is followed once, also where a screen reader taps it without
   expect(asked).toEqual([true, false, true, false]);
 });
 
+test('a page made here is the only one where it stands: what it links to there leads nowhere', async () => {
+  const follow = jest.fn(() => true);
+  const source = { html: '<a href="/news/5">', baseUrl: 'http://a.example' };
+  await render(<WebPage source={source} label="" onShouldStartLoadWithRequest={follow} />);
+  // An iPhone asks for the page itself, too, and again when the system has ended it.
+  const begin = () => {
+    expect(mayLoad('http://a.example/', true)).toBe(true);
+    view().onNavigationStateChange?.({ url: 'http://a.example/' } as never);
+  };
+  begin();
+  const links = ['#note', 'news/5', 'news/5#note', ''];
+  expect(links.map((link) => mayLoad(`http://a.example/${link}`, true))).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+  expect(follow).not.toHaveBeenCalled();
+  expect(mayLoad('http://a.example.b.example/', true)).toBe(true);
+
+  AppState.currentState = 'active';
+  await act(() => view().onRenderProcessGone?.({} as never));
+  begin();
+});
+
 test('a page that asks for another one stays the one that is shown until that is there', async () => {
   const follow = jest.fn<void, [PageState]>();
   await render(

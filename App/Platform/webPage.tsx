@@ -106,6 +106,7 @@ export function WebPage({
     revivedAt.current = Date.now();
     hasLoaded.current = false;
     const uri = shownUrl.current;
+    shownUrl.current = '';
     if ('uri' in source && uri) setSource({ uri, headers: headersFor?.(uri) });
     setEnded(false);
   };
@@ -129,6 +130,10 @@ export function WebPage({
 
   function mayLoad(request: WebViewNavigation): boolean {
     const { url } = request;
+    if ('html' in source && source.baseUrl && originOf(url) === originOf(source.baseUrl)) {
+      // Nothing else stands where a page made here does: its relative links lead nowhere.
+      return !shownUrl.current || url.startsWith(`${originOf(url)}/#`);
+    }
     const takeOwnTap = () => isByTap(request) && takeTap(originOf(shownUrl.current));
     if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     // A page made here may stand at no address.

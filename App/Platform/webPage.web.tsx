@@ -70,6 +70,8 @@ export const WebPage: typeof phone.WebPage = ({
     // The rest is for the page itself to say, not for frames inside it.
     if (source !== page) return;
     if ('wanted' in told) {
+      // The relative links of a page made here would lead to the app itself.
+      if ('html' in first && told.wanted.startsWith(`${pageOrigin}/`)) return;
       const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, takeOwnTouch) !== false;
       if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
       return;
