@@ -1,6 +1,8 @@
 import { type NotificationWillDisplayEvent, OneSignal } from 'react-native-onesignal';
 import { buildSettings } from './buildSettings';
 import { logError } from './log';
+import { os } from './os';
+import { storage } from './storage';
 import { askInTurn } from './systemQuestion';
 
 const appId = buildSettings.ONESIGNAL_APP_ID;
@@ -20,9 +22,16 @@ export function pushService() {
       ({ notification }: NotificationWillDisplayEvent) =>
         shownInFocus.add(notification.notificationId),
     );
-    askInTurn(() => OneSignal.Notifications.requestPermission(false)).catch((error) =>
-      logError('asking for pushes', error),
-    );
+    askInTurn(askForPushes).catch((error) => logError('asking for pushes', error));
   }
   return OneSignal;
+}
+
+const REFUSED_KEY = 'pushesRefused';
+
+async function askForPushes() {
+  // For half a second the service would lay a screen over the app, also where Android asks nothing any more.
+  if (os === 'android' && (await storage.get(REFUSED_KEY))) return;
+  const isAllowed = await OneSignal.Notifications.requestPermission(false);
+  if (os === 'android' && !isAllowed) await storage.set(REFUSED_KEY, 'true');
 }
