@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { os } from './os';
 
 let last: Promise<unknown> = Promise.resolve();
 
@@ -7,14 +8,21 @@ let last: Promise<unknown> = Promise.resolve();
  * each waits until the one before is answered and the app is in front again.
  */
 export function askInTurn<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const answer = last.then(inFront).then(ask);
-  last = answer.catch(() => {});
+  const turn = last.then(inFront);
+  const answer = turn.then(ask);
+  const isOver = [answer.catch(() => {})];
+  // Android takes a question away, and may never answer, when the reader leaves the app and comes back.
+  if (os === 'android') isOver.push(turn.then(backInFront));
+  last = Promise.race(isOver);
   return answer;
 }
 
-const inFront = () =>
+const inFront = async () => {
+  if (AppState.currentState !== 'active') await backInFront();
+};
+
+const backInFront = () =>
   new Promise<void>((resolve) => {
-    if (AppState.currentState === 'active') return resolve();
     const subscription = AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;
       subscription.remove();
