@@ -180,6 +180,14 @@ test.each([
   expect(stateOf(store).counts).toEqual({ 64001: 2 });
 });
 
+test('what is stored is asked for before anything else that a start wants of the phone', async () => {
+  jest.mocked(storage.get).mockClear();
+  createAppStore({ slices, workers: [] });
+  const asked = jest.mocked(storage.get).mock.calls.flat();
+  expect(asked.sort()).toEqual(['reducerVersion', 'slice:books', 'slice:login']);
+  await settle();
+});
+
 test('a store that cannot be read at all still starts', async () => {
   jest.mocked(storage.get).mockRejectedValue(new Error('disk'));
   expect((await start()).getState().startup).toEqual(

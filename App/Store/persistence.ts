@@ -53,12 +53,14 @@ async function restore(
   slices: readonly StoredSlice[],
   layout?: string,
 ): Promise<Record<string, unknown>> {
+  // A phone does one thing at a time: what the start asks of it while the layout comes would go first.
+  const reading = Promise.all(slices.map(read));
   if (layout && (await isReplaced(layout))) {
     await Promise.all(slices.map(({ storageKey }) => storage.remove(storageKey)));
     await storage.set(VERSION_KEY, layout);
     return {};
   }
-  const states = await Promise.all(slices.map(read));
+  const states = await reading;
   return Object.fromEntries(
     slices.flatMap((slice, at) => (states[at] == null ? [] : [[slice.key, states[at]]])),
   );
