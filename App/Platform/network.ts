@@ -1,5 +1,12 @@
-import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from 'expo-network';
+import {
+  addNetworkStateListener,
+  getNetworkStateAsync,
+  NetworkStateType,
+  type NetworkState as SystemState,
+} from 'expo-network';
+import { onAppStateChange } from './appState';
 import { logError } from './log';
+import { os } from './os';
 
 export type NetworkState = {
   isConnected: boolean;
@@ -8,23 +15,49 @@ export type NetworkState = {
 };
 
 /** Tells the state that holds now, and every change. */
-export function onNetworkChange(listener: (state: NetworkState) => void): () => void {
-  let hasReported = false;
-  const report = ({ type = NetworkStateType.UNKNOWN }: { type?: NetworkStateType }) => {
-    hasReported = true;
+export function onNetworkChange(listener: (state: NetworkState) => void) {
+  let reports = 0;
+  const report = ({ type = NetworkStateType.UNKNOWN }: SystemState) => {
+    reports++;
     listener({
       isConnected: type !== NetworkStateType.NONE,
       connectionType: type.toLowerCase(),
     });
   };
-  const subscription = addNetworkStateListener(report);
-  // A change that came before the first answer is newer than it.
-  getNetworkStateAsync().then(
-    (state) => hasReported || report(state),
-    (error) => logError('reading the network state', error),
-  );
-  return () => {
-    hasReported = true;
-    subscription.remove();
+  const ask = () => {
+    const before = reports;
+    getNetworkStateAsync().then(
+      // A change that came before the answer is newer than it.
+      (state) => reports > before || report(state),
+      (error) => logError('reading the network state', error),
+    );
+  };
+  addNetworkStateListener(os === 'android' ? whileInFront(report, ask) : report);
+  ask();
+}
+
+/**
+ * Android takes the network from an app at rest, and gives it back some moments after the return. So what it tells
+ * in between is no news: `ask` is called once it has been quiet.
+ */
+function whileInFront(report: (state: SystemState) => void, ask: () => void) {
+  let isAway = false;
+  let settling: ReturnType<typeof setTimeout> | undefined;
+  const settle = () => {
+    clearTimeout(settling);
+    settling = setTimeout(() => {
+      settling = undefined;
+      ask();
+    }, 500);
+  };
+  onAppStateChange((state) => {
+    isAway = state !== 'active';
+    clearTimeout(settling);
+    if (!isAway) settle();
+  });
+  return (state: SystemState) => {
+    if (isAway) return;
+    if (settling) settle();
+    else report(state);
   };
 }

@@ -3,7 +3,7 @@ import type * as phone from './network';
 
 export const onNetworkChange: typeof phone.onNetworkChange = (listener) => {
   listener(device.network.get());
-  return device.network.listen(listener);
+  device.network.listen(listener);
 };
 
 ({ onNetworkChange }) satisfies typeof phone;

@@ -1,0 +1,50 @@
+import { onNetworkChange } from './network';
+
+jest.unmock('@/Platform/network');
+jest.mock('./os', () => ({ os: 'android' }));
+
+/** What the system tells, and to whom. */
+const mockPhone = { type: 'WIFI', tell: (_: { type: string }) => {}, show: (_: string) => {} };
+jest.mock('./appState', () => ({
+  onAppStateChange: (listener: typeof mockPhone.show) => {
+    mockPhone.show = listener;
+  },
+}));
+jest.mock('expo-network', () => ({
+  NetworkStateType: { NONE: 'NONE', UNKNOWN: 'UNKNOWN' },
+  getNetworkStateAsync: async () => ({ type: mockPhone.type }),
+  addNetworkStateListener: (listener: typeof mockPhone.tell) => {
+    mockPhone.tell = listener;
+  },
+}));
+
+const change = (type: string) => {
+  mockPhone.type = type;
+  mockPhone.tell({ type });
+};
+
+test('a loss is told at once, one during a rest after the return, and never the rest itself', async () => {
+  jest.useFakeTimers();
+  const told: string[] = [];
+  onNetworkChange(({ connectionType }) => told.push(connectionType));
+  await jest.advanceTimersByTimeAsync(0);
+  change('NONE');
+  change('WIFI');
+  expect(told).toEqual(['wifi', 'none', 'wifi']);
+
+  mockPhone.show('background');
+  change('NONE');
+  mockPhone.show('active');
+  change('NONE');
+  await jest.advanceTimersByTimeAsync(400);
+  change('WIFI');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(told.slice(3)).toEqual(['wifi']);
+
+  mockPhone.show('background');
+  change('NONE');
+  mockPhone.show('active');
+  await jest.advanceTimersByTimeAsync(1000);
+  change('CELLULAR');
+  expect(told.slice(4)).toEqual(['none', 'cellular']);
+});
