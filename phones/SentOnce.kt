@@ -2,8 +2,12 @@ package phones
 
 import com.facebook.react.modules.network.OkHttpClientFactory
 import com.facebook.react.modules.network.OkHttpClientProvider
+import java.io.IOException
+import java.net.Socket
+import java.net.SocketTimeoutException
 import okhttp3.Interceptor
 import okhttp3.OkHttpClient
+import okhttp3.Protocol
 import okhttp3.RequestBody
 import okhttp3.Response
 import okio.BufferedSink
@@ -17,12 +21,21 @@ import okio.BufferedSink
  */
 object SentOnce : OkHttpClientFactory, Interceptor {
   override fun createNewNetworkModuleClient(): OkHttpClient =
-    OkHttpClientProvider.createClientBuilder().addInterceptor(this).build()
+    OkHttpClientProvider.createClientBuilder()
+      .addInterceptor(this)
+      .addNetworkInterceptor(LookFirst)
+      .build()
 
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()
     val body = request.body ?: return chain.proceed(request)
-    return chain.proceed(request.newBuilder().method(request.method, OneShot(body)).build())
+    val once = request.newBuilder().method(request.method, OneShot(body)).build()
+    repeat(MOST_AT_REST) {
+      try {
+        return chain.proceed(once)
+      } catch (_: NotSent) {}
+    }
+    return chain.proceed(once)
   }
 }
 
@@ -32,3 +45,37 @@ private class OneShot(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
   override fun isOneShot() = true
 }
+
+/** So many connections the client keeps for later. */
+private const val MOST_AT_REST = 5
+
+private class NotSent : IOException("The server has closed the connection")
+
+/** Servers close what rests, many after 5 s. The client itself looks only after 10 s, and would send into the void. */
+private object LookFirst : Interceptor {
+  override fun intercept(chain: Interceptor.Chain): Response {
+    val request = chain.request()
+    val connection = chain.connection()
+    // With HTTP/2 the client hears of the end by itself.
+    val isBlind = request.body is OneShot && connection?.protocol() == Protocol.HTTP_1_1
+    if (isBlind && isClosed(connection.socket())) throw NotSent()
+    return chain.proceed(request)
+  }
+}
+
+/** A server says nothing unasked: whatever there is to read is the end. */
+private fun isClosed(socket: Socket): Boolean =
+  try {
+    val patience = socket.soTimeout
+    socket.soTimeout = 1
+    try {
+      socket.getInputStream().read()
+    } finally {
+      socket.soTimeout = patience
+    }
+    true
+  } catch (_: SocketTimeoutException) {
+    false
+  } catch (_: IOException) {
+    true
+  }
