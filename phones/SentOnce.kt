@@ -5,6 +5,7 @@ import com.facebook.react.modules.network.OkHttpClientProvider
 import java.io.IOException
 import java.net.Socket
 import java.net.SocketTimeoutException
+import java.util.concurrent.TimeUnit
 import okhttp3.Interceptor
 import okhttp3.OkHttpClient
 import okhttp3.Protocol
@@ -24,6 +25,8 @@ object SentOnce : OkHttpClientFactory, Interceptor {
     OkHttpClientProvider.createClientBuilder()
       .addInterceptor(this)
       .addNetworkInterceptor(LookFirst)
+      // An HTTP/2 connection that fell silent, as in a lift, would else be used for good.
+      .pingInterval(20, TimeUnit.SECONDS)
       .build()
 
   override fun intercept(chain: Interceptor.Chain): Response {
