@@ -9,6 +9,7 @@ import {
   happenTo,
   look,
   openLink,
+  openWindow,
   pass,
   see,
   seeNo,
@@ -85,9 +86,9 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   await see(/^停运十二年/);
 });
 
-test(`${os}: a web page makes room for the keyboard, and comes back after the system has ended it`, async () => {
+test(`${os}: a web page makes room for the keyboard, and comes back after the system has ended it or the window`, async () => {
   connection.isOnline = true;
-  await start();
+  const closeFirst = await start();
   await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
   const seePage = () => waitFor(() => expect(look().text).toContain('江水倒流'));
   await seePage();
@@ -114,4 +115,11 @@ test(`${os}: a web page makes room for the keyboard, and comes back after the sy
   await end();
   await tap(/^网络连线问题/);
   await seePage();
+
+  // For another text size Android opens a new window, and may close the old one only then.
+  await openWindow();
+  await closeFirst();
+  await seePage();
+  await openLink('zabro://article?id=1002');
+  await see(/^农历八月十八/);
 });

@@ -1,15 +1,17 @@
 import { format } from 'node:util';
+import type { ReactElement } from 'react';
 import { watchKeptViews } from './keptViews.ts';
 import { pageAt } from './network.ts';
 import { expoModules, nativeModules, os, phone, tell } from './system.ts';
 
 type Library = typeof import('@testing-library/react-native');
 let library: Library;
+let app: ReactElement;
 
 /** What the app and its libraries complain of in the log, once each: some say it at every frame. */
 export const complaints = new Set<string>();
 
-/** Starts the app from its first module on. What it has stored before is still there. */
+/** Starts the app from its first module on. What it has stored before is still there. Gives what closes its window. */
 export async function start() {
   jest.resetModules();
   jest.useFakeTimers();
@@ -28,10 +30,16 @@ export async function start() {
   jest.requireActual('../index');
   const [, provide] = register.mock.lastCall ?? [];
   if (!provide) throw new Error('no app is registered');
-  await library.render(createElement(provide()));
-  if (os === 'android') {
-    watchKeptViews(library.screen.container, (text) => complaints.add(text));
-  }
+  app = createElement(provide());
+  return await openWindow();
+}
+
+/** Draws the app, by a link or without one. Android can do so again, and close the window before, while the code runs on. */
+export async function openWindow(link: string | null = null) {
+  phone.startLink = link;
+  const { unmount, container } = await library.render(app);
+  if (os === 'android') watchKeptViews(container, (text) => complaints.add(text));
+  return unmount;
 }
 
 function playSystem() {

@@ -12,6 +12,8 @@ export const phone = {
   traces: new Set<string>(),
   /** The screen turns with the phone. */
   isTurning: false,
+  /** The link that has opened the app's window. */
+  startLink: null as string | null,
   question: null as { about: string; agree: () => void } | null,
   /** What an iPhone's action sheet asks. Android's is drawn by the app. */
   sheet: null as string | null,
@@ -42,7 +44,7 @@ const ask = <Answer>(about: string, answer: Answer, dropped: Answer) =>
 const later = (value?: unknown) => async () => value;
 const constants = (values: object) => ({ getConstants: () => values });
 const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
-const links = { getInitialURL: later(null), openURL: later() };
+const links = { getInitialURL: async () => phone.startLink, openURL: later() };
 
 type Done = (errors: null, found?: unknown) => void;
 

@@ -2,6 +2,7 @@ import {
   CommonActions,
   type NavigationState as ContainerLevel,
   createNavigationContainerRef,
+  type NavigationContainerRef,
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
@@ -10,6 +11,14 @@ import type { Route } from './route';
 
 /** The mounted navigators: `AppNavigator` mounts them, `navigationMiddleware` moves them. */
 export const container = createNavigationContainerRef<ParamListBase>();
+
+/** For the `ref` of the navigators. Android may draw the app anew before it takes the old one away. */
+export function mount(navigators: NavigationContainerRef<ParamListBase> | null) {
+  container.current = navigators;
+  return () => {
+    if (container.current === navigators) container.current = null;
+  };
+}
 
 /** Does what the action says. The container's state has changed when this returns. */
 export function perform(action: NavigationAction) {

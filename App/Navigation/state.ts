@@ -1,7 +1,7 @@
 import type { NavigationState as ContainerLevel, PartialState } from '@react-navigation/native';
 import { shallowEqual } from 'react-redux';
 import { getCurrentRoute } from './NavigationHelpers';
-import { BottomTabRoutes } from './route';
+import { BottomTabRoutes, isBottomTabRoute } from './route';
 
 /** The open screens, as the store knows them. */
 export type NavigationState = Level & {
@@ -22,7 +22,7 @@ export type RouteState = Partial<Level> & {
   readonly params?: object;
 };
 
-/** Store and container both start from this, so that the first screen is the same one to both. */
+/** What the store starts from, and the container from the store: the first screen is the same one to both. */
 export const INITIAL_ROUTES: PartialState<ContainerLevel> = {
   routes: [
     {
@@ -34,7 +34,6 @@ export const INITIAL_ROUTES: PartialState<ContainerLevel> = {
             key: 'Main',
             name: 'Main',
             state: {
-              type: 'tab',
               index: 0,
               routes: Object.values(BottomTabRoutes).map((name) => ({ key: name, name })),
             },
@@ -58,6 +57,17 @@ export function toNavigationState(root: AnyLevel, before?: NavigationState): Nav
   });
 }
 
+/** The other way round, for navigators that are drawn anew: what was open still is. */
+export const toContainerState = ({ routes, index }: Level): PartialState<ContainerLevel> => ({
+  index,
+  routes: routes.map(({ key, routeName, params, routes: inner, index: shown = 0 }) => ({
+    key,
+    name: routeName,
+    params,
+    ...(inner && { state: toContainerState({ routes: inner, index: shown }) }),
+  })),
+});
+
 type AnyLevel = ContainerLevel | PartialState<ContainerLevel>;
 
 function toLevel({ routes, index = routes.length - 1 }: AnyLevel, before?: Partial<Level>): Level {
@@ -77,8 +87,10 @@ function toLevel({ routes, index = routes.length - 1 }: AnyLevel, before?: Parti
 const keep = <Value>(before: Value | undefined, after: Value): Value =>
   before !== undefined && shallowEqual(before, after) ? before : after;
 
-function countSteps({ type, routes, index = 0 }: AnyLevel): number {
+function countSteps({ routes, index = 0 }: AnyLevel): number {
   // Back leaves any other tab for the first one.
-  const own = type === 'tab' ? Math.min(index, 1) : routes.length - 1;
+  const own = routes.some(({ name }) => isBottomTabRoute(name))
+    ? Math.min(index, 1)
+    : routes.length - 1;
   return routes.reduce((steps, { state }) => steps + (state ? countSteps(state) : 0), own);
 }

@@ -1,12 +1,12 @@
 import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useMemo } from 'react';
-import { container, goBack } from '@/Navigation/container';
+import { useEffect, useMemo, useState } from 'react';
+import { goBack, mount } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { INITIAL_ROUTES } from '@/Navigation/state';
+import { toContainerState } from '@/Navigation/state';
 import { onBackButton } from '@/Platform/backButton';
 import { logError } from '@/Platform/log';
 import { statusBarOptions } from '@/Platform/statusBar';
-import { useDispatch } from '@/Store/hooks';
+import { useDispatch, useStore } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { routes } from './routes';
 import { StackNavigator } from './StackNavigator';
@@ -14,14 +14,16 @@ import { StackNavigator } from './StackNavigator';
 /** All screens of the app. */
 export function AppNavigator() {
   const dispatch = useDispatch();
+  const { getState } = useStore();
+  const [initialState] = useState(() => toContainerState(getState().navigation));
   const { name } = useTheme().theme;
   const tellStore = () => dispatch(NavigationActions.navigatorsMoved());
   // The library listens on phones alone.
   useEffect(() => onBackButton(goBack), []);
   return (
     <NavigationContainer
-      ref={container}
-      initialState={INITIAL_ROUTES}
+      ref={mount}
+      initialState={initialState}
       onReady={tellStore}
       onStateChange={tellStore}
       onUnhandledAction={tellMissing}
