@@ -117,9 +117,14 @@ test(`${os}: a web page makes room for the keyboard, and comes back after the sy
   await seePage();
 
   // For another text size Android opens a new window, and may close the old one only then.
-  await openWindow();
+  const closeSecond = await openWindow();
   await closeFirst();
   await seePage();
   await openLink('zabro://article?id=1002');
   await see(/^农历八月十八/);
+
+  // "Back" closes the window, and another link opens the next one.
+  await closeSecond();
+  await openWindow('https://www.vornix.localhost/china/1004');
+  await see(/^杨浦区春晖里/);
 });

@@ -1,9 +1,10 @@
+import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { ErrorBoundary } from '@/Components/ErrorBoundary';
 import { ActionSheetProvider } from '@/Platform/actionSheet';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
 import { offerHandles } from './handles';
-import { listenToOutside } from './outside';
+import { listenToOutside, openStartLink } from './outside';
 import { RootContainer } from './RootContainer';
 import { store } from './store';
 
@@ -11,6 +12,7 @@ listenToOutside(store);
 offerHandles(store);
 
 export function AppRoot() {
+  useEffect(() => openStartLink(store), []);
   return (
     <Provider store={store}>
       <AppearanceThemeProvider>

@@ -13,13 +13,13 @@ import { onPushId, onPushOpened } from '@/Platform/push';
 import type { AppStore } from '@/Store/createAppStore';
 import { RunActions } from './RunRedux';
 
+const arrived = (address: string) =>
+  RunActions.linkArrived(routed(filterFacebookAppLink(parseLink(address))));
+
 /** What happens outside the app becomes actions, for as long as the app runs. */
 export function listenToOutside({ dispatch, getState }: AppStore) {
-  const openLink = (address: string) =>
-    void dispatch(RunActions.linkArrived(routed(filterFacebookAppLink(parseLink(address)))));
-
-  onLinkOpened(openLink);
-  onDeferredLink(openLink);
+  onLinkOpened((link) => dispatch(arrived(link)));
+  onDeferredLink((link) => dispatch(arrived(link)));
   onPushOpened((push) => dispatch(RunActions.pushOpened(push)));
   onPushId((id) => {
     // The service tells it again with every change of the subscription.
@@ -33,10 +33,13 @@ export function listenToOutside({ dispatch, getState }: AppStore) {
   });
   onOrientationChange((orientation) => dispatch(AppActions.updateDeviceOrientation(orientation)));
   onQuit(quitOnSecondPress(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
+}
 
+/** Android may close the app and open it by another link while the code runs on. */
+export function openStartLink({ dispatch, getState }: AppStore) {
   initialLink()
     .then((link) => {
-      if (link && !getState().run.isAttributionLinkOpening) openLink(link);
+      if (link && !getState().run.isAttributionLinkOpening) dispatch(arrived(link));
     })
     .catch((error) => logError('reading the link that started the app', error))
     .finally(() => dispatch(RunActions.startLinkRead()));
