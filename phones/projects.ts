@@ -7,6 +7,7 @@ import {
   withAppDelegate,
   withDangerousMod,
   withGradleProperties,
+  withMainActivity,
   withMainApplication,
   withPodfile,
   withProjectBuildGradle,
@@ -19,6 +20,7 @@ export const withOwnChanges: ConfigPlugin = (config) =>
     withoutPlace,
     withPushIcon,
     withRequestsSentOnce,
+    withLinksOfNewWindows,
     withoutKeptAnswers,
     withBuildConfig,
     withManifest,
@@ -67,6 +69,40 @@ const withRequestsSentOnce: ConfigPlugin = (config) => {
     }),
   );
 };
+
+/**
+ * Android may make the app's window anew, or all of the app. It then hands over the window's first link once more,
+ * and a new one so early that React Native loses it: the app asks for that itself.
+ */
+const withLinksOfNewWindows: ConfigPlugin = (config) =>
+  withMainActivity(config, (changed) =>
+    edit(changed, {
+      'import android.os.Build\n': (line) => `import android.content.Intent\n${line}`,
+      'class MainActivity : ReactActivity() {': (start) => `${start}
+  private var wasShown = false
+
+  override fun onResume() {
+    super.onResume()
+    wasShown = true
+  }
+
+  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    if (wasShown) super.onNewIntent(intent)
+  }
+
+  override fun onDestroy() {
+    super.onDestroy()
+    // Expo tells React Native only when the next window is there.
+    reactDelegate?.onHostDestroy()
+  }
+`,
+      'override fun onCreate(savedInstanceState: Bundle?) {': (start) => `${start}
+    val isFromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (isFromHistory || savedInstanceState != null) intent = Intent(Intent.ACTION_MAIN)
+`,
+    }),
+  );
 
 /** Some hold the reader's profile, and whoever has the phone could read it. The app itself keeps what it needs. */
 const withoutKeptAnswers: ConfigPlugin = (config) => {
