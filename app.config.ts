@@ -49,6 +49,8 @@ const config: ExpoConfig = {
   android: {
     package: 'com.vornix.news',
     versionCode: Number(buildNumber),
+    // Nothing of use could come back: the key to it stays on the phone.
+    allowBackup: false,
     // Without one a map ends the app.
     config: { googleMaps: { apiKey: setting('GOOGLE_MAPS_KEY') || 'none' } },
     blockedPermissions: [
@@ -84,7 +86,7 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT' }],
-    ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     ['expo-camera', { recordAudioAndroid: false }],
     'expo-tracking-transparency',
     [

@@ -19,6 +19,7 @@ export const withOwnChanges: ConfigPlugin = (config) =>
   [
     withoutPlace,
     withPushIcon,
+    withoutTransfer,
     withRequestsSentOnce,
     withLinksOfNewWindows,
     withoutKeptAnswers,
@@ -39,28 +40,37 @@ const withoutPlace: ConfigPlugin = (config) => {
   });
 };
 
-const withPushIcon: ConfigPlugin = (config) =>
+/** Gives Android a file of ours. */
+const withFile = (config: ExpoConfig, source: string, target: string) =>
   withDangerousMod(config, [
     'android',
     async (changed) => {
-      // The push service looks for this name; without it every push carries a bell.
-      const icon = 'app/src/main/res/drawable-xxxhdpi/ic_stat_onesignal_default.png';
       const { projectRoot, platformProjectRoot } = changed.modRequest;
-      await cp(`${projectRoot}/App/Images/app/push.png`, `${platformProjectRoot}/${icon}`);
+      await cp(`${projectRoot}/${source}`, `${platformProjectRoot}/app/src/main/${target}`);
       return changed;
     },
   ]);
 
-const withRequestsSentOnce: ConfigPlugin = (config) => {
-  const withClass = withDangerousMod(config, [
-    'android',
-    async (changed) => {
-      const { projectRoot, platformProjectRoot } = changed.modRequest;
-      const source = 'phones/SentOnce.kt';
-      await cp(`${projectRoot}/${source}`, `${platformProjectRoot}/app/src/main/java/${source}`);
+const withPushIcon: ConfigPlugin = (config) =>
+  // The push service looks for this name; without it every push carries a bell.
+  withFile(config, 'App/Images/app/push.png', 'res/drawable-xxxhdpi/ic_stat_onesignal_default.png');
+
+/** The push service's settings would come along to another phone, which would take over the reader's pushes. */
+const withoutTransfer: ConfigPlugin = (config) =>
+  withAndroidManifest(
+    withFile(config, 'phones/transfer.xml', 'res/xml/transfer.xml'),
+    (changed) => {
+      const { $ } = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults);
+      // `allowBackup` in app.config.ts keeps them out of the cloud alone.
+      $['android:dataExtractionRules'] = '@xml/transfer';
+      // Whatever a library says.
+      $['tools:replace'] = 'android:allowBackup,android:dataExtractionRules';
       return changed;
     },
-  ]);
+  );
+
+const withRequestsSentOnce: ConfigPlugin = (config) => {
+  const withClass = withFile(config, 'phones/SentOnce.kt', 'java/phones/SentOnce.kt');
   const provider = 'com.facebook.react.modules.network.OkHttpClientProvider';
   return withMainApplication(withClass, (changed) =>
     edit(changed, {
