@@ -11,7 +11,7 @@ let app: ReactElement;
 /** What the app and its libraries complain of in the log, once each: some say it at every frame. */
 export const complaints = new Set<string>();
 
-/** Starts the app from its first module on. What it has stored before is still there. Gives what closes its window. */
+/** Starts the app from its first module on, and gives what closes its window. What it has stored before is still there. */
 export async function start() {
   jest.resetModules();
   jest.useFakeTimers();
@@ -34,7 +34,7 @@ export async function start() {
   return await openWindow();
 }
 
-/** Draws the app, by a link or without one. Android can do so again, and close the window before, while the code runs on. */
+/** Opens the app's window, by a link or without one. Android may do so again while the code runs on. */
 export async function openWindow(link: string | null = null) {
   phone.startLink = link;
   const { unmount, container } = await library.render(app);

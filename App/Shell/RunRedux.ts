@@ -44,6 +44,10 @@ export const Run = defineSlice(
     pushIdArrived: sets('pushId'),
     appStateChanged: on((appState: AppState) => ({ appState })),
     splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
+    /** Android may open the next window while the app runs on. */
+    windowClosed: on(undefined, (state) =>
+      state.splashAd === 'wanted' ? state.set('splashAd', 'none') : state,
+    ),
   }),
 );
 

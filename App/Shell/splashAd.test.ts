@@ -7,9 +7,9 @@ import { every } from '@/Store/worker';
 import { Run, RunActions } from './RunRedux';
 import { considerSplashAd } from './splashAd';
 
-test('the ad of a start is asked for once, and reported before the start is', () => {
+test('the ad of a start is asked for once, reported before the start is, and not for the next window', () => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
-  const { dispatch } = createAppStore({
+  const { dispatch, getState } = createAppStore({
     slices: [App, Startup, Run],
     workers: [every(RunActions.startLinkRead, considerSplashAd)],
   });
@@ -22,4 +22,8 @@ test('the ad of a start is asked for once, and reported before the start is', ()
     ['AD', 'SplashRequest'],
     ['AD', 'SplashStartApp'],
   ]);
+  expect(getState().run.splashAd).toBe('wanted');
+  dispatch(RunActions.windowClosed());
+  dispatch(RunActions.startLinkRead());
+  expect(getState().run.splashAd).toBe('none');
 });
