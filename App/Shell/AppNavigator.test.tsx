@@ -187,9 +187,15 @@ const moves: [what: string, actions: (Action | (() => Action))[], then: string][
 ];
 
 test.each(moves)('%s', async (_, actions, then) => {
-  await mount();
+  const { unmount } = await mount();
   for (const action of actions) await run(typeof action === 'function' ? action() : action);
   expect(open()).toBe(then);
+
+  // As after another text size on Android.
+  const before = state();
+  await unmount();
+  await mount();
+  expect(state()).toEqual(before);
 
   // `navigateStep` tells how often "back" still has something to close.
   const { navigateStep } = state();
