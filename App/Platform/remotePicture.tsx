@@ -37,6 +37,8 @@ export function RemotePicture({
       placeholderContentFit="cover"
       contentFit={fit}
       {...(isWhole && whole[os])}
+      // An iPhone that turns the colours round would show a photograph as a negative.
+      accessibilityIgnoresInvertColors
       {...events}
       {...props}
     />
