@@ -1,10 +1,13 @@
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { t } from '@/I18n/translator';
+import { announce } from '@/Platform/announce';
 import type { ActionOf } from '@/Store/action';
-import { delay, put, select } from '@/Store/effects';
+import { call, delay, put, select } from '@/Store/effects';
 import { every, latest } from '@/Store/worker';
 import { ToastrActions } from './ToastrRedux';
 
-const { updateCurrentMessage, updateNetworkToastState, updateQuitAppToastState } = ToastrActions;
+const { addToast, updateCurrentMessage, updateNetworkToastState, updateQuitAppToastState } =
+  ToastrActions;
 
 function* autoHideToast({ currentMessage }: ActionOf<typeof updateCurrentMessage>) {
   const { displayState, message } = currentMessage;
@@ -19,7 +22,9 @@ function* updateIsConnected({
 }: ActionOf<typeof NetworkStateActions.updateIsConnected>) {
   const displayState = yield* select((state) => state.toastr.networkToastState);
   const isUp = displayState === 'IN' || displayState === 'SHOW';
-  if (isUp === isConnected) yield* put(updateNetworkToastState(isUp ? 'OUT' : 'IN'));
+  if (isUp !== isConnected) return;
+  yield* put(updateNetworkToastState(isUp ? 'OUT' : 'IN'));
+  if (!isUp) announce(t('networkIssue'));
 }
 
 function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuitAppToastState>) {
@@ -29,6 +34,8 @@ function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuit
 }
 
 export const toastrWorkers = [
+  // Not where it is shown: that may be in several places.
+  every(addToast, ({ message }) => call(announce, message.title)),
   every(updateCurrentMessage, autoHideToast),
   every(NetworkStateActions.updateIsConnected, updateIsConnected),
   latest(updateQuitAppToastState, autoHideQuitAppToast),

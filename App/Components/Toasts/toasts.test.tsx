@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { Provider } from 'react-redux';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { createAppStore } from '@/Store/createAppStore';
@@ -59,6 +60,19 @@ test('a touch closes a toast that is fully shown, and its timer closes no other'
   expect(shown()).toEqual(['二']);
   await pass(2300);
   expect(shown()).toEqual(['二']);
+});
+
+test('an iPhone says each toast once, in however many places it is shown', async () => {
+  const say = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions);
+  say.mockClear();
+  const dispatch = await start({ hosts: 2 });
+  await dispatch(ToastrActions.addToast('一', 'SUCCESS'));
+  await dispatch(ToastrActions.addToast('二', 'ERROR'));
+  await dispatch(NetworkStateActions.updateIsConnected(false));
+  await pass(10_000);
+  await dispatch(NetworkStateActions.updateIsConnected(true));
+  await pass(1000);
+  expect(say.mock.calls.map(([text]) => text)).toEqual(['一', '二', '网络连线问题，请稍后再试']);
 });
 
 test('the network toast stays while the phone is offline', async () => {
