@@ -104,6 +104,14 @@ export function look() {
     fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
     // An iPhone asks the screen.
     hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.isStatusBarHidden),
+    // From iOS 26 on, around the buttons of a header.
+    hasGlass:
+      os === 'ios' &&
+      views.some(
+        ({ props }) => /^(left|right)$/.test(props.type) && props.hidesSharedBackground !== true,
+      ),
+    // Where several views want to go to the top, none does at a tap on an iPhone's clock.
+    hasRivalOfList: views.some(({ props }) => props.horizontal && props.scrollsToTop !== false),
   };
 }
 

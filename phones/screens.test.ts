@@ -27,6 +27,8 @@ test(`${os}: every screen opens with its content`, async () => {
         routeName,
         text: expect.stringContaining(text),
         hasStatusBar: !isGallery,
+        hasGlass: false,
+        hasRivalOfList: false,
       });
       // It would draw them as regular.
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));

@@ -75,6 +75,7 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
       <ScrollView
         ref={scroller}
         horizontal
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={style.content}
         onContentSizeChange={setContentWidth}

@@ -71,6 +71,9 @@ const createStyle = (text: TextStyleBuilder, colors: Palette) => ({
     headerTitleStyle: { color: colors.primaryText },
     headerTintColor: colors.primaryText,
     headerBackButtonDisplayMode: 'minimal',
+    // From iOS 26 on, buttons would stand in bubbles of glass.
+    headerLeftBackgroundVisible: false,
+    headerRightBackgroundVisible: false,
   } as const,
 });
 

@@ -193,6 +193,7 @@ export function CardSwiper<Entry>({
         pagingEnabled
         directionalLockEnabled
         nestedScrollEnabled
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         showsVerticalScrollIndicator={false}
         style={[

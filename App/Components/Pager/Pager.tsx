@@ -75,6 +75,8 @@ export function Pager({
       horizontal
       pagingEnabled
       directionalLockEnabled
+      // A tap on an iPhone's clock leads to the top only where a single view wants it: the list.
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
       style={scrollEnabled === false && styles.locked}

@@ -50,6 +50,7 @@ export function ServiceEntranceWidget({
     <View style={[styles.container, containerStyle]}>
       <ScrollView
         horizontal
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         bounces={false}
         style={[styles.row, { width }]}
