@@ -34,6 +34,8 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   if (os === 'ios') await agreeTo('tracking');
   expect(phone.question).toBeNull();
 
+  // VoiceOver presses a text where it stood when it was first read out; lists scroll.
+  if (os === 'ios') expect(viewOf('articleList-articleTitle0-text').type).toBe('View');
   await tap(/^停运十二年/);
   await see(/^清晨5点52分/);
 

@@ -1,5 +1,6 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { fields, list, optional, type Read, text } from '@/Backend/read';
+import { LinkText } from '@/Components/Text/LinkText';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -25,15 +26,14 @@ export function RelatedArticlesBlock({
   return (
     <View style={style.column}>
       {articles.map(({ data: { title, publishUrl } }, at) => (
-        <Text
+        <LinkText
           key={`title ${String(at)}`}
-          role="link"
           allowFontScaling={false}
           style={[style.title, size]}
           onPress={() => openLink(publishUrl)}
         >
           {title}
-        </Text>
+        </LinkText>
       ))}
     </View>
   );

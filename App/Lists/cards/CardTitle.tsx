@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { Text } from 'react-native';
 import { cardTitleProps } from '@/Components/cardTitleProps';
+import { LinkText } from '@/Components/Text/LinkText';
 import { testProps } from '@/Components/testProps';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -24,7 +24,7 @@ export function CardTitle({
 }: Props) {
   const style = useThemeStyle(styles);
   return (
-    <Text
+    <LinkText
       {...testProps(`${screen}-articleTitle${listIndex}-text`)}
       {...cardTitleProps}
       allowFontScaling={false}
@@ -32,7 +32,7 @@ export function CardTitle({
       style={[style.title, own]}
     >
       {title}
-    </Text>
+    </LinkText>
   );
 }
 

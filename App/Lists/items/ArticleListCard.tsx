@@ -4,6 +4,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { cardTitleProps } from '@/Components/cardTitleProps';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { LinkText } from '@/Components/Text/LinkText';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { ListItemPressType } from '@/News';
@@ -86,14 +87,14 @@ export const ArticleListCard = memo(function ArticleListCard({
     ? totalImageCount > 0 && <PhotoCount count={totalImageCount} />
     : video && <VideoMark duration={video.duration} />;
   const heading = (
-    <Text
+    <LinkText
       {...cardTitleProps}
       allowFontScaling={false}
       numberOfLines={3}
       style={[styles.title, titleColor !== undefined && { color: titleColor }]}
     >
       {title}
-    </Text>
+    </LinkText>
   );
   const footer = showFooter && (
     <ListItemFooter {...{ isSponsored, isFeatured, publishTime, mainCategory, tags }} />

@@ -1,6 +1,7 @@
-import { Pressable, Text } from 'react-native';
+import { Pressable } from 'react-native';
 import { cardTitleProps } from '@/Components/cardTitleProps';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { LinkText } from '@/Components/Text/LinkText';
 import { ListItemPressType } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -28,9 +29,9 @@ export function OttSmallVideoCard({ cover, title, color, onPress }: Props) {
         onPress={() => onPress(ListItemPressType.Image)}
         style={style.cover}
       />
-      <Text {...cardTitleProps} allowFontScaling={false} numberOfLines={3} style={style.title}>
+      <LinkText {...cardTitleProps} allowFontScaling={false} numberOfLines={3} style={style.title}>
         {title}
-      </Text>
+      </LinkText>
     </Pressable>
   );
 }

@@ -4,6 +4,7 @@ import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { ShareButton } from '@/Components/Share/ShareButton';
+import { LinkText } from '@/Components/Text/LinkText';
 import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { ListItemInfoRow } from '@/Lists';
@@ -84,9 +85,11 @@ function Actions(props: VideoItemInfoProps) {
     });
   return (
     <View style={styles.row}>
-      <Text allowFontScaling={false} role="link" style={[style.info, styles.more]} onPress={onOpen}>
-        {t('articleDetail')}
-      </Text>
+      <View style={styles.more}>
+        <LinkText allowFontScaling={false} style={style.info} onPress={onOpen}>
+          {t('articleDetail')}
+        </LinkText>
+      </View>
       <BookmarkToggleButton isBookmarked={shown.isBookmarked} onPress={toggle} />
       <ShareButton
         url={articleId ? getArticleUrlById(articleId) : ''}
