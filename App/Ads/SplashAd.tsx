@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
+import { LoadingCover } from '@/Components/Loading/LoadingCover';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
+import { os } from '@/Platform/os';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { FullScreenAd } from './FullScreenAd';
@@ -30,7 +32,12 @@ function AdOfStart() {
   if (isOver || !adTag) return null;
   return (
     <>
-      <LoadingOverlay isShown={enableLoadingSpinner} backgroundOpacity={0.5} />
+      {os === 'ios' ? (
+        // The ad comes to lie over it, and a link may end both.
+        enableLoadingSpinner && <LoadingCover opacity={0.5} />
+      ) : (
+        <LoadingOverlay isShown={enableLoadingSpinner} opacity={0.5} />
+      )}
       <FullScreenAd
         adTag={adTag}
         channelId="app_open"

@@ -22,9 +22,11 @@ jest.mock('@/Platform/ads', () => {
   return { BannerAd: Ad, InterstitialAd: Ad };
 });
 
-const ad = () => screen.queryByTestId('ad');
+// It is no view of the app: what hides those below it from a screen reader says nothing of it.
+const adAnywhere = ['ad', { includeHiddenElements: true }] as const;
+const ad = () => screen.queryByTestId(...adAnywhere);
 const adSays = (event: string, ...details: unknown[]) =>
-  fireEvent(screen.getByTestId('ad'), event, ...details);
+  fireEvent(screen.getByTestId(...adAnywhere), event, ...details);
 
 async function show(content: ReactNode, splashAdControl = {}) {
   const appConfig = {
@@ -186,6 +188,8 @@ describe('the ad at the start', () => {
     await show(<SplashAd isWanted />);
     await pass(1900);
     expect(isBusy()).toBe(true);
+    // An iPhone takes no modal away over which the ad lies, and a link may end both.
+    expect(screen.container.queryAll(({ type }) => type === 'Modal').length).toBe(0);
     await adSays('adLoaded');
     await adSays('adOpened');
     await pass(60_000);

@@ -1,28 +1,20 @@
 import { useEffect } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { Modal } from 'react-native';
 import { onBackButton } from '@/Platform/backButton';
-import { Colors } from '@/Themes/Colors';
-import { Spinner } from './Spinner';
+import { LoadingCover } from './LoadingCover';
 
-type Props = { isShown: boolean; backgroundOpacity?: number };
+type Props = { isShown: boolean; opacity?: number };
 
-/** Covers the whole app while something runs; the back button doesn't close it. */
-export function LoadingOverlay({ isShown, backgroundOpacity = 0.6 }: Props) {
+/**
+ * Covers the whole app while something runs; the back button doesn't close it. An iPhone shows none over a sheet
+ * that lies over its owner, and lets none go that has come to lie under something: there `LoadingCover` serves.
+ */
+export function LoadingOverlay({ isShown, opacity }: Props) {
   // Phones ask the modal itself; a browser's modal knows no back button.
   useEffect(() => (isShown ? onBackButton(() => true) : undefined), [isShown]);
   return (
     <Modal transparent visible={isShown} onRequestClose={() => {}}>
-      <View style={[styles.cover, { opacity: backgroundOpacity }]}>
-        <Spinner size="large" color={Colors.white} />
-      </View>
+      <LoadingCover opacity={opacity} />
     </Modal>
   );
 }
-
-const styles = StyleSheet.create({
-  cover: {
-    ...StyleSheet.absoluteFill,
-    justifyContent: 'center',
-    backgroundColor: Colors.black1,
-  },
-});
