@@ -130,3 +130,33 @@ test(`${os}: a web page makes room for the keyboard, and comes back after the sy
   await openWindow('https://www.vornix.localhost/china/1004');
   await see(/^杨浦区春晖里/);
 });
+
+test(`${os}: who signs in sees that he has to wait, and what he is told`, async () => {
+  await start();
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
+  await see('电邮登入');
+  // Android has a window that lies over everything. An iPhone shows nothing over the sheet but what stands on it.
+  const seeInFront = (what: string, count = 1) =>
+    waitFor(() => {
+      const seen = viewOf('Modal').queryAll(
+        ({ type, children }) => type === what || children[0] === what,
+      );
+      expect(seen.length).toBe(count);
+    });
+  const cover = (isActivityIndicatorShown: boolean) =>
+    dispatch({ type: 'SET_IS_ACTIVITY_INDICATOR_SHOWN', isActivityIndicatorShown });
+  await cover(true);
+  await seeInFront('ActivityIndicator');
+  await cover(false);
+
+  const message = '两个账户已合并';
+  await dispatch({ type: 'OPEN_POP_UP_ALERT', props: { message } });
+  if (os === 'ios') {
+    await seeInFront(message);
+    await dispatch({ type: 'CLOSE_POP_UP_ALERT' });
+    await seeInFront(message, 0);
+    await dispatch({ type: 'Navigation/BACK' });
+    await dispatch({ type: 'OPEN_POP_UP_ALERT', props: { message } });
+  }
+  await see(message);
+});

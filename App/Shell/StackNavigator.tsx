@@ -11,6 +11,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { createStack } from './createStack';
 import { screenOf } from './laterScreens';
 import { needsArrow } from './needsArrow';
+import { OverSheet } from './OverSheet';
 
 const Stack = createStack();
 
@@ -44,7 +45,12 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
       {Object.entries(routes).map(([name, route]) =>
         'stack' in route ? (
           <Stack.Screen key={name} name={name} options={{ headerShown: false, ...route.options }}>
-            {() => <StackNavigator routes={route.stack} />}
+            {() => (
+              <>
+                <StackNavigator routes={route.stack} />
+                <OverSheet name={name} />
+              </>
+            )}
           </Stack.Screen>
         ) : (
           <Stack.Screen

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { Tracker } from '@/Analytics/Tracker';
+import { Navigation } from '@/Navigation/NavigationRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { defineSlice } from '@/Store/slice';
 import { PopUpAlertDialog } from './PopUpAlertDialog';
@@ -27,7 +28,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 async function start() {
-  const store = createAppStore({ slices: [PopUpAlert, Visits], workers: [] });
+  const store = createAppStore({ slices: [Navigation, PopUpAlert, Visits], workers: [] });
   await render(
     <Provider store={store}>
       <PopUpAlertDialog />

@@ -12,15 +12,17 @@ import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
 import { MODAL_ANIMATION, ModalBox } from '../ModalBox';
 import { RemoteImage } from '../Pictures/RemoteImage';
+import { sheetInFront } from '../sheetInFront';
 import { testProps } from '../testProps';
 import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
 
-/** Draws the app's one alert over the view that holds it. */
-export function PopUpAlertDialog() {
+/** Draws the app's one alert over the view that holds it; an iPhone's sheet that lies over that has one too. */
+export function PopUpAlertDialog({ isOnSheet = false }) {
   const t = useTexts();
   const dispatch = useDispatch();
   const style = useThemeStyle(styles);
   const alert = useSelector((state) => state.popUpAlert);
+  const isHere = useSelector((state) => (sheetInFront(state) !== null) === isOnSheet);
   const { isOpen, largeMessage, message, icon, isLargeImage, negativeText, positiveText } = alert;
   const picture = {
     resizeMode: 'stretch',
@@ -46,13 +48,13 @@ export function PopUpAlertDialog() {
   const trackShow = useEffectEvent(() => track(alert.onShowEventTrackParams));
   const wasOpen = useRef(isOpen);
   useEffect(() => {
-    if (isOpen && !wasOpen.current) trackShow();
+    if (isOpen && !wasOpen.current && !isOnSheet) trackShow();
     wasOpen.current = isOpen;
-  }, [isOpen]);
+  }, [isOpen, isOnSheet]);
 
   return (
     <ModalBox
-      isOpen={isOpen}
+      isOpen={isOpen && isHere}
       onBack={cancel}
       onPressOutside={alert.canCancelOutside ? close : undefined}
     >
