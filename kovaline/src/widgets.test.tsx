@@ -126,6 +126,25 @@ test('the pages turn while they are seen; each entrance is reported once, each t
   ]);
 });
 
+test('newer entrances take the place of those that nobody has looked at yet', async () => {
+  const { told, tell } = listen();
+  mockIsInWindow = false;
+  await offer('ab');
+  await render(
+    <PromotionEntranceWidget
+      isOnScreen
+      onTrackerEvent={({ e_a, payload }) => tell(e_a, payload)}
+    />,
+  );
+  await pass(200);
+  await offer('cd');
+  mockIsInWindow = true;
+  await pass(200);
+  await offer('ef');
+  expect(namesOf()).toBe('cd');
+  expect(told.map((one) => one.split('/')[3]).join('')).toBe('abcd');
+});
+
 test('services are reported when a new list of them has been seen', async () => {
   const { told, tell } = listen();
   await offer('pq');

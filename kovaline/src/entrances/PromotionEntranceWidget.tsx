@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
 import { InView } from '@/Components/InView';
@@ -14,7 +14,7 @@ import { Colors, Metrics } from '../WidgetTheme';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
 import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
 import { PromotionEntrancePair } from './PromotionEntrancePair';
-import { type EntrancePair, tourOf } from './promotionTour';
+import { type EntrancePair, type Tour, tourOf } from './promotionTour';
 
 type Props = TrackerProps<EntranceEvent> & {
   /** The reader sees the screen that it stands on. */
@@ -40,8 +40,9 @@ function Carousel({
   onTrackerEvent,
   customStyle: { containerStyle, placeholderStyle } = {},
 }: Props & { entrances: readonly HomePageEntranceItem[] }) {
-  // Others that come later must not change the page under the reader's eyes.
-  const [tour] = useState(() => tourOf(entrances));
+  // Others that come later must not change the page under the reader's eyes. Until he has looked, they may.
+  const [seenTour, setSeenTour] = useState<Tour>();
+  const tour = useMemo(() => seenTour ?? tourOf(entrances), [seenTour, entrances]);
   const { pairs, reached } = tour;
   const [isInView, setIsInView] = useState(false);
 
@@ -65,8 +66,8 @@ function Carousel({
       track(EVT_ACTION.REACH_PROMOTION, entrance, positionOf(entrance));
     }
   };
-  const reachFirst = useEffectEvent(() => reach(pairs[tour.page] ?? []));
-  useEffect(() => reachFirst(), []);
+  const reachFirst = useEffectEvent(({ pairs, page }: Tour) => reach(pairs[page] ?? []));
+  useEffect(() => reachFirst(tour), [tour]);
 
   const press = useCallback(
     (entrance: HomePageEntranceItem) => {
@@ -85,9 +86,14 @@ function Carousel({
     ),
     [press, placeholderStyle],
   );
+  const look = (isSeen: boolean) => {
+    setIsInView(isSeen);
+    if (isSeen) setSeenTour(tour);
+  };
   return (
-    <InView isActive={isOnScreen} onChange={setIsInView} style={[styles.container, containerStyle]}>
+    <InView isActive={isOnScreen} onChange={look} style={[styles.container, containerStyle]}>
       <CardSwiper
+        key={tour.offers}
         dataSource={pairs}
         width={SCREEN_WIDTH}
         height={PROMOTION_ENTRANCE_ITEM_HEIGHT + PROMOTION_ENTRANCE_SHADOW_SIZE}

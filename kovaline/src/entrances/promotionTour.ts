@@ -3,7 +3,7 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 export type EntrancePair = readonly HomePageEntranceItem[];
 
 /** The pages of the carousel, and how far the reader has come. */
-type Tour = {
+export type Tour = {
   offers: string;
   pairs: readonly EntrancePair[];
   /** Where the pages stand. */
