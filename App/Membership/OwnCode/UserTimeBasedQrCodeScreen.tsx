@@ -22,7 +22,7 @@ export function UserTimeBasedQrCodeScreen() {
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
   const { token, qrCodeDataUri, secToExpire, fetching, problem, errorMessage } = code;
-  const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(token, isConnected);
+  const { isExpired, canRefresh, expire, forbidRefresh } = useCodeValidity(code, isConnected);
   const listenAnew = useTransactionNotices();
 
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);

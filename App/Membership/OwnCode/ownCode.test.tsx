@@ -75,7 +75,7 @@ async function open() {
 }
 
 test('a code runs out after its time, and another takes its place', async () => {
-  const { shown } = await open();
+  const { server, shown } = await open();
   await pass(59);
   expect(screen.getByText('有效时间 1秒')).toBeOnTheScreen();
   expect(shown()).toEqual(['data:1', 1, false]);
@@ -85,6 +85,14 @@ test('a code runs out after its time, and another takes its place', async () => 
   await fireEvent.press(screen.getByText('更新二维码'));
   await pass(0);
   expect(screen.getByText('有效时间 60秒')).toBeOnTheScreen();
+  expect(shown()).toEqual(['data:2', 1, false]);
+
+  // By the service's clock it is not over yet.
+  server.answer = () => ({ body: { data: { token: 2, qrCodeDataUri: 'data:2', secToExpire: 3 } } });
+  await pass(60);
+  await fireEvent.press(screen.getByText('更新二维码'));
+  await pass(0);
+  expect(screen.getByText('有效时间 3秒')).toBeOnTheScreen();
   expect(shown()).toEqual(['data:2', 1, false]);
 });
 

@@ -1,13 +1,22 @@
 import { useState } from 'react';
 
-/** Whether the code of that token can still be used, and whether the member may ask for another. */
-export function useCodeValidity(token: string | null, isConnected: boolean) {
-  const [expiredToken, setExpiredToken] = useState<string | null>(null);
+type Request = { fetching: boolean; problem: string | null };
+
+/** Whether the code that came last can still be used, and whether the member may ask for another. */
+export function useCodeValidity({ fetching, problem }: Request, isConnected: boolean) {
+  const [hasRunOut, setHasRunOut] = useState(false);
   const [canRefresh, setCanRefresh] = useState(false);
   const expire = () => {
-    setExpiredToken(token);
+    setHasRunOut(true);
     setCanRefresh(true);
   };
+
+  const [wasFetching, setWasFetching] = useState(fetching);
+  if (fetching !== wasFetching) {
+    setWasFetching(fetching);
+    // It may be the same code: the service gives another one when that is over by its own clock.
+    if (!fetching && problem === null) setHasRunOut(false);
+  }
 
   const [wasConnected, setWasConnected] = useState(isConnected);
   if (isConnected !== wasConnected) {
@@ -16,7 +25,7 @@ export function useCodeValidity(token: string | null, isConnected: boolean) {
   }
 
   return {
-    isExpired: !isConnected || token === expiredToken,
+    isExpired: !isConnected || hasRunOut,
     canRefresh,
     expire,
     forbidRefresh: () => setCanRefresh(false),
