@@ -47,8 +47,8 @@ export function outcomeOf(response: ApiResponse): Outcome {
 
 const readTransaction = fields({
   id: optional(text, undefined),
-  title: text,
-  direction: text,
+  title: optional(text, ''),
+  direction: optional(text, ''),
   amount: number,
   created_at: text,
 });
@@ -56,7 +56,7 @@ const readTransaction = fields({
 export type TransactionItem = {
   id: string | undefined;
   description: string;
-  /** "in", "out", or what the service may add. */
+  /** "in", "out", or what the service may add; empty where it says nothing. */
   direction: string;
   amount: number;
   /** In seconds. */

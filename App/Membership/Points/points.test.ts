@@ -14,6 +14,7 @@ const open = () =>
     slices: [NetworkState, MyMembershipPoint, TransactionList],
     workers: pointWorkers,
   });
+const nameless = { title: null, direction: undefined };
 const transaction = (id: unknown, created_at = '2026-03-01T08:00:00+08:00') => ({
   id,
   title: '签到',
@@ -52,7 +53,7 @@ test('the balance comes with what the service leaves out, and goes with its refu
   const server = fakeServer(() => ({
     body: {
       balance_amount: 70,
-      transactions: [transaction(''), transaction(5), transaction(null)],
+      transactions: [transaction(''), { ...transaction(5), ...nameless }, transaction(null)],
     },
   }));
   await run(MyMembershipPointActions.myMembershipPointRequest());
