@@ -45,7 +45,10 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   };
   const requestLink = () => {
     Keyboard.dismiss();
-    if (bound && email === bound) return setMistake('duplicateEmailMessage');
+    // To sign in it is his own that he writes.
+    if (action !== 'authenticate' && bound && email === bound) {
+      return setMistake('duplicateEmailMessage');
+    }
     if (isAsked && !hasFailed) return;
     setAsked(true);
     dispatch(SessionActions.requestEmailOtpRequest(action, email));
