@@ -7,6 +7,7 @@ const manual = 'See docs/build-settings.md.';
 
 /** What a build for readers can do without. It stops when anything else is missing. */
 export const optional: readonly Key[] = [
+  'AUTH_API_SECRET_KEY',
   'URL_SCHEME_PROTOCOL_STARTS_WITH',
   'SANDBOX_URL',
   'SITE_API_STAGING_BASE_URL',

@@ -47,7 +47,6 @@ export const buildKeys = {
   WEBVIEW_DEMO_BASE_URL: '//www.vornix.localhost',
   CONTENT_BASE_URL: '/media',
   UGC_DEEPLINK_HOSTNAME: 'ugc.vornix.localhost',
-  WALLET_DEEPLINK_HOSTNAME: 'wallet.vornix.localhost',
   SPECIAL_HOSTNAME: 'special.vornix.localhost',
   BALLOTIX_HOSTNAME: 'ballotix.vornix.localhost',
   BRANCH_BASE_DOMAIN: 'vornix.branch.localhost',
