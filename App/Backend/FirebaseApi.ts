@@ -37,10 +37,11 @@ export const InstallationsApi = defineClient(
 export const RemoteConfigApi = defineClient(
   { baseUrl: 'FIREBASE_REMOTE_CONFIG_BASE_URL', headers },
   {
-    /** Gives no entries when those that the tag stands for are still the current ones. */
+    /** Gives no entries, or the status 304, when those that the tag stands for are still the current ones. */
     fetch: (appInstanceId: string, appInstanceIdToken: string, etag: string | null) =>
       post(path`v1/projects/${project}/namespaces/firebase:fetch`, {
         headers: etag ? { 'If-None-Match': etag } : {},
+        retries: ({ status }) => status !== 304,
         // The publisher may give other values to other versions and languages.
         json: (state) => ({
           appId,

@@ -58,6 +58,7 @@ export function* fetchRemoteConfig(): Steps<Problem | null> {
   if (response.status === 401 || response.status === 403) {
     yield* keep({ ...installation, tokenExpiresAt: 0 });
   }
+  if (response.status === 304) return null;
   if (!response.ok) return response.problem;
   const { state, entries } = response.data;
   if (state === 'NO_CHANGE') return null;

@@ -42,7 +42,9 @@ export function fakeServer(answer: (request: Received) => Answer | Promise<Answe
     };
     server.requests.push(request);
     const { status = 200, body = {}, ...answer } = await server.answer(request);
-    return new Response(JSON.stringify(body), { status, headers: answer.headers });
+    // Some statuses allow none.
+    const content = body === null ? null : JSON.stringify(body);
+    return new Response(content, { status, headers: answer.headers });
   });
   return server;
 }

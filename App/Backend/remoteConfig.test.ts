@@ -76,8 +76,12 @@ test('after a restart without network the last configuration holds', async () =>
   expect(server.requests).toEqual([]);
 });
 
-test('values that have not changed are neither sent nor read again', async () => {
+test.each([
+  ['by an answer without any', undefined],
+  ['by the status 304', 304],
+])('values that have not changed, told %s, are neither sent nor read again', async (_, status) => {
   await (await start()).load();
+  if (status) server.answer = () => ({ status, body: null });
   const { load, types } = await start();
   await load();
   expect(calls()).toEqual(['firebase:fetch']);
@@ -85,10 +89,11 @@ test('values that have not changed are neither sent nor read again', async () =>
   expect(types()).not.toContain(AppActions.loadAppConfigRequest.type);
 });
 
-test('a configuration that was lost is made again of unchanged values', async () => {
+test.each([200, 304])('a lost configuration is made of unchanged values: %i', async (status) => {
   const first = await start();
   await first.load();
   await storage.remove('slice:app');
+  if (status !== 200) server.answer = () => ({ status, body: null });
   const second = await start();
   await second.load();
   expect(second.app()).toEqual(first.app());
