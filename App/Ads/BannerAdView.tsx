@@ -29,7 +29,7 @@ export type BannerAdViewProps = Pick<AdSlot, 'adTag'> &
     articleId?: Id;
     mainCategoryId?: Id;
     issueId?: Id;
-    tags?: readonly string[];
+    tags?: readonly { tagId: string }[];
     categories?: readonly string[];
   };
 
@@ -81,8 +81,8 @@ export function BannerAdView({
           articleId: idText(page.articleId),
           mainCategoryId: idText(page.mainCategoryId),
           issueId: idText(page.issueId),
-          tags: page.tags ?? [],
-          categories: page.categories ?? [],
+          tags: listText(page.tags?.map(({ tagId }) => tagId)),
+          categories: listText(page.categories),
           viewSizeWidth: String(Metrics.screenWidth),
         })}
         sizes={sizes.length > 0 ? sizes : ANY_SIZE}
@@ -102,6 +102,8 @@ export function BannerAdView({
 }
 
 const idText = (id: Id = '') => String(id || '');
+/** iPhones take texts alone. */
+const listText = (values: readonly string[] = []) => values.filter(Boolean).join();
 
 const styles = StyleSheet.create({
   ad: { alignSelf: 'center', backgroundColor: Colors.bgGrey },

@@ -57,9 +57,13 @@ const takesNoRoom = () =>
   screen.root?.queryAll(({ props }) => props.style, { includeSelf: true }).length === 0;
 
 test('a list ad has its room, its label and its line only once an ad has come', async () => {
-  await show(<AdListItem {...slot} place="2" channelId={19} />);
+  const tags = ['8', '', '9'].map((tagId) => ({ tagId }));
+  await show(<AdListItem {...slot} place="2" channelId={19} tags={tags} />);
   expect(ad()?.props).toMatchObject({
-    request: { adUnitId: '/123/news_app_lrec_1', customParams: { channelId: '19', issueId: '' } },
+    request: {
+      adUnitId: '/123/news_app_lrec_1',
+      customParams: { channelId: '19', issueId: '', tags: '8,9' },
+    },
     sizes: [[300, 250]],
   });
   expect(screen.queryByText('广告')).toBeNull();

@@ -20,7 +20,7 @@ export function ArticleAdvertisement({ article, visibility, row }: Props) {
         {...slot}
         articleId={article.articleId}
         mainCategoryId={article.mainCategoryId}
-        tags={article.tags.map(({ tagName }) => tagName)}
+        tags={article.tags}
         categories={article.categories}
         isOnScreenCenter={isOnScreenCenter}
         skipFallbackAd

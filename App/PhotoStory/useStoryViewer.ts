@@ -67,7 +67,7 @@ export function useStoryViewer({
     adFacts: held && {
       articleId,
       mainCategoryId: held.mainCategoryId,
-      tags: held.tags[0]?.tagId ? held.tags.map(({ tagId }) => tagId) : [],
+      tags: held.tags,
       categories: held.categories,
     },
     // A story without a picture has nothing to wait for.

@@ -5,7 +5,7 @@ export type AdRequest = {
   /** The whole path of the ad unit. */
   adUnitId: string;
   /** What the place tells of itself, so that the ad fits. */
-  customParams: Readonly<Record<string, string | readonly string[]>>;
+  customParams: Readonly<Record<string, string>>;
   /** Whom the browser build asks; phones ask Google. */
   server: string;
 };

@@ -74,12 +74,7 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
 }
 
 const optionsOf = ({ customParams }: AdRequest): RequestOptions => ({
-  customTargeting: Object.fromEntries(
-    Object.entries(customParams).map(([name, value]) => [
-      name,
-      typeof value === 'string' ? value : [...value],
-    ]),
-  ),
+  customTargeting: customParams,
 });
 
 const toAdEvent = ({ name, data }: AppEvent): AdEvent => ({ name, info: data });

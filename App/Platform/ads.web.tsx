@@ -97,7 +97,7 @@ function addressOf({ server, adUnitId, customParams }: AdRequest, sizes: BannerA
   const query = Object.entries({
     size: sizes.map((size) => size.join('x')).join('|'),
     ...customParams,
-  }).map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`);
+  }).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
   return `${server}${adUnitId}?${query.join('&')}`;
 }
 
