@@ -34,6 +34,7 @@ import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { GeolocationActions } from '@/Settings/GeolocationRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { call, fork, put, type Steps, select, take } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
 import { loadScreens } from './laterScreens';
 import { considerSplashAd } from './splashAd';
 
@@ -86,10 +87,13 @@ function* harmless(step: Step): Steps {
   }
 }
 
+/** A member without a single sign-on has an account too. */
+const accountIdOf = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
+
 function* startTracker(): Steps {
-  const { app, auth } = yield* select((state) => state);
-  Tracker.setProfile({ accountId: getSignOnId(auth) });
-  Tracker.init(app.bucketId);
+  const state = yield* select((all) => all);
+  Tracker.setProfile({ accountId: accountIdOf(state) });
+  Tracker.init(state.app.bucketId);
   const advertisingId = yield* call(getAdvertisingId);
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
 }
@@ -139,8 +143,7 @@ function* fillCarousels(): Steps {
 
 function* handIdsToNativePart(): Steps {
   const state = yield* select((all) => all);
-  // A member without a single sign-on has an account too.
-  yield* call(setAccountIdToNative, getSignOnId(state.auth) ?? memberIdSelector(state));
+  yield* call(setAccountIdToNative, accountIdOf(state));
   yield* call(setBucketIdToNative, state.app.bucketId);
 }
 
