@@ -17,6 +17,7 @@ test.each([
 test.each([
   ['tel:', ['mailto:', 'tel:'], true],
   ['tel:', ['tel:+8610'], true],
+  ['wallet:', ['Wallet:'], true],
   ['eviltel:', ['tel:'], false],
   ['tel:', ['news.example', 'tel:'], false],
 ])('the scheme %s is among %j: %s', (protocol, schemes, expected) => {

@@ -12,7 +12,7 @@ export const isInDomainList = (domains: readonly string[], link: Link): boolean 
 
 /** The list names schemes, by themselves or by a link. An entry without one ends it. */
 export function handleDeeplinkProtocol(protocol: string, schemes: readonly string[]): boolean {
-  const protocols = schemes.map((entry) => /^[a-z][a-z\d+.-]*:/i.exec(entry)?.[0]);
+  const protocols = schemes.map((entry) => /^[a-z][a-z\d+.-]*:/i.exec(entry)?.[0].toLowerCase());
   const end = protocols.indexOf(undefined);
   return protocols.slice(0, end < 0 ? undefined : end).includes(protocol);
 }
