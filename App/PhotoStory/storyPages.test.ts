@@ -76,6 +76,8 @@ test('the cover tells title and teaser; the picture of an article tells all on a
     picture: { media_id: '9' },
     words: { title: '灯塔', text: '一\n\n二' },
   });
+  const [plain] = pagesOf({ ...story, teaser: [] });
+  expect(plain).toMatchObject({ words: { title: '灯塔', text: '图1' } });
   const [top] = pagesOf({ authors: [{ publishName: '季南舟' }], publishTime: 5 });
   expect(top).toMatchObject({
     isCut: true,

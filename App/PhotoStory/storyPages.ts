@@ -40,10 +40,11 @@ function firstPage(article: ArticleDetail): ViewerPage[] {
   const { title, teaser, mainImage, originalImage, video } = article;
   const isTopFilm = article.detailPageTopDisplay === 'video';
   if (isPhotoStory(article)) {
-    const words = { title, text: teaser.join('\n\n') };
+    const picture = originalImage ?? mainImage;
+    const text = teaser.join('\n\n');
     return isTopFilm && video
-      ? [{ kind: 'film', video, words }]
-      : [{ kind: 'picture', picture: originalImage ?? mainImage, words }];
+      ? [{ kind: 'film', video, words: { title, text } }]
+      : [{ kind: 'picture', picture, words: { title, text: text || picture.caption } }];
   }
   if (isTopFilm || !mainImage.cdnUrl) return [];
   const panel = {
