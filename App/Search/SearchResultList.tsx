@@ -75,7 +75,7 @@ const Result = memo(({ article, position, searchTerm }: ResultProps) => {
   const { navigate } = useNavigation();
   const { articleId, mainCategory, publishTime } = article;
   // What lacks them is no article that the app could show itself.
-  const isComplete = mainCategory !== '' && publishTime !== null;
+  const isComplete = mainCategory !== '' && Boolean(publishTime);
   return (
     <ArticleItem
       article={article}

@@ -84,6 +84,12 @@ test.each([
     { routeName: 'WebView', params: { url: expect.stringMatching(/^http.*\/article\/7$/) } },
     '""',
   ],
+  [
+    'what has no time',
+    { ...complete, publishTime: 0 },
+    { routeName: 'WebView', params: { url: expect.stringMatching(/^http.*\/article\/7$/) } },
+    '"中国"',
+  ],
 ])('a tap opens %s in its place, and is reported', async (_, article, destination, category) => {
   const { tap } = await openLink('海', [article]);
   expect(await tap('searchResult-articleTitle0-image')).toEqual({
