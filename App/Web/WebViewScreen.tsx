@@ -57,7 +57,7 @@ export function WebViewScreen() {
   const isDomainHandled = ownerOf(secured(parseLink(firstUrl), config), config) !== 'stranger';
   const { url, canGoBack, canGoForward, foreignAddress } = shown;
   const hidesHeader = useHiddenHeader(params.hideHeader === true, foreignAddress);
-  const givenTitle = params.title || headerTitle;
+  const givenTitle = headerTitle || params.title;
   const title = givenTitle || shown.title;
   // While a page is on its way, the header still has the title of the one before.
   const sharedTitle = givenTitle || (shown.loading ? '' : shown.title);

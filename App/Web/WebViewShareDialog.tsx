@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { EVT_WEBVIEW_SHARE_ACTIONS } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
@@ -37,7 +37,8 @@ const rows = [
 export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: close }: Props) {
   const t = useTexts();
   const reports = useWebViewReports();
-  useEffect(() => reports.openShareMenu(url), [reports, url]);
+  const reportOpening = useEffectEvent(() => reports.openShareMenu(url));
+  useEffect(() => reportOpening(), []);
   return (
     <View style={styles.menu}>
       {rows.map(({ type, icon, text, run }) => (
