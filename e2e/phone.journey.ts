@@ -61,6 +61,27 @@ test('a number is bound by the code that was sent to it, and not asked for twice
   });
 });
 
+test('who asks for another code while the first is looked at can send that, too', async () => {
+  const phone = await openPhoneScreen();
+  const { page, device, state, bind, prove, isAt, becomeMember } = phone;
+  await becomeMember();
+  const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
+  await page.route('**/member/member_verify_otp*', async (route) => {
+    await gone;
+    await route.continue();
+  });
+  await bind('92223333');
+  await prove('92223333', '123456');
+  await device('back');
+  await isAt('BindPhoneNumber');
+  await bind('92224444');
+  await page.getByText('(852) 92224444').waitFor();
+  letGo();
+  await until(() => state('session.profile.phone.nationalNumber'), Boolean);
+  await prove('92224444', '123456');
+  await isAt('Tabbar1');
+});
+
 test("another member's number leads to one account, if both can be one", async () => {
   const phone = await openPhoneScreen({ width: 360 });
   const { page, button, field, bind, prove, isAt, becomeMember } = phone;

@@ -1,7 +1,8 @@
 import { back } from '@/Navigation/actions';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
-import { call, put, type Steps } from '@/Store/effects';
+import { call, put, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 
 type Params = NonNullable<
@@ -58,3 +59,13 @@ export const isStillOn =
     const sheet = openSignInSheet(state);
     return sheet ? sheet.key === end.key : state.navigation.currentRouteKey === (key ?? null);
   };
+
+/** For a screen that would wait for its end for ever: gives the reader time to come back. False: it has closed. */
+export function* untilBackOn(screen: AskingScreen): Steps<boolean> {
+  while (!(yield* select(isStillOn(screen)))) {
+    const { navigation } = yield* select((state) => state);
+    if (!screen.key || !isScreenOpen(navigation, screen.key)) return false;
+    yield* take(NavigationActions.navigationChanged);
+  }
+  return true;
+}

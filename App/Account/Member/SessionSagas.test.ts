@@ -61,6 +61,20 @@ function show({ run, getState }: App, name: RouteName, params: object, isOnSheet
   );
 }
 
+/** Opens an article above the screen that takes the code. */
+const followPush = ({ run, getState }: App) =>
+  run(
+    NavigationActions.navigationChanged({
+      ...getState().navigation,
+      routes: [
+        { key: 'entry', routeName: 'BindPhoneNumber' },
+        { key: 'key of VerifyPhoneNumber', routeName: 'VerifyPhoneNumber' },
+      ],
+      currentRouteKey: 'article',
+      currentRouteName: 'ArticleDetail',
+    }),
+  );
+
 /** What the reader saw move. */
 const moves = ({ actions }: App) =>
   actions.filter(({ type }) => ['NEXT', back.type, navigate.type].includes(type));
@@ -147,7 +161,7 @@ test('an answer about a code is not for who has left the screen that asked', asy
   expect(app.getState().session.otp.phone.status).toBe('idle');
 });
 
-test('binding a phone closes its screens, unless the reader has gone elsewhere', async () => {
+test('binding a phone closes its screens', async () => {
   const app = await start();
   const params = { backScreenKey: 'entry', successAction: jest.fn() };
   serve(done({}));
@@ -155,13 +169,39 @@ test('binding a phone closes its screens, unless the reader has gone elsewhere',
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
   expect(moves(app)).toEqual([back('entry')]);
   expect(params.successAction).toHaveBeenCalledTimes(1);
-
-  const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-  void show(app, 'Search', {});
-  await verifying;
-  expect(app.getState().session.otp.phone.status).toBe('validateSuccess');
-  expect(moves(app)).toHaveLength(1);
 });
+
+const binding = { backScreenKey: 'entry' };
+const signIn = { ...binding, isAuthenticateAction: true };
+
+test.each([
+  ['has bound his phone', binding, {}, null, [back('entry')]],
+  ['has signed in', signIn, {}, null, [back('entry')]],
+  [
+    'is new',
+    signIn,
+    { is_new_account: true },
+    null,
+    [back('entry'), navigate('NewMember', signIn)],
+  ],
+  ['has closed it', signIn, {}, (app: App) => show(app, 'Search', {}), []],
+  ['has signed out', binding, {}, (app: App) => app.run(SessionActions.logout()), []],
+])(
+  'a code accepted while he follows a push waits on its screen for who %s',
+  async (_, params, profile, meanwhile, expected) => {
+    const app = await start();
+    serve(done(profile));
+    await show(app, 'VerifyPhoneNumber', params);
+    const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+    void followPush(app);
+    await verifying;
+    expect(app.getState().session.otp.phone.status).toBe('validateSuccess');
+    await meanwhile?.(app);
+    expect(moves(app)).toEqual([]);
+    await show(app, 'VerifyPhoneNumber', params);
+    expect(moves(app)).toEqual(expected);
+  },
+);
 
 test.each([
   [30003, '手机验证码不正确或已被使用', 'validateError'],

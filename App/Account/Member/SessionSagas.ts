@@ -12,7 +12,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type Steps, select } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { every, latest } from '@/Store/worker';
-import { askingScreen, endSignIn, isStillOn } from '../endSignIn';
+import { askingScreen, endSignIn, untilBackOn } from '../endSignIn';
 import { leave } from '../leave';
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { AccountsApi } from './AccountsApi';
@@ -25,6 +25,7 @@ import { trackMerge } from './Phone/trackMerge';
 import { readNextSteps } from './readMember';
 import { SessionActions as Session } from './SessionRedux';
 import { getUsernameRefusal } from './username';
+import { whileMemberStays } from './whileMemberStays';
 
 const accountsApi = AccountsApi.create();
 
@@ -164,10 +165,9 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
     return;
   }
   yield* postLoginSteps(profileData);
-  if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData);
-  else if (!readNextSteps(profileData).isMerge && (yield* select(isStillOn(screen)))) {
-    yield* endSignIn(screen.end);
-  }
+  const isBack = whileMemberStays(untilBackOn(screen));
+  if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData, isBack);
+  else if (!readNextSteps(profileData).isMerge && (yield* isBack)) yield* endSignIn(screen.end);
 }
 
 const tellSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));

@@ -26,10 +26,14 @@ export function* postLoginSteps(profileData: unknown): Steps {
 }
 
 /** Brings who has signed in back to what he wanted; who is new first says what to call him. */
-export function* redirectUser(screen: AskingScreen, profileData?: unknown): Steps {
+export function* redirectUser(
+  screen: AskingScreen,
+  profileData?: unknown,
+  isThere: Steps<boolean> = select(isStillOn(screen)),
+): Steps {
   const { isNewAccount } = readNextSteps(profileData);
   if (isNewAccount) yield* whileMemberStays(giveName());
-  if (!(yield* select(isStillOn(screen)))) return;
+  if (!(yield* isThere)) return;
   if (!isNewAccount) return yield* endSignIn(screen.end);
   // The name is asked for on the sheet. What signed him in without one would wait below it for ever.
   const { key } = screen.end;

@@ -33,6 +33,8 @@ export function VerifyPhoneNumber() {
 
   const focus = useFocus();
   const [verificationCode, setVerificationCode] = useState('');
+  /** What comes before that is about a code from the screen before this one. */
+  const [isSent, setSent] = useState(false);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();
   const otp = usePhoneOtp((now) => {
@@ -45,7 +47,7 @@ export function VerifyPhoneNumber() {
   const refusal = status === 'validateError' && !errorCode ? 'errorHappenRetry' : refusals[status];
   const hasFailed = isCodeRefused(otp);
   /** Also while the screen closes. */
-  const isLoading = ['validating', 'validateSuccess', 'mergeSuccess'].includes(status);
+  const isLoading = isSent && ['validating', 'validateSuccess', 'mergeSuccess'].includes(status);
 
   useEffect(() => Tracker.trackScreenView(ScreenNames.VERIFY_PHONE_NUMBER), []);
 
@@ -55,6 +57,7 @@ export function VerifyPhoneNumber() {
       gaLabel: null,
       ga: EVT_ACTION.TAP_MOBILE_LOGIN_LOGIN,
     });
+    setSent(true);
     dispatch(SessionActions.verifyPhoneOtpRequest(phoneNumber, verificationCode));
   };
   const handleResendPress = () => {
