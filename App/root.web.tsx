@@ -1,4 +1,5 @@
-// Judges every click, whatever is drawn.
+// They judge every click, whatever is drawn.
+import '@/Components/pressedTexts.web';
 import '@/Components/swallowClick.web';
 import { lazy, Suspense } from 'react';
 import { AppRoot } from '@/Shell/AppRoot';
