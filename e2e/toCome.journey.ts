@@ -41,6 +41,42 @@ test('where there is nothing the reader is told so, and does not wait', async ()
   assert.equal((await sandbox.requests(NEWSFEED, 'issues/99')).length, 6);
 });
 
+test('an article or a post that came without its text is asked for again when he comes back to it', async () => {
+  const { page, dispatch, device, isAt } = await open();
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  for (const [route, articleId, service, path, body, text] of [
+    [
+      'ArticleDetail',
+      7001,
+      NEWSFEED,
+      'articles/7001',
+      { articleId: 7001 },
+      /^这个主意来自一位视障观众/,
+    ],
+    [
+      'VxGuestDetail',
+      701,
+      'VXK_API',
+      'getpostinfo',
+      { result: { list: [{ id: 701 }] } },
+      /^本子是蓝布面的/,
+    ],
+  ] as const) {
+    const visit = async (shown: string | RegExp) => {
+      await dispatch(to(route, { articleId, isSingleArticle: true }));
+      await page.getByText(shown).waitFor();
+      await device('back');
+      await isAt('Tabbar1');
+      const asked = await sandbox.requests(service, path);
+      assert.equal(asked.filter((request) => request.path === path).length, 1);
+    };
+    await sandbox.content({ service, path, body });
+    await visit('找不到相关文章');
+    await sandbox.reset();
+    await visit(text);
+  }
+});
+
 test('notifications that were refused wait for a tap, those that broke off come with the network', async () => {
   const { page, context, dispatch } = await openMember({ isClockSteered: true });
   const none = page.getByText('未有通知');

@@ -10,7 +10,7 @@ import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { StoryPage } from './StoryPage';
 import { useArticle } from './useArticle';
-import { useArticleLoading } from './useArticleLoading';
+import { isTextMissing, useArticleLoading } from './useArticleLoading';
 
 type Props = {
   page: PageArticle;
@@ -34,7 +34,7 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
   if (isCurrent && !isOpened) setOpened(true);
 
   const content = () => {
-    if (held ? !held.hasDetail && !isStory : error === NOT_FOUND) return <NoSuchArticle />;
+    if (isTextMissing(held) || (!held && error === NOT_FOUND)) return <NoSuchArticle />;
     if (!article) {
       return (
         <ToCome problem={error} onPress={load}>

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { isPhotoStory } from '@/News';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleActions, type StoredArticle } from './ArticleRedux';
 
@@ -8,6 +9,10 @@ type Asked = { language: string; isFromLink: boolean };
 /** Whether an article has to be fetched for a reader who comes to it. A link may tell of news in it. */
 export const isFetchNeeded = (held: Held, { language, isFromLink }: Asked) =>
   !held || isFromLink || (held.language !== '' && held.language !== language);
+
+/** It came without its text. Photo stories need none. */
+export const isTextMissing = (held: Held) =>
+  held !== undefined && !held.hasDetail && !isPhotoStory(held);
 
 type Options = { articleId: string; held: Held; isCurrent: boolean; isFromLink: boolean };
 
@@ -22,10 +27,10 @@ export function useArticleLoading({ articleId, held, isCurrent, isFromLink }: Op
 
   const language = useSelector((state) => state.language.current);
   const isLinkNew = useRef(isFromLink);
+  const isOnItsWay = () => getState().article.get(articleId)?.fetching;
   const arrive = useEffectEvent(() => {
-    const isOnItsWay = getState().article.get(articleId)?.fetching;
     const asked = { language, isFromLink: isLinkNew.current };
-    if (!isOnItsWay && isFetchNeeded(held, asked)) load();
+    if (!isOnItsWay() && isFetchNeeded(held, asked)) load();
     isLinkNew.current = false;
   });
   // What was on its way may come in the script of before: then it is asked for again.
@@ -34,5 +39,12 @@ export function useArticleLoading({ articleId, held, isCurrent, isFromLink }: Op
   useEffect(() => {
     if (isCurrent) arrive();
   }, [isCurrent, language, heldLanguage]);
+  const lookForText = useEffectEvent(() => {
+    if (!isOnItsWay() && isTextMissing(held)) load();
+  });
+  // Once for each time he comes: the publisher may have added it since.
+  useEffect(() => {
+    if (isCurrent) lookForText();
+  }, [isCurrent]);
   return load;
 }

@@ -3,7 +3,7 @@ import { useLastHeld } from '@/Reading/views';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { VxGuestActions } from './VxGuestRedux';
 
-/** A post as far as it has come, and what fetches it anew. A link may tell of news in it. */
+/** A post as far as it has come, and what fetches it anew. A link may tell of news in it; its text may be late. */
 export function useVxGuest(articleId: string, isFromLink: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();
@@ -15,7 +15,7 @@ export function useVxGuest(articleId: string, isFromLink: boolean) {
   );
   useEffect(() => {
     const held = getState().vxGuest.get(articleId);
-    if (!held?.fetching && (!held?.detail || isFromLink)) load();
+    if (!held?.fetching && (!held?.detail?.hasDetail || isFromLink)) load();
   }, [getState, articleId, isFromLink, load]);
   return { post, error, load };
 }
