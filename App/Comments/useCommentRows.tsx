@@ -31,6 +31,7 @@ import {
 } from './CommentSelectors';
 import { type Commented, commentArticleOf } from './commentArticle';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
+import { MissingComments } from './MissingComments';
 
 const { openThread, leaveThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
   CommentActions;
@@ -59,15 +60,20 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
   }, [dispatch, articleId]);
   useEffect(reload, [reload]);
   const isReload = useSelector((state) => isCommentReloadSelector(state)(articleId));
+  const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
+  const problem = useSelector((state) => commentProblemSelector(state)(articleId));
   useReload(
-    {
-      isLoading: useSelector((state) => isFetchingCommentsSelector(state)(articleId)),
-      problem: useSelector((state) => commentProblemSelector(state)(articleId)),
-    },
+    { isLoading, problem },
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
   useThreadOfNow(article);
-  return held;
+  // With the key of the heading, whose place it holds: what comes after a tap comes below that.
+  const missing = useMemo(
+    () => [<MissingComments key="header" articleId={articleId} onPress={reload} />],
+    [articleId, reload],
+  );
+  const isMissing = problem !== null && held.rows.length === 0;
+  return isMissing ? { rows: missing, reload } : held;
 }
 
 /**

@@ -12,6 +12,9 @@ export type TryAgainProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** In a column that leaves it no more. */
+export const tryAgainHeight = 160;
+
 /** In the place of what could not be loaded; a tap asks for it again. */
 export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: TryAgainProps) {
   const text = useTexts()(reason);
@@ -31,7 +34,7 @@ export function TryAgain({ reason = 'errorHappenRetry', onPress, style: own }: T
 }
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  page: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
+  page: { flexGrow: 1, minHeight: tryAgainHeight, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 20, height: 20 },
   // The grey of blank pages is too faint for what is there to be tapped.
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },

@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { Spinner } from '@/Components/Loading/Spinner';
+import { TryAgain, tryAgainHeight } from '@/Components/TryAgain';
+import { useSelector } from '@/Store/hooks';
+import { isFetchingCommentsSelector } from './CommentSelectors';
+
+type Props = { articleId: string; onPress: () => void };
+
+/**
+ * Stands below a text whose comments were refused. While the app asks again by itself it stays as it is, and
+ * after a tap as high: the end of the text would jump.
+ */
+export function MissingComments({ articleId, onPress }: Props) {
+  const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
+  const [isAwaited, setAwaited] = useState(false);
+  if (isAwaited && !isLoading) setAwaited(false);
+  if (isAwaited) return <Spinner style={{ height: tryAgainHeight }} />;
+  const tryAgain = () => {
+    onPress();
+    setAwaited(true);
+  };
+  return <TryAgain onPress={tryAgain} />;
+}
