@@ -43,15 +43,24 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
       );
     }
     const isWhole = held !== undefined && isOpened;
+    const problem = held ? null : error;
     if (isStory) {
-      return <StoryPage story={article} isWhole={isWhole} isAlone={isAlone} onLoad={load} />;
+      return (
+        <StoryPage
+          story={article}
+          isWhole={isWhole}
+          problem={problem}
+          isAlone={isAlone}
+          onLoad={load}
+        />
+      );
     }
     return (
       <ArticleContent
         article={article}
         related={related}
         isWhole={isWhole}
-        problem={held ? null : error}
+        problem={problem}
         isAlone={isAlone}
         reports={reports}
         onLoad={load}

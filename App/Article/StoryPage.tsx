@@ -8,6 +8,7 @@ import {
 } from 'react';
 import { useCommentRows } from '@/Comments/views';
 import { Button } from '@/Components/Button';
+import { useReload } from '@/Components/useReload';
 import { createVisibility } from '@/Lists';
 import { back, navigate } from '@/Navigation/actions';
 import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
@@ -23,6 +24,8 @@ type Props = {
   story: KnownArticle;
   /** The story is here, not its summary alone. */
   isWhole: boolean;
+  /** Why it is not. */
+  problem: string | null;
   /** There is no other article to turn to. */
   isAlone: boolean;
   /** Fetches it anew. */
@@ -45,7 +48,7 @@ const sections: Record<string, Section<PageContent>> = {
  * A photo story among articles. It has a screen of its own, which opens when the reader comes to it. Back
  * from there he finds its comments and turns on to the next article, or goes on back where there is none.
  */
-export function StoryPage({ story, isWhole, isAlone, onLoad }: Props) {
+export function StoryPage({ story, isWhole, problem, isAlone, onLoad }: Props) {
   const { articleId } = story;
   const isSeen = useIsPageSeen();
   const dispatch = useDispatch();
@@ -67,6 +70,9 @@ export function StoryPage({ story, isWhole, isAlone, onLoad }: Props) {
     const timer = setTimeout(() => arrive(), 200);
     return () => clearTimeout(timer);
   }, [isSeen, isOpened]);
+
+  // While the pictures lie over it, their own screen asks again.
+  useReload({ isLoading: !isSeen || problem === null, problem }, onLoad);
 
   const [visibility] = useState(createVisibility);
   const comments = useCommentRows(key, isWhole && isOpened && !isAlone ? story : undefined);

@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from '@/Store/hooks';
 import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { newCommentIdSelector } from './CommentSelectors';
+import { sentBelow } from './unsentWords';
 
 /**
  * Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there.
@@ -16,8 +17,14 @@ export function useCommentCue(
   const isWriting = useSelector(
     (state) => articleDetailActionSelector(state)(screenKey).type === 'comment',
   );
-  const isWaiting = useSelector((state) => newCommentIdSelector(state)(articleId) !== null);
-  /** Who wrote it in the sheet over the pictures reads on here: nobody calls him away when it has come. */
+  const isWaiting = useSelector(
+    (state) =>
+      newCommentIdSelector(state)(articleId) !== null || sentBelow(state, articleId) !== undefined,
+  );
+  /**
+   * Who comes back to his comment, or before it has arrived, is shown it. Who wrote it in the sheet over the
+   * pictures reads on here: nobody calls him away when it has come.
+   */
   const isAwaited = useRef(isWaiting);
   useEffect(() => {
     if (!isWriting || !show) return;

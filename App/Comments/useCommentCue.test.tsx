@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { account } from '@/Account/feature';
+import { backend } from '@/Backend/feature';
+import { startApp, stateOf } from '@/Store/startApp';
+import { CommentActions } from './CommentRedux';
+import { comments } from './feature';
+import { sampleComment } from './sampleComments';
+import { UnsentActions } from './UnsentRedux';
+import { useCommentCue } from './useCommentCue';
+
+const article = { articleId: '7', title: '灯塔' };
+const words = { type: 'comment', text: '好' } as const;
+const send = UnsentActions.wordsSent({ writer: '', field: '7' }, words, 0);
+const arrive = CommentActions.addCommentSuccess(article, sampleComment({ articleId: '7' }));
+
+type Step = 'opens the page' | typeof send | typeof arrive;
+
+test.each<[string, Step[], number]>([
+  ['is back before it arrives is shown it', [send, 'opens the page', arrive], 1],
+  ['is back when it is there is shown it', [send, arrive, 'opens the page'], 1],
+  ['sends it from over the page reads on there', ['opens the page', send, arrive], 0],
+])('who %s', async (_, steps, times) => {
+  const app = await startApp(stateOf(account, backend, comments));
+  const show = jest.fn(() => () => {});
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={app}>{children}</Provider>
+  );
+  for (const step of steps) {
+    if (step !== 'opens the page') await act(() => app.begin(step));
+    else await renderHook(() => useCommentCue('above', '7', show), { wrapper });
+  }
+  expect(show).toHaveBeenCalledTimes(times);
+});
