@@ -49,17 +49,30 @@ function* readPage(asking: Steps<ApiResponse>, read: Read<Page>): Steps<Answered
   return readAnswer(yield* asking, read);
 }
 
-/** A page, and those after it until there are so many entries. */
+/** So many pages without entries are passed over in a row. */
+const MOST_EMPTY = 3;
+
+/** A page with entries, and those after it until there are so many. After too many empty ones the list ends. */
 function* askPages(
   ask: (offset: Offset) => Steps<AnsweredPage>,
   offset: Offset,
   wanted: number,
+  passedOver = 0,
 ): Steps<AnsweredPage> {
   const page = yield* ask(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
-  if (nextOffset === null || items.length === 0 || items.length >= wanted) return page;
-  const rest = yield* askPages(ask, nextOffset, wanted - items.length);
+  const isEmpty = items.length === 0;
+  if (nextOffset === null || (!isEmpty && items.length >= wanted)) return page;
+  if (isEmpty && passedOver === MOST_EMPTY) {
+    return { ...page, data: { items, nextOffset: null } };
+  }
+  const rest = yield* askPages(
+    ask,
+    nextOffset,
+    wanted - items.length,
+    isEmpty ? passedOver + 1 : 0,
+  );
   return rest.ok
     ? { ...rest, data: { ...rest.data, items: [...items, ...rest.data.items] } }
     : rest;

@@ -398,10 +398,15 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
     let way = Promise.withResolvers<void>();
     const free = () => way.resolve();
     free();
+    let emptyPages = 0;
     server.answer = async (request) => {
       await way.promise;
       if (network === 'breaks off') throw new Error('in a tunnel');
-      return network === 'refuses' ? { status: 500 } : { body: pageOf(`${edition}-`, request) };
+      if (network === 'refuses') return { status: 500 };
+      // Now and then some pages have no entries, though more follow.
+      emptyPages = random(4) === 0 && emptyPages < 3 ? emptyPages + 1 : 0;
+      if (emptyPages > 0) return { body: { items: [], nextOffset: request.query.offset ?? 0 } };
+      return { body: pageOf(`${edition}-`, request) };
     };
     const { state, entries, look, nudge, pull, run, tapTab, leaveFor } = await show();
     /** The first entry that he sees. */

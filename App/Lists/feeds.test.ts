@@ -72,6 +72,21 @@ test('a page that fails leaves what is there, and can be asked for again', async
   expect(list(china).error).toBeNull();
 });
 
+test.each([
+  ['up to three pages without entries are passed over', 3, ['1'], ['first', '1', '2', '3']],
+  ['where more of them follow, the list ends', 9, [], ['first', '1', '2', '3']],
+])('%s', async (_, empty, expected, asked) => {
+  const { ask, ids, list } = await start();
+  server.answer = ({ query }) => {
+    const at = Number(query.offset ?? 0);
+    return at < empty ? page([], at + 1) : page(news(1), 50);
+  };
+  await ask(china);
+  expect(ids(china)).toEqual(expected);
+  expect(list(china)).toMatchObject({ fetching: false, isEndOfList: expected.length === 0 });
+  expect(server.requests.map(({ query }) => query.offset ?? 'first')).toEqual(asked);
+});
+
 test('a last page without news may lack their list', async () => {
   const { ask, ids, list } = await start();
   server.answer = () => page(news(1), 8);
