@@ -4,6 +4,7 @@ import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { BackIconButton } from '@/Components/Header/BackIconButton';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ModalBox } from '@/Components/ModalBox';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { parseLink } from '@/Links';
 import { useNavigation, useScreen, useSetOptions } from '@/Navigation/useNavigation';
@@ -143,6 +144,10 @@ export function WebViewScreen() {
         onNavigationStateChange={follow}
         style={style.page}
       />
+      {/* Without a height of its own: the toasts stand over the lower edge of the page. */}
+      <View>
+        <ToastContainer />
+      </View>
       {hasBar && (
         <WebViewNavigationBar
           canGoBack={canGoBack}

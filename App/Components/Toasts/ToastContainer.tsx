@@ -5,11 +5,16 @@ import { Metrics } from '@/Themes/Metrics';
 import { ToastrActions } from './ToastrRedux';
 import { ToastrView } from './ToastrView';
 
+type Props = {
+  /** Without the toast that stays for as long as the phone is offline: words that are read stand there. */
+  isBrief?: boolean;
+};
+
 /**
  * Shows the toasts along the lower edge of the view that holds it; several can be mounted. That view ends
  * above the phone's own bar: `marginBottom: Metrics.bottomSafeAreaPadding`.
  */
-export function ToastContainer() {
+export function ToastContainer({ isBrief = false }: Props) {
   const t = useTexts();
   const dispatch = useDispatch();
   const { currentMessage, networkToastState, quitAppToastState } = useSelector(
@@ -21,7 +26,7 @@ export function ToastContainer() {
       <ToastrView
         message={t('networkIssue')}
         toastrStyle="normal"
-        displayState={networkToastState}
+        displayState={isBrief ? 'HIDE' : networkToastState}
         animatedCallback={(reached) => dispatch(ToastrActions.updateNetworkToastState(reached))}
       />
       <ToastrView

@@ -3,6 +3,7 @@ import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToCome } from '@/Components/ToCome';
 import { testProps } from '@/Components/testProps';
 import { useWhenDue } from '@/Components/useWhenDue';
@@ -121,10 +122,20 @@ export function Viewer(props: ViewerProps) {
           </View>
         </GestureRoot>
       </ThemeContext>
-      {children ?? <Image source={Images.galleryBottomMargin} style={styles.foot} />}
+      {children ?? <Foot />}
     </View>
   );
 }
+
+const Foot = () => (
+  <>
+    {/* Without a height of its own: the toasts stand over the lower edge of the pictures. */}
+    <View>
+      <ToastContainer isBrief />
+    </View>
+    <Image source={Images.galleryBottomMargin} style={styles.foot} />
+  </>
+);
 
 const noRequest = { problem: null, onPress() {} };
 
