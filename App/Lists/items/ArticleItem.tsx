@@ -1,5 +1,3 @@
-import { distanceFromNow } from '@/I18n/DateUtils';
-import { t } from '@/I18n/translator';
 import type { Article } from '@/News';
 import {
   ArticleDisplayMode,
@@ -9,6 +7,7 @@ import {
   threePicturesOf,
 } from '@/News';
 import { customParamsOf } from '@/Player';
+import { useAge } from '../useAge';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
 import { NormalImageListItem } from './NormalImageListItem';
@@ -35,10 +34,11 @@ export function ArticleItem({
   ...own
 }: Props) {
   const { title, video, tags } = article;
+  const publishTime = useAge(article.publishTime);
   const footer = hasFooter
     ? {
         mainCategory: article.mainCategory,
-        publishTime: distanceFromNow(article.publishTime, t('dateFormat')),
+        publishTime,
         isSponsored: article.isSponsored,
         isFeatured: article.isFeatured,
       }

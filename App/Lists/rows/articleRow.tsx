@@ -1,6 +1,4 @@
 import { getArticleUrlById } from '@/Backend/webAddresses';
-import { distanceFromNow } from '@/I18n/DateUtils';
-import { t } from '@/I18n/translator';
 import {
   type Article,
   ArticleDisplayMode,
@@ -18,6 +16,7 @@ import { SmallImageCard } from '../cards/SmallImageCard';
 import { ThreeImageCard } from '../cards/ThreeImageCard';
 import { ArticleItem } from '../items/ArticleItem';
 import type { RowKind, RowProps } from '../rowKinds';
+import { useAge } from '../useAge';
 import { useSight } from '../visibility';
 import { cardOf } from './cardOf';
 import { PlayingCard } from './PlayingCard';
@@ -45,7 +44,6 @@ export const articleRow: RowKind<'article'> = {
 
 const footerOf = (article: Article) => ({
   mainCategory: article.mainCategory,
-  publishTime: distanceFromNow(article.publishTime, t('dateFormat')),
   tags: article.tags,
   isSponsored: article.isSponsored,
   isFeatured: article.isFeatured,
@@ -59,6 +57,7 @@ function ArticleCard(row: RowProps<'article'>) {
     title,
     isPhotoStory: isPhotoStory(article),
     imageCount: article.imageCount,
+    publishTime: useAge(article.publishTime),
     ...footerOf(article),
     ...cardOf(row),
   };

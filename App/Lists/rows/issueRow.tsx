@@ -1,10 +1,10 @@
 import { getIssueUrlById } from '@/Backend/webAddresses';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { distanceFromNow } from '@/I18n/DateUtils';
 import { t } from '@/I18n/translator';
 import { readIssue } from '@/News';
 import { BigImageCard } from '../cards/BigImageCard';
 import type { RowKind, RowProps } from '../rowKinds';
+import { useAge } from '../useAge';
 import { cardOf } from './cardOf';
 
 export const issueRow: RowKind<'issue'> = {
@@ -31,7 +31,7 @@ function IssueCard(row: RowProps<'issue'>) {
       imageUri={getPictureUrl(issue.mainImage, 'large')}
       issueType={issue.issueType.publishName || t('issues')}
       mainCategory={issue.zonePublishName}
-      publishTime={distanceFromNow(issue.publishTime, t('dateFormat'))}
+      publishTime={useAge(issue.publishTime)}
       tags={issue.tags}
       isSponsored={issue.isSponsored}
       isFeatured={issue.isFeatured}
