@@ -51,8 +51,11 @@ export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({
 });
 
 /** Brings the newsfeed's form into the app's own; what has that form already stays as it is. */
-export function convertNewsfeedMediaResp(media: (NewsfeedMedia & Media) | null | undefined): Media {
-  if (!media?.mediaId) return media ?? {};
+export function convertNewsfeedMediaResp(media: NewsfeedMedia & Media): Media {
+  if (!media.mediaId) {
+    const { originalWidth, originalHeight, width = originalWidth, height = originalHeight } = media;
+    return { ...media, width, height };
+  }
   return {
     media_id: String(media.mediaId),
     enable: '1',
