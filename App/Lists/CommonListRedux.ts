@@ -30,7 +30,7 @@ const CommonListRecord = defineRecord('CommonListRecord', {
   isHeld: false,
   /** The one that has come meanwhile. It waits until he sees the top. */
   newest: null as Page | null,
-  /** It failed, and the next page was asked for since. */
+  /** A first page failed, and the next page was asked for since. */
   isDue: false,
   /** Entries have been taken out: where the next page begins now is found from the start alone. */
   hasShifted: false,

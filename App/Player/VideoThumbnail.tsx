@@ -16,20 +16,13 @@ type Props = {
   thumbnail?: string | null;
   /** In seconds, or `LIVE`. */
   duration?: number | null;
-  height?: number;
   /** What the video is called. */
   title?: string;
   onPressThumbnail?: () => void;
 };
 
 /** The still of a video across the screen. A tap plays it. */
-export function VideoThumbnail({
-  thumbnail,
-  duration,
-  height = Metrics.ratioHeight16To9,
-  title = '',
-  onPressThumbnail,
-}: Props) {
+export function VideoThumbnail({ thumbnail, duration, title = '', onPressThumbnail }: Props) {
   const t = useTexts();
   const { theme, style } = useTheme(styles);
   return (
@@ -37,7 +30,7 @@ export function VideoThumbnail({
       accessibilityRole="button"
       accessibilityLabel={`${t('playVideo')} ${title}`.trim()}
       onPress={onPressThumbnail}
-      style={[style.still, { height }]}
+      style={style.still}
     >
       <RemoteImage
         source={{ uri: thumbnail }}
@@ -67,6 +60,7 @@ const badge = {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   still: {
     width: Metrics.screenWidth,
+    height: Metrics.ratioHeight16To9,
     overflow: 'hidden',
     backgroundColor: colors.imageBackground,
   },
