@@ -115,7 +115,7 @@ test('the reader turns through the articles of the list, whose next part comes i
     ['灯塔', '渡口'],
     ['渡口', '码头'],
   ] as const) {
-    await draw(text(page, before), { x: -300 });
+    await draw(read(page, before), { x: -300 });
     await read(page, title).waitFor();
     await text(page, title).waitFor();
   }

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { menu } from '../sandbox/news/menu.ts';
 import { journey, until } from './app.ts';
 import { isSeen } from './isSeen.ts';
 
@@ -104,10 +105,10 @@ test('the channels, and the news page by page to the end', async () => {
   const { page } = await open();
   await channel(page, '热点').waitFor();
   const channels = await page.getByTestId(/^channelBar-/).allInnerTexts();
-  assert.equal(
-    channels.join(' '),
-    '首页 热点 中国 国际 专题 财经 直播 科技 社会 体育 影像 视频 文化 生活 健康 教育 旅游 观点 博客 早报',
+  const listed = ['APP_CHANNEL_FIXED', 'APP_CHANNEL_DEFAULT'].flatMap((kind) =>
+    menu.filter(({ desc }) => desc === kind).map(({ publishName }) => publishName),
   );
+  assert.deepEqual(channels, listed);
 
   const more = page.getByRole('progressbar');
   await readOn(page, async () => (await more.count()) === 0);
