@@ -14,6 +14,8 @@ import {
   withSettingsGradle,
 } from 'expo/config-plugins';
 
+const { updateAndroidBuildProperty } = AndroidConfig.BuildProperties;
+
 /** What the phone projects need beyond what Expo and the libraries write into them. */
 export const withOwnChanges: ConfigPlugin = (config) =>
   [
@@ -30,14 +32,15 @@ export const withOwnChanges: ConfigPlugin = (config) =>
 /** The push service would bring code that asks for the place, and stores want a reason for that. */
 const withoutPlace: ConfigPlugin = (config) => {
   const onAndroid = withGradleProperties(config, (changed) => {
-    changed.modResults.push({ type: 'property', key: 'onesignal.disableLocation', value: 'true' });
+    const { modResults } = changed;
+    updateAndroidBuildProperty(modResults, 'onesignal.disableLocation', 'true');
     return changed;
   });
-  return withPodfile(onAndroid, (changed) => {
-    const withoutLocation = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
-    changed.modResults.contents = withoutLocation + changed.modResults.contents;
-    return changed;
-  });
+  return withPodfile(onAndroid, (changed) =>
+    edit(changed, {
+      'require File.join': (first) => `ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n${first}`,
+    }),
+  );
 };
 
 /** Gives Android a file of ours. */
@@ -180,11 +183,16 @@ const withManifest: ConfigPlugin = (config) =>
     }));
     const apps = otherApps.map((name) => ({ $: { 'android:name': name } }));
     const { queries } = manifest;
-    const intent = [...queries.flatMap((query) => query.intent ?? []), ...stores];
-    const named = [...queries.flatMap((query) => query.package ?? []), ...apps];
+    const intent = distinct([...queries.flatMap((query) => query.intent ?? []), ...stores]);
+    const named = distinct([...queries.flatMap((query) => query.package ?? []), ...apps]);
     manifest.queries = [Object.assign({}, ...queries, { intent, package: named })];
     return changed;
   });
+
+/** A manifest that was written before has ours already. */
+const distinct = <Entry>(entries: Entry[]) => [
+  ...new Map(entries.map((entry) => [JSON.stringify(entry), entry])).values(),
+];
 
 const starter = '@config-plugins/react-native-branch';
 const names = `'react-native-branch', '${starter}'`;
