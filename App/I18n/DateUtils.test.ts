@@ -82,13 +82,13 @@ test('the weekday is named in the script of the app', () => {
   expect(getWeekday(NOW)).toBe('週一');
 });
 
-/** What the phones' engine reads. Others are more lenient. */
-const strict = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?)?$/;
+/** What every phone's engine reads. Others are more lenient. */
+const strict = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d{1,3})?)?(Z|[+-]\d\d:?\d\d)?)?$/;
 
 test.each([
   ['2026-12-28 10:00:00 +0800', '2026-12-28T02:00:00.000Z'],
   ['2026-12-28 10:00:00+08', '2026-12-28T02:00:00.000Z'],
-  ['2026-12-28T10:00:00.250+08:00', '2026-12-28T02:00:00.250Z'],
+  ['2026-12-28T10:00:00.250999+08:00', '2026-12-28T02:00:00.250Z'],
   ['2026-12-28 10:00:00 UTC', '2026-12-28T10:00:00.000Z'],
   ['2026-12-28T10:00:00Z', '2026-12-28T10:00:00.000Z'],
   ['2026-12-28 10:00:00', new Date(2026, 11, 28, 10).toISOString()],

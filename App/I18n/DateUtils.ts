@@ -69,7 +69,7 @@ export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY
 export const getDayDiffFromNow = (date: Date | number) => Math.trunc(getMSDiffFromNow(date) / DAY);
 export const getMSDiffFromNow = (date: Date | number) => Date.now() - dayjs(date).valueOf();
 
-const zoned = /^(\d{4}-\d\d-\d\d)[ T]([\d:.]+) ?(?:UTC|GMT|Z|([+-]\d\d):?(\d\d)?)$/;
+const zoned = /^(\d{4}-\d\d-\d\d)[ T]([\d:]+(?:\.\d{1,3})?)\d* ?(?:UTC|GMT|Z|([+-]\d\d):?(\d\d)?)$/;
 
 /** What a server writes free-hand, such as "2026-12-28 10:00:00 +0800": phones read a zone only in its strict form. */
 export const dateOf = (text: string): Date =>
