@@ -325,6 +325,16 @@ test('the screen in front hears once that the reader goes back, and may keep him
   expect(open()).toBe('Tabbar1');
 });
 
+test('a screen hears of it in navigators that are drawn anew, too', async () => {
+  const { unmount } = await mount();
+  await run(article(1));
+  await unmount();
+  await mount();
+  mockOnBack.mockReturnValueOnce(true);
+  await act(async () => browserDevice.back());
+  expect(open()).toBe('Tabbar1 ArticleDetail');
+});
+
 test.each([
   ['a page', 'Setting'],
   ['a tab', 'Tabbar2'],

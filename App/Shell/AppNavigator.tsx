@@ -1,5 +1,5 @@
 import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { goBack, mount } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toContainerState } from '@/Navigation/state';
@@ -20,6 +20,9 @@ export function AppNavigator() {
   const tellStore = () => dispatch(NavigationActions.navigatorsMoved());
   // The library listens on phones alone.
   useEffect(() => onBackButton(goBack), []);
+  // The newest listener is asked first: navigators that are drawn anew have to listen before their open screens.
+  const [isListening, setListening] = useState(false);
+  useLayoutEffect(() => setListening(true), []);
   return (
     <NavigationContainer
       ref={mount}
@@ -30,15 +33,17 @@ export function AppNavigator() {
       theme={useNavigatorTheme()}
       documentTitle={{ enabled: false }}
     >
-      <StackNavigator
-        routes={routes}
-        options={{
-          headerShown: false,
-          presentation: 'transparentModal',
-          animation: 'slide_from_bottom',
-          ...statusBarOptions({ statusBarStyle: name === 'dark' ? 'light' : 'dark' }),
-        }}
-      />
+      {isListening && (
+        <StackNavigator
+          routes={routes}
+          options={{
+            headerShown: false,
+            presentation: 'transparentModal',
+            animation: 'slide_from_bottom',
+            ...statusBarOptions({ statusBarStyle: name === 'dark' ? 'light' : 'dark' }),
+          }}
+        />
+      )}
     </NavigationContainer>
   );
 }
