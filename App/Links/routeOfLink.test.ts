@@ -99,6 +99,7 @@ test.each([
   ['www', '/search/xyz?q=A%26B', 'Search', { keywords: 'A&B' }],
   ['www', '/search/xyz', 'Search', { keywords: 'xyz' }],
   ['www', '/search/C%23', 'Search', { keywords: 'C#' }],
+  ['www', '/search/2026%3F', 'Search', { keywords: '2026?' }],
   ['www', '/Zb%E5%BD%B1%E5%83%8F/12', 'PhotoStoryV2', { articleId: '12', timestamp }],
   ['www', '/photostory', 'Tabbar1', { channelId: 18 }],
   ['www', '/liveevent/harbour', 'LiveEvent', { code: 'harbour', skipSplashAd: true, timestamp }],

@@ -37,10 +37,10 @@ function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
 function parseUrl(link: Link): LinkRoute | null {
   if (isSpecialLink(link) || isBallotixLink(link) || !isInternalLink(link)) return null;
 
-  // Some who pass a link on escape it whole. After a word the same signs belong to it: "C#".
+  // Some who pass a link on escape it whole. After what is searched for the same signs belong to it: "C#", "2026?".
   const path = decoded(link.pathname)
     .slice(1)
-    .replace(/(\/\d+)[?#].*/s, '$1');
+    .replace(/^(?!search\/)(.*?\/\d+)[?#].*/s, '$1');
   const [section = '', name = '', detail = ''] = path.split('/');
   const page = { name, detail, search: link.query.q, address: link.href };
 
