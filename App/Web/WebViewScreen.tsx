@@ -146,7 +146,7 @@ export function WebViewScreen() {
       />
       {/* Without a height of its own: the toasts stand over the lower edge of the page. */}
       <View>
-        <ToastContainer />
+        <ToastContainer isBrief />
       </View>
       {hasBar && (
         <WebViewNavigationBar

@@ -2,8 +2,8 @@ import { swallowClick } from '../swallowClick.web';
 
 /** From here on letting go refreshes. */
 const ENOUGH = 120;
-/** A finger that lies still trembles. */
-const STILL = 5;
+/** In pixels: a finger that lies still trembles, and a mouse slips while it clicks. */
+const STILL = 8;
 
 type Pointing = MouseEvent | TouchEvent;
 

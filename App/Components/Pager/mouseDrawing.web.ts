@@ -1,7 +1,7 @@
 import { swallowClick } from '../swallowClick.web';
 
 /** In pixels: from here on a mouse draws; before, it clicks. */
-const STILL = 5;
+const STILL = 8;
 /** So much of a page turns it. */
 const ENOUGH = 0.1;
 /** In milliseconds: so long pages that were let go are on their way to their place. */
