@@ -11,10 +11,14 @@ import { store } from './store';
 
 listenToOutside(store);
 offerHandles(store);
+// Before the first window is drawn: the start waits for the link.
+openStartLink(store);
+let windows = 0;
 
 export function AppRoot() {
   useEffect(() => {
-    openStartLink(store);
+    // Android may open the next one by another link while the code runs on.
+    if (windows++ > 0) openStartLink(store);
     return () => void store.dispatch(RunActions.windowClosed());
   }, []);
   return (

@@ -35,7 +35,7 @@ export function listenToOutside({ dispatch, getState }: AppStore) {
   onQuit(quitOnSecondPress(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
 }
 
-/** Android may close the app and open it by another link while the code runs on. */
+/** Follows the link that has opened the app's window, if one has. */
 export function openStartLink({ dispatch, getState }: AppStore) {
   initialLink()
     .then((link) => {
