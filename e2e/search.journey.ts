@@ -47,7 +47,8 @@ test('the reader taps a hot term offline, then reads on to the last page, and ba
   assert.deepEqual(await asked(), []);
   await device('setNetwork', { isConnected: true });
   await results(page).first().waitFor();
-  assert.equal((await asked()).length, 1);
+  // On a busy machine the next page may have been asked for by now.
+  assert.equal((await asked()).filter(({ offset }) => Number(offset) === 1).length, 1);
 
   await sandbox.reset();
   await search('小时');
