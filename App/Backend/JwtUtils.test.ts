@@ -49,12 +49,13 @@ test.each([
 const inSeconds = (seconds: number) => `Bearer ${sign({ exp: Date.now() / 1000 + seconds })}`;
 
 test.each([
-  ['failed with a token that has run out', false, inSeconds(-1), true],
-  ['failed with one that holds', false, inSeconds(60), false],
-  ['failed without one', false, undefined, false],
-  ['failed with something else', false, 'Basic abc', false],
-  ['succeeded all the same', true, inSeconds(-1), false],
-])('a request that %s', (_, ok, authorization, expected) => {
+  ['was refused with a token that has run out', 401, inSeconds(-1), true],
+  ['was refused with one that holds', 401, inSeconds(60), false],
+  ['was refused without one', 401, undefined, false],
+  ['was refused with something else', 401, 'Basic abc', false],
+  ['failed for another reason', 500, inSeconds(-1), false],
+  ['succeeded all the same', 200, inSeconds(-1), false],
+])('a request that %s', (_, status, authorization, expected) => {
   const headers: Record<string, string> = authorization ? { Authorization: authorization } : {};
-  expect(isTokenExpired({ ok, config: { headers } })).toBe(expected);
+  expect(isTokenExpired({ status, config: { headers } })).toBe(expected);
 });

@@ -1,7 +1,7 @@
 import type { HttpRequest } from './http';
 
 type Claims = Readonly<Record<string, unknown>>;
-type Answer = { ok: boolean; config: Pick<HttpRequest, 'headers'> };
+type Answer = { status: number | null; config: Pick<HttpRequest, 'headers'> };
 
 /** What a token says, its signature unchecked. Empty when it cannot be read. */
 export function decodeJwt(token: string | null | undefined): Claims {
@@ -19,9 +19,12 @@ export function hasRunOut(token: string | undefined): boolean {
   return expiry > 0 && expiry < Date.now();
 }
 
-/** A request failed whose token had run out: for the `token` of a client. */
-export const isTokenExpired = ({ ok, config }: Answer): boolean =>
-  !ok && hasRunOut(config.headers.Authorization);
+/**
+ * A request was refused whose token had run out: for the `token` of a client. Any other failure says nothing of the
+ * token, which the phone's clock may take for an old one.
+ */
+export const isTokenExpired = ({ status, config }: Answer): boolean =>
+  status === 401 && hasRunOut(config.headers.Authorization);
 
 function readBytes(base64Url: string | undefined): Uint8Array | undefined {
   if (!base64Url || !/^[\w-]+=*$/.test(base64Url)) return undefined;

@@ -43,8 +43,9 @@ function* generateTokens(): Steps<boolean> {
 export function* updateServiceTokensIfNeeded(): Steps {
   const { tokens, app } = yield* select((state) => state);
   const isMissing = !Object.values(tokens.tokens.notificationCenter ?? {}).some(Boolean);
-  const isOld =
-    Date.now() - tokens.tokensLastUpdated > (app.appConfig.serviceTokensValidForMs ?? 0);
+  // The clock may have been ahead when they came.
+  const age = Math.abs(Date.now() - tokens.tokensLastUpdated);
+  const isOld = age > (app.appConfig.serviceTokensValidForMs ?? 0);
   if (isMissing || isOld) yield* renewServiceTokens();
 }
 

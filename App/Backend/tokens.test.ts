@@ -97,6 +97,7 @@ test('tokens that arrive after the member has left are dropped', async () => {
 test.each([
   ['a day old', DAY, {}, 0],
   ['older than a day', DAY + 1, {}, 1],
+  ['of more than a day ahead: the clock has been set right', -DAY - 1, {}, 1],
   ['older than a day, of somebody who has left', DAY + 1, { isMember: false }, 0],
 ])('tokens that are %s', async (_, age, who, expected) => {
   const server = fakeServer();

@@ -10,7 +10,8 @@ export function useWhenDue(pause = 800): (press: () => void) => void {
   const lastAt = useRef(Number.NEGATIVE_INFINITY);
   return useCallback(
     (press) => {
-      if (Date.now() - lastAt.current <= pause) return;
+      // The clock may have been set back since.
+      if (Math.abs(Date.now() - lastAt.current) <= pause) return;
       press();
       lastAt.current = Date.now();
     },

@@ -96,8 +96,9 @@ test('an error ends the spinner, tells no token to the log, and leaves the page 
 
 test.each([
   ['a refused token signs the member out', tokenOf(60), 200, { error: { code: 4006 } }, true],
-  ['so does a failure with a token that has run out', tokenOf(-60), 500, {}, true],
+  ['so does a refusal of one that has run out', tokenOf(-60), 401, {}, true],
   ['another failure does not', tokenOf(60), 500, { error: { code: 4001 } }, false],
+  ['nor does it where the clock is ahead', tokenOf(-60), 500, {}, false],
   ['nor does a refusal of who has no token', '', 401, { error: { code: 4006 } }, false],
 ])('%s', async (_, token, status, body, isSignedOut) => {
   jest.spyOn(console, 'warn').mockReturnValueOnce();
