@@ -1,8 +1,10 @@
+import { untilProfileIsHere } from '@/Account';
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
 import { defineClient, post, type ReaderToken } from '@/Backend/client';
 import { type ApiResponse, type Fields, isAnswered, isUnanswered } from '@/Backend/http';
 import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
+import { delay, race, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { AddressedComment, CommentArticle } from './CommentRenderObject';
 import { threadAddressSelector } from './CommentSelectors';
@@ -31,13 +33,23 @@ export function resultCode({ data }: ApiResponse): string | undefined {
 
 const REFUSED = 'P0026';
 
-/** What every server of the comment service knows a member by. */
+/** What every server of the comment service knows a member by. It comes with his profile, and runs out by itself. */
 export const commentToken: ReaderToken = {
   of: 'signOn',
-  held: commentTokenSelector,
+  // Nobody is signed out for one that may have run out, while the next can't be had.
+  held: (state) => (state.vxProfile.isCurrent ? commentTokenSelector(state) : null),
   isRefused: (response: ApiResponse) => resultCode(response) === REFUSED,
   refusalText: ({ language }) => errorMessageFromCode(REFUSED, language.current),
 };
+
+/** In milliseconds: so long readers wait for a token that is asked for again. */
+const PATIENCE = 10_000;
+
+/** For who reads; what he writes waits in any case. Who has no token yet reads at once. */
+function* renewToken(): Steps {
+  if (!(yield* select(commentTokenSelector))) return;
+  yield* race({ renewed: untilProfileIsHere(), late: delay(PATIENCE) });
+}
 
 /** The service may have done it, and its answer is not here. */
 export const isLost = (response: ApiResponse) =>
@@ -58,6 +70,7 @@ const CommentApi = defineClient(
   {
     getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
       post('', {
+        token: { ...commentToken, renew: renewToken },
         urlEncoded: (state) => ({
           ...reader(state),
           key: threadAddressSelector(state)(article),

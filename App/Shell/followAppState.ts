@@ -1,3 +1,5 @@
+import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
+import { isSignedOn } from '@/Account/SignOn/AuthSelectors';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
@@ -32,7 +34,7 @@ export function* followAppState({ appState }: ActionOf<typeof RunActions.appStat
   Tracker.dispatchEvents();
 }
 
-/** The lists see the flag and load again. */
+/** The lists see the flag and load again. What services know a member by may have run out, and his name be another. */
 function* reloadAfterLongAbsence(): Steps {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
     backgroundTime: userSetting.backgroundTime,
@@ -44,5 +46,7 @@ function* reloadAfterLongAbsence(): Steps {
     dismissTopFullScreen();
     lockPortrait();
   }
+  if (isSignedOn(yield* select(({ auth }) => auth)))
+    yield* put(MyProfileActions.getProfileRequest());
   yield* put(UserSettingActions.shouldAppReload(true));
 }

@@ -32,6 +32,8 @@ export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOf
 const INITIAL_STATE = {
   profile: null as VxProfile | null,
   fetching: false,
+  /** It has come since it was last asked for. Before that, what it names the member by may have run out. */
+  isCurrent: false,
   isUpdating: false,
   isLoadingAvatar: false,
   /** The last change did not come about. */
@@ -56,10 +58,13 @@ export const MyProfile = defineSlice(
     clearedBy: 'signOnEnd',
   },
   (on) => ({
-    getProfileRequest: on(undefined, (state) => ({ ...state, fetching: true })),
+    getProfileRequest: on(undefined, (state) => ({ ...state, fetching: true, isCurrent: false })),
     getProfileSuccess: on(
       (profile: unknown) => ({ profile }),
-      (state, { profile }) => ({ ...state, profile: readProfile(profile), fetching: false }),
+      (state, { profile: account }) => {
+        const profile = readProfile(account);
+        return { ...state, profile, fetching: false, isCurrent: profile !== null };
+      },
     ),
     getProfileFailure: on(undefined, (state) => ({ ...state, fetching: false })),
 

@@ -33,7 +33,12 @@ function* change(
   const answer = readAnswer(yield* sending, readProfile);
   // The service also says "ok" and changes nothing; then it leaves the account out.
   const account = answer.ok && answer.data.result.account;
-  if (account) return yield* put(success(account));
+  if (account) {
+    yield* put(success(account));
+    // An answer that is on its way is older, and would set it back.
+    if (yield* select(({ vxProfile }) => vxProfile.fetching)) yield* put(getProfileRequest());
+    return;
+  }
   yield* put(failure());
   yield* put(ToastrActions.addToast(reasonOf(answer), 'ERROR'));
   // What he finds there tells whether it has arrived.
@@ -55,7 +60,7 @@ function* askForMember(): Steps {
  */
 export function* untilProfileIsHere(): Steps {
   const { auth, vxProfile } = yield* select((state) => state);
-  if (!isSignedOn(auth) || (vxProfile.profile && !vxProfile.fetching)) return;
+  if (!isSignedOn(auth) || vxProfile.isCurrent) return;
   if (!vxProfile.fetching) yield* put(getProfileRequest());
   yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
 }

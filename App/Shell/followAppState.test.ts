@@ -1,0 +1,50 @@
+import { AuthActions } from '@/Account';
+import { account } from '@/Account/feature';
+import { fakeServer, token } from '@/Backend/fakeServer';
+import { CommentActions } from '@/Comments/CommentRedux';
+import { comments } from '@/Comments/feature';
+import { startApp, stateOf } from '@/Store/startApp';
+import { every } from '@/Store/worker';
+import { features } from './features';
+import { followAppState } from './followAppState';
+import { RunActions } from './RunRedux';
+
+const NIGHT = 9 * 3600 * 1000;
+const others = features.filter((feature) => feature !== account && feature !== comments);
+const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/article/7' };
+const { appStateChanged } = RunActions;
+
+test.each([
+  ['answers', true, ['new', 'new']],
+  ['is down, and up again for the second one', false, ['old', 'new']],
+])(
+  'comments of the next morning sign no member out: the profile service %s',
+  async (_, isUp, sent) => {
+    let commentToken: string | null = 'old';
+    const server = fakeServer(({ service, body }) => {
+      if (service === 'VX_PROFILE_API') {
+        const profile = { result: { account: { tokens: { comment: commentToken } } } };
+        return commentToken ? { body: profile } : { status: 503 };
+      }
+      const isRefused = new Map(Object.entries(body ?? {})).get('user_id') === 'old';
+      return { body: { applicationCode: isRefused ? 'P0026' : 'P0000', commentList: [] } };
+    });
+    const { run, getState } = await startApp(account, comments, stateOf(...others), {
+      workers: [every(appStateChanged, followAppState)],
+    });
+    await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+
+    await run(appStateChanged('background'));
+    const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + NIGHT);
+    server.requests = [];
+    commentToken = isUp ? 'new' : null;
+    await run(appStateChanged('active'), CommentActions.commentListRequest(article, true));
+    commentToken = 'new';
+    await run(CommentActions.commentListRequest(article, true));
+    now.mockRestore();
+
+    const asked = server.requests.filter(({ service }) => service === 'COMMENT_API');
+    expect(asked.map(({ body }) => body)).toMatchObject(sent.map((user_id) => ({ user_id })));
+    expect(getState().auth.authorization).not.toBeNull();
+  },
+);
