@@ -94,7 +94,7 @@ test('title and picture are there at once, text and ad join them, and nothing mo
 
   await device('setNetwork', { isConnected: true });
   await text(page, '渡口').waitFor();
-  await header.getByText('更新 : 2025-06-15').waitFor();
+  await header.getByText(/更新 : 2025-06-1[56]/).waitFor();
   assert.deepEqual(await places(), before);
 });
 

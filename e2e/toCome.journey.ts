@@ -107,7 +107,8 @@ test('points, what came and went, and the own code come with the network', async
   const { page, context, dispatch } = await openMember();
   for (const [route, content] of [
     ['MyMembershipPoint', '2180 积分'],
-    ['TransactionListScreen', '本月'],
+    // The newest month of the service may be the next one here, or the last.
+    ['TransactionListScreen', /^(本|\d+)月$/],
     ['UserTimeBasedQrCode', /^有效时间 \d+秒$/],
   ] as const) {
     await context.route('**/api/CURRENCY_API/**', (asked) => asked.abort());

@@ -7,7 +7,12 @@ import {
   sendDoNotDisturbTag,
 } from './quietHours';
 
-afterEach(() => jest.restoreAllMocks());
+// On the day on which summer time begins, one hour is missing.
+beforeEach(() => void jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) }));
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 /** The phone's clock is so many hours ahead of UTC, wherever the test runs. */
 function liveAhead(hours: number) {
@@ -50,8 +55,6 @@ test.each([
 );
 
 test('without a stored period it is the hour that has begun, also the last of the day', () => {
-  jest.useFakeTimers({ now: new Date(2026, 11, 23, 23, 30) });
   const none = { isEnabled: false, from: null, to: null };
   expect(getDoNotDisturbInitalValues(none)).toEqual({ from: read('11 pm'), to: read('12 am') });
-  jest.useRealTimers();
 });
