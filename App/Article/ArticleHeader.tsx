@@ -1,7 +1,8 @@
 import { Image, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
-import { distanceFromNow, utcToLocalDateTime } from '@/I18n/DateUtils';
+import { utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { SponsorBadges } from '@/Lists';
 import { type Article, SHOP_GUIDE } from '@/News';
 import { Colors } from '@/Themes/Colors';
@@ -18,8 +19,8 @@ export function ArticleHeader({ article }: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { title, authors, publishTime, lastModifyTime } = article;
-  const pattern = t('dateFormatWithHour');
   const updated = Math.max(lastModifyTime ?? 0, publishTime ?? 0);
+  const age = useAge(updated, 'dateFormatWithHour');
   const names = authors.map(({ publishName }) => publishName).join(' , ');
   // Lists tell neither the authors nor the last change: until the article is there their lines are kept free.
   const isSummary = lastModifyTime === undefined;
@@ -39,13 +40,13 @@ export function ArticleHeader({ article }: Props) {
           <View style={style.published}>
             <Image source={Images.icoTime} style={style.clock} />
             <Text allowFontScaling={false} style={style.time}>
-              {utcToLocalDateTime(publishTime, pattern)}
+              {utcToLocalDateTime(publishTime, t('dateFormatWithHour'))}
             </Text>
           </View>
         )}
         {updated > 0 && (
           <Text allowFontScaling={false} style={style.time}>
-            {isSummary ? ' ' : `${t('lastmodifyTime')} : ${distanceFromNow(updated, pattern)}`}
+            {isSummary ? ' ' : `${t('lastmodifyTime')} : ${age}`}
           </Text>
         )}
       </View>

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { Image, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { getUrlWithProtocol } from '@/Links';
 import { keepsKeyboard } from '@/Platform/keyboard';
 import { Colors } from '@/Themes/Colors';
@@ -41,6 +41,7 @@ export function CommentBody({
   const style = useThemeStyle(styles);
   const { userImage, username, message, createdAt, liked, likeCount } = comment;
   const isReply = !onPressReplyComment;
+  const age = useAge(createdAt);
   return (
     <View style={isReply ? style.reply : style.comment}>
       <CommentAvatar address={userImage} isReply={isReply} />
@@ -53,7 +54,7 @@ export function CommentBody({
         </Text>
         <View style={style.controls} {...keepsKeyboard}>
           <Text allowFontScaling={false} style={style.control}>
-            {distanceFromNow(createdAt, t('dateFormat'))}
+            {age}
           </Text>
           {onPressReplyComment && (
             <TextButton label={t('reply')} onPress={() => onPressReplyComment(comment)} />

@@ -17,7 +17,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** How long ago, up to a day; then the date. Empty when there is no time. */
+/** How long ago, up to a day; then the date. Empty when there is no time. Components show it by `useAge()`. */
 export function distanceFromNow(time: Time, pattern: string): string {
   const age = Date.now() - toMilliseconds(time);
   if (age < MINUTE) return t('justNow');

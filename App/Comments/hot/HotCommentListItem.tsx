@@ -2,8 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { share } from '@/Components/Share/share';
-import { distanceFromNow } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { ItemSeparator } from '@/Lists';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { bigPictureOf, type EntryData } from '@/News';
@@ -23,7 +22,6 @@ type Props = EntryData['hotCommentList'] & {
 
 /** An article of the ranking, and below it what is said most of all. */
 export const HotCommentListItem = memo(({ article, comment, position, tracking }: Props) => {
-  const t = useTexts();
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { navigate } = useNavigation();
@@ -38,7 +36,7 @@ export const HotCommentListItem = memo(({ article, comment, position, tracking }
           listIndex={position}
           title={title}
           imageUri={bigPictureOf(article)}
-          publishTime={distanceFromNow(article.publishTime, t('dateFormat'))}
+          publishTime={useAge(article.publishTime)}
           tags={article.tags}
           onPressItem={(target) => {
             tracking.click(target, articleId, position);

@@ -1,3 +1,4 @@
+import { useAge } from '@/I18n/useAge';
 import type { Article } from '@/News';
 import {
   ArticleDisplayMode,
@@ -7,7 +8,6 @@ import {
   threePicturesOf,
 } from '@/News';
 import { customParamsOf } from '@/Player';
-import { useAge } from '../useAge';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
 import { NormalImageListItem } from './NormalImageListItem';

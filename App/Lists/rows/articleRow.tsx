@@ -1,4 +1,5 @@
 import { getArticleUrlById } from '@/Backend/webAddresses';
+import { useAge } from '@/I18n/useAge';
 import {
   type Article,
   ArticleDisplayMode,
@@ -16,7 +17,6 @@ import { SmallImageCard } from '../cards/SmallImageCard';
 import { ThreeImageCard } from '../cards/ThreeImageCard';
 import { ArticleItem } from '../items/ArticleItem';
 import type { RowKind, RowProps } from '../rowKinds';
-import { useAge } from '../useAge';
 import { useSight } from '../visibility';
 import { cardOf } from './cardOf';
 import { PlayingCard } from './PlayingCard';

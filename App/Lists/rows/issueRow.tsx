@@ -1,10 +1,10 @@
 import { getIssueUrlById } from '@/Backend/webAddresses';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
 import { t } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { readIssue } from '@/News';
 import { BigImageCard } from '../cards/BigImageCard';
 import type { RowKind, RowProps } from '../rowKinds';
-import { useAge } from '../useAge';
 import { cardOf } from './cardOf';
 
 export const issueRow: RowKind<'issue'> = {

@@ -2,8 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { distanceFromNow } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -22,9 +21,8 @@ type Props = {
 
 /** One notification in the list of its feed. */
 export const NotificationRow = memo(({ notification, onPress }: Props) => {
-  const t = useTexts();
   const { icon, title, message, data, updatedAt, isRead, style } = notification;
-  const time = distanceFromNow(updatedAt, t('dateFormatWithHour'));
+  const time = useAge(updatedAt, 'dateFormatWithHour');
   const said = [
     title,
     filledMessage(message, data),

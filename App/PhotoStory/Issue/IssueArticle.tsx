@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { distanceFromNow } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { ArticleListCard } from '@/Lists';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { type Article, isPhotoStory, ListType, smallPictureOf } from '@/News';
@@ -21,7 +20,6 @@ type Props = {
 
 /** An article of an issue; from it the reader turns to the others. */
 export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports }: Props) {
-  const t = useTexts();
   const style = useThemeStyle(styles);
   const { theme } = useTheme();
   const { navigate } = useNavigation();
@@ -47,7 +45,7 @@ export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports 
         showFooter
         mainCategory={article.mainCategory}
         tags={article.tags}
-        publishTime={distanceFromNow(article.publishTime, t('dateFormat'))}
+        publishTime={useAge(article.publishTime)}
         isSponsored={article.isSponsored}
         isFeatured={article.isFeatured}
         onPress={press}

@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
 import { Animated, Image, PanResponder, StyleSheet, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
-import { distanceFromNow, utcToLocalDateTime } from '@/I18n/DateUtils';
+import { utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -66,9 +67,8 @@ type TimesProps = Pick<Panel, 'publishTime' | 'lastModifyTime'> & {
 
 function Times({ publishTime, lastModifyTime, at, hasText }: TimesProps) {
   const t = useTexts();
+  const changed = useAge(Math.max(publishTime ?? 0, lastModifyTime ?? 0), 'dateFormatWithHour');
   if (!publishTime) return null;
-  const pattern = t('dateFormatWithHour');
-  const changed = distanceFromNow(Math.max(publishTime, lastModifyTime ?? 0), pattern);
   return (
     <>
       <View style={styles.times}>
@@ -78,7 +78,7 @@ function Times({ publishTime, lastModifyTime, at, hasText }: TimesProps) {
           style={CommonStyles.meta1}
           {...testProps(`gallery-publishTime${at}-text`)}
         >
-          {utcToLocalDateTime(publishTime, pattern)}
+          {utcToLocalDateTime(publishTime, t('dateFormatWithHour'))}
           {`     ${t('lastmodifyTime')} : ${changed}`}
         </Text>
       </View>

@@ -6,8 +6,8 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { useWhenDue } from '@/Components/useWhenDue';
-import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { ArticleListCard } from '@/Lists';
 import { useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation } from '@/Navigation/useNavigation';
@@ -87,7 +87,6 @@ function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
 type CardProps = { article: Article; onPress: (article: Article, target: Target) => void };
 
 const RelatedCard = memo(({ article, onPress }: CardProps) => {
-  const t = useTexts();
   const uris = (uri: string | undefined) => (uri ? [uri] : []);
   return (
     <View style={styles.row}>
@@ -100,7 +99,7 @@ const RelatedCard = memo(({ article, onPress }: CardProps) => {
         showFooter
         isSponsored={article.isSponsored}
         isFeatured={article.isFeatured}
-        publishTime={distanceFromNow(article.publishTime, t('dateFormat'))}
+        publishTime={useAge(article.publishTime)}
         mainCategory={article.mainCategory}
         onPress={(target) => onPress(article, target)}
       />

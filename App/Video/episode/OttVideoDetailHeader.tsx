@@ -1,7 +1,8 @@
 import { Image, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
-import { distanceFromNow, utcToLocalDateTime } from '@/I18n/DateUtils';
+import { utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { SponsorBadges } from '@/Lists';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -17,11 +18,11 @@ export function OttVideoDetailHeader({ episode, code }: { episode: Episode; code
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { title, host, authors, publishTime, lastmodifyTime, isSponsored } = episode;
-  const pattern = t('dateFormatWithHour');
   const updated = Math.max(lastmodifyTime ?? 0, publishTime ?? 0);
+  const age = useAge(updated, 'dateFormatWithHour');
   const times = [
-    publishTime && utcToLocalDateTime(publishTime, pattern),
-    updated && `${t('lastmodifyTime')} : ${distanceFromNow(updated, pattern)}`,
+    publishTime && utcToLocalDateTime(publishTime, t('dateFormatWithHour')),
+    updated && `${t('lastmodifyTime')} : ${age}`,
   ].filter(Boolean);
   return (
     <View style={style.box}>

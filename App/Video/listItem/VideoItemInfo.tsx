@@ -5,8 +5,8 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { LinkText } from '@/Components/Text/LinkText';
-import { distanceFromNow } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { useAge } from '@/I18n/useAge';
 import { ListItemInfoRow } from '@/Lists';
 import { ListType } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -37,13 +37,12 @@ const rows: Partial<Record<string, (props: VideoItemInfoProps) => ReactNode>> = 
 };
 
 function ArticleInfo({ video }: VideoItemInfoProps) {
-  const t = useTexts();
   const { mainCategory = '', publishTime, isFeatured, isSponsored } = video;
   return (
     <View style={styles.row}>
       <ListItemInfoRow
         mainCategory={mainCategory}
-        publishTime={distanceFromNow(publishTime, t('dateFormat'))}
+        publishTime={useAge(publishTime)}
         isFeatured={isFeatured}
         isSponsored={isSponsored}
       />
@@ -52,7 +51,6 @@ function ArticleInfo({ video }: VideoItemInfoProps) {
 }
 
 function EpisodeInfo({ video: { category = '', publishTime } }: VideoItemInfoProps) {
-  const t = useTexts();
   const style = useThemeStyle(textStyles);
   return (
     <View style={styles.row}>
@@ -60,7 +58,7 @@ function EpisodeInfo({ video: { category = '', publishTime } }: VideoItemInfoPro
         {category}
       </Text>
       <Text allowFontScaling={false} style={style.info}>
-        {distanceFromNow(publishTime, t('dateFormat'))}
+        {useAge(publishTime)}
       </Text>
     </View>
   );
