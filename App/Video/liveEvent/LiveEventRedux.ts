@@ -4,6 +4,7 @@ import type { LiveEvent } from './LiveEvent';
 
 type StoredLiveEvent = {
   liveEvent?: LiveEvent;
+  /** The reader waits for it. */
   fetching: boolean;
   /** Why the last request failed. */
   error: string | null;
@@ -16,9 +17,10 @@ export const LiveEvents = defineSlice(
   { key: 'liveEvent', initial: INITIAL_STATE, clearedBy: 'nothing' },
   (on) => ({
     liveEventRequest: on(
-      (screen: string, code: string) => ({ screen, code }),
-      (state, { screen }) =>
-        state.set(screen, { ...state.get(screen), fetching: true, error: null }),
+      /** `isByItself` when nobody but the app asks: the reader sees no sign of it, and hears of no failure. */
+      (screen: string, code: string, isByItself = false) => ({ screen, code, isByItself }),
+      (state, { screen, isByItself }) =>
+        state.set(screen, { ...state.get(screen), fetching: !isByItself, error: null }),
     ),
     liveEventSuccess: on(
       (screen: string, liveEvent: LiveEvent) => ({ screen, liveEvent }),

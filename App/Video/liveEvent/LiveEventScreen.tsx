@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo } from 'react';
 import { View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
@@ -64,6 +64,13 @@ function useLiveEvent(screen: string, code: string) {
     fetching = true,
     error = null,
   } = useSelector((state) => state.liveEvent.get(screen)) ?? {};
+  const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
+  const loadAnew = useEffectEvent(() => {
+    if (!fetching) dispatch(LiveEventActions.liveEventRequest(screen, code, true));
+  });
+  useEffect(() => {
+    if (hasBeenAway) loadAnew();
+  }, [hasBeenAway]);
   return { liveEvent, fetching, error, load };
 }
 
