@@ -35,6 +35,12 @@ export const isNoCommentSelector =
   (articleId = '') =>
     isEndOfCommentsSelector(state)(articleId) && commentIdsSelector(state)(articleId).length === 0;
 
+/** They were refused and none are held, though there may be some: the service has never said that there are none. */
+export const areCommentsMissingSelector = listOf(
+  ({ problem, count, isEndOfComments }) => problem !== null && !(count > 0) && !isEndOfComments,
+  false,
+);
+
 const shown = new WeakMap<StoredComment, CommentRenderObject>();
 
 /** A comment with its replies. As long as none of them changes it is the same object. */

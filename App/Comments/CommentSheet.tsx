@@ -11,7 +11,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleActionBar } from './ArticleActionBar';
-import { commentProblemSelector, isFetchingCommentsSelector } from './CommentSelectors';
+import { areCommentsMissingSelector, isFetchingCommentsSelector } from './CommentSelectors';
 import { CommentSheetActions, type OpenedComments } from './CommentSheetRedux';
 import { SlidingSheet } from './SlidingSheet';
 import { useCommentBar } from './useCommentBar';
@@ -76,9 +76,9 @@ function Bar({ article, screenKey }: OpenedComments) {
 function Missing({ articleId, onTryAgain }: { articleId: string; onTryAgain: () => void }) {
   const style = useThemeStyle(styles);
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
-  const problem = useSelector((state) => commentProblemSelector(state)(articleId));
+  const isMissing = useSelector((state) => areCommentsMissingSelector(state)(articleId));
   if (isLoading) return <Spinner style={style.content} />;
-  return problem !== null && <TryAgain onPress={onTryAgain} />;
+  return isMissing && <TryAgain onPress={onTryAgain} />;
 }
 
 const renderRow = ({ item }: { item: ReactElement }) => item;

@@ -15,7 +15,12 @@ import type { StoreState } from '@/Store/state';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import type { CommentRenderObject } from './CommentRenderObject';
-import { commentCountSelector, commentIdsSelector, commentSelector } from './CommentSelectors';
+import {
+  areCommentsMissingSelector,
+  commentCountSelector,
+  commentIdsSelector,
+  commentSelector,
+} from './CommentSelectors';
 import { comments } from './feature';
 import { readHotComment } from './hot/HotComment';
 import { type AnsweredComment, HotCommentActions } from './hot/HotCommentRedux';
@@ -133,6 +138,18 @@ test('a page that cannot be read leaves the comments, one comment that cannot is
   expect(shown().map(({ id }) => id)).toEqual(['1']);
   expect(getState().comments.articleComments.get('7')?.isFetchingComments).toBe(false);
   expect(toast()?.toastrType).toBe('ERROR');
+});
+
+test('comments that are refused are missing, but not where the service has said that there are none', async () => {
+  const refused = { status: 503 };
+  let answer: Answer = refused;
+  const { run, getState } = await start({ get_article_comment_info: () => answer });
+  const isMissing = () => areCommentsMissingSelector(getState())('7');
+  expect(isMissing()).toBe(true);
+  for (answer of [{ body: { ...page(), hasMore: false } }, refused]) {
+    await run(CommentActions.commentListRequest(article, true));
+    expect(isMissing()).toBe(false);
+  }
 });
 
 test('a page from where the thread stood before the settings came is asked for again where they say', async () => {

@@ -20,6 +20,7 @@ import { CommentItem } from './CommentItem';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';
 import {
+  areCommentsMissingSelector,
   commentCountSelector,
   commentIdsSelector,
   commentProblemSelector,
@@ -72,7 +73,7 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
     () => [<MissingComments key="header" articleId={articleId} onPress={reload} />],
     [articleId, reload],
   );
-  const isMissing = problem !== null && held.rows.length === 0;
+  const isMissing = useSelector((state) => areCommentsMissingSelector(state)(articleId));
   return isMissing ? { rows: missing, reload } : held;
 }
 
