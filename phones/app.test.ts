@@ -19,7 +19,7 @@ import {
   viewOf,
   waitFor,
 } from './phone.ts';
-import { phone } from './system.ts';
+import { deviceId, phone } from './system.ts';
 
 const os = process.env.EXPO_OS;
 // The whole app loads here, twice; a busy machine needs its time for that.
@@ -38,13 +38,23 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   if (os === 'ios') expect(viewOf('articleList-articleTitle0-text').type).toBe('View');
   await tap(/^停运十二年/);
   await see(/^清晨5点52分/);
+  await waitFor(() =>
+    expect(backends.steer('GET', 'requests', null).body).toContainEqual(
+      expect.objectContaining({
+        service: 'FIREBASE',
+        body: expect.objectContaining({
+          events: expect.arrayContaining([expect.objectContaining({ name: 'ViewArticle' })]),
+        }),
+      }),
+    ),
+  );
 
   await tapPush({ body: '大潮', additionalData: { url: 'zabro://article?id=1002' } });
   await see(/^农历八月十八/);
   expect(backends.steer('GET', 'requests', null).body).toContainEqual(
     expect.objectContaining({
       service: 'TRACK',
-      body: expect.objectContaining({ uid: `${os}-1`, message: '大潮' }),
+      body: expect.objectContaining({ uid: deviceId, message: '大潮' }),
     }),
   );
 

@@ -148,12 +148,15 @@ const settings = {
   ONESIGNAL_APP_ID: '1',
 };
 
+/** As each system gives them. */
+export const deviceId = os === 'ios' ? 'E621E1F8-C36C-495A-93FC-0C247A3E6E5F' : '9f3a51c07b2e4d68';
+
 /** Modules for Expo's libraries: they have what stands here, and nothing else. */
 export const expoModules: Record<string, object> = {
   ExpoApplication: {
-    androidId: 'android-1',
+    androidId: deviceId,
     applicationId: 'com.vornix.news',
-    getIosIdForVendorAsync: later('ios-1'),
+    getIosIdForVendorAsync: later(deviceId),
     nativeApplicationVersion: '1.0.0',
     nativeBuildVersion: '1',
   },

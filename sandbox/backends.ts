@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { type Activity, type Address, openActivityFeeds, type Tell } from './activityFeeds.ts';
 import { traditional } from './script.ts';
 import { match, Reply, type Request, type Route, refuse, reply, type Sandbox } from './service.ts';
+import { keptEvents } from './services/firebase.ts';
 import { services } from './services/index.ts';
 import { readHits } from './services/piwik.ts';
 
@@ -42,6 +43,12 @@ const fresh = (startedAt: Date, tell: Tell) => ({
   cookies: {} as unknown,
 });
 
+/** What those who count readers make of what they are sent. */
+const reports: Partial<Record<string, (body: unknown) => unknown>> = {
+  PIWIK: readHits,
+  FIREBASE: keptEvents,
+};
+
 /** Plays all services, and lets tests and people steer them. */
 export function openBackends(tell: Tell = () => {}) {
   const startedAt = new Date();
@@ -55,7 +62,7 @@ export function openBackends(tell: Tell = () => {}) {
 
   async function ask(service: string, request: Omit<Request, 'params'>): Promise<Reply> {
     const { method, path, query, headers, body } = request;
-    const shown = service === 'PIWIK' ? readHits(body) : body;
+    const shown = reports[service]?.(body) ?? body;
     state.requests.push({ service, method, path, query, headers, body: shown, at: Date.now() });
 
     const faults = state.faults.filter(

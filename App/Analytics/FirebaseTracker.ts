@@ -8,10 +8,15 @@ import { createVisit } from './visit';
 
 type Hit = { at: number; profile: AccountProfile; name: string; params: object };
 
-const appId = os === 'ios' ? buildConfig.FIREBASE_APP_ID_IOS : buildConfig.FIREBASE_APP_ID_ANDROID;
+const [appId, secret] =
+  os === 'ios'
+    ? [buildConfig.FIREBASE_APP_ID_IOS, buildConfig.FIREBASE_ANALYTICS_SECRET_IOS]
+    : [buildConfig.FIREBASE_APP_ID_ANDROID, buildConfig.FIREBASE_ANALYTICS_SECRET_ANDROID];
 
 const NAME_LENGTH = 24;
-const LABEL_LENGTH = 100;
+const TEXT_LENGTH = 100;
+/** Events can be told of for 72 hours. One of them is for the way. */
+const LATEST_TIME = 71 * 60 * 60 * 1000;
 
 /** Reports to Firebase Analytics over its measurement protocol. */
 export function createFirebaseTracker(initialProfile: AccountProfile): AnalyticsService {
@@ -40,8 +45,18 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
 
 function paramsOf(data: object | string | number | null | undefined): object {
   if (typeof data === 'object') return data ?? {};
-  return data === undefined || data === '' ? {} : { label: String(data).slice(0, LABEL_LENGTH) };
+  return data === undefined || data === '' ? {} : { label: String(data) };
 }
+
+/** Google says "taken", and throws away each event with a null, a list or an object in it. */
+const readable = (params: object) =>
+  Object.fromEntries(
+    Object.entries(params).flatMap(([name, value]) => {
+      if (value === null) return [];
+      const told = typeof value === 'object' ? JSON.stringify(value) : value;
+      return [[name, typeof told === 'string' ? [...told].slice(0, TEXT_LENGTH).join('') : told]];
+    }),
+  );
 
 /** One request speaks for one reader, so a change of account begins the next. */
 function pack(hits: Batch<Hit>) {
@@ -50,14 +65,20 @@ function pack(hits: Batch<Hit>) {
     ({ profile }) => profile.accountId !== accountId || profile.bucketId !== bucketId,
   );
   const events = end < 0 ? hits : hits.slice(0, end);
+  const earliest = Date.now() - LATEST_TIME;
   return {
     url: buildConfig.FIREBASE_ANALYTICS_URL,
-    params: { firebase_app_id: appId, api_secret: buildConfig.FIREBASE_ANALYTICS_SECRET || null },
+    params: { firebase_app_id: appId, api_secret: secret || null },
     json: {
-      app_instance_id: deviceId.replaceAll('-', ''),
+      // Of 32 digits, or nothing is kept. Android's ids have 16.
+      app_instance_id: deviceId.replaceAll('-', '').padStart(32, '0'),
       user_id: deviceId,
       user_properties: { accountId: { value: accountId || '0' }, bucketId: { value: bucketId } },
-      events: events.map(({ at, name, params }) => ({ name, params, timestamp_micros: at * 1000 })),
+      events: events.map(({ at, name, params }) => ({
+        name,
+        params: readable(params),
+        timestamp_micros: Math.max(at, earliest) * 1000,
+      })),
     },
     count: events.length,
   };

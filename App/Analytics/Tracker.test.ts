@@ -9,6 +9,7 @@ import { EVT_TRACK_NAME } from './trackingTables';
 jest.mock('@/Platform/os', () => ({ os: 'android', osVersion: '34' }));
 
 const MINUTES = 60_000;
+const DAYS = 24 * 60 * MINUTES;
 const server = fakeServer();
 const answerWith = (status: number) => {
   server.answer = () => ({ status });
@@ -21,7 +22,8 @@ const start = () => {
 };
 const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
-type Body = { requests: string[]; events: { name: string; params: Record<string, unknown> }[] };
+type Event = { name: string; params: Record<string, unknown>; timestamp_micros: number };
+type Body = { requests: string[]; events: Event[] };
 const bodies = (service: string) =>
   server.requests.filter((one) => one.service === service).map(({ body }) => body as Body);
 
@@ -52,7 +54,11 @@ test('both services learn of screens and events, those before the start included
   tracker.trackEvent('TabBar', 'TapMe');
   tracker.setProfile({ accountId: 42 });
   tracker.init('00007');
-  tracker.trackEvent('Article', 'ViewArticle', toGaPiwikData({ b: '=&', a: null, c: undefined }));
+  tracker.trackEvent(
+    'Article',
+    'ViewArticle',
+    toGaPiwikData({ b: '=&', a: null, c: undefined, d: [1] }),
+  );
   await pass(10_000);
 
   expect(piwikHits()).toMatchObject([
@@ -61,7 +67,7 @@ test('both services learn of screens and events, those before the start included
     { e_c: 'Article', e_a: 'ViewArticle' },
   ]);
   expect(piwikHits()[2]?.e_n).toMatch(
-    /^{"b":"=&","a":null,"app_session_id":"[-\w]{36}","app_session_seq":"2"}$/,
+    /^{"b":"=&","a":null,"d":\[1\],"app_session_id":"[-\w]{36}","app_session_seq":"2"}$/,
   );
   expect(bodies('FIREBASE')).toMatchObject([
     { user_properties: { accountId: { value: '42' }, bucketId: { value: '00007' } } },
@@ -69,7 +75,7 @@ test('both services learn of screens and events, those before the start included
   expect(firebaseEvents()).toEqual([
     ['screen_view', { screen_name: '我的?language=zh-Hans' }],
     ['TapMe', { e_c: 'TabBar' }],
-    ['ViewArticle', { b: '=&', a: null, e_c: 'Article' }],
+    ['ViewArticle', { b: '=&', d: '[1]', e_c: 'Article' }],
   ]);
 });
 
@@ -248,6 +254,21 @@ describe('what cannot be sent waits', () => {
     expect(actions()).toEqual(['1', '2', '3']);
     expect(firebaseEvents().map(([name]) => name)).toEqual(['1', '2', '3']);
     expect(jest.getTimerCount()).toBe(0);
+  });
+
+  test('and is no older for Firebase than the three days that it takes', async () => {
+    const tracker = start();
+    online(false);
+    track(tracker, 'old');
+    await pass(4 * DAYS);
+    track(tracker, 'new');
+    const now = Date.now();
+    online(true);
+    await pass(0);
+    const events = bodies('FIREBASE').flatMap(({ events }) => events);
+    const ages = events.map(({ timestamp_micros: at }) => (now - at / 1000) / DAYS);
+    expect(ages).toEqual([expect.closeTo(3, 1), 0]);
+    expect(ages[0]).toBeLessThan(3);
   });
 
   test.each([

@@ -11,6 +11,30 @@ const field = (body: unknown, name: string): unknown =>
     ? Object.entries(body).find(([key]) => key === name)?.[1]
     : undefined;
 
+const isName = (name: unknown) => /^[a-z]\w{0,39}$/i.test(String(name));
+const isReadable = (value: unknown) =>
+  typeof value === 'string' ? [...value].length <= 100 : /^(number|boolean)$/.test(typeof value);
+
+function isKept(event: unknown): boolean {
+  const params = Object.entries(field(event, 'params') ?? {});
+  return (
+    isName(field(event, 'name')) &&
+    params.length <= 25 &&
+    params.every(([name, value]) => isName(name) && isReadable(value))
+  );
+}
+
+/**
+ * What Analytics keeps of the events that it is sent. It answers "taken" to all, and throws away those that break its
+ * rules without a word.
+ */
+export function keptEvents(body: unknown): unknown {
+  const events = field(body, 'events');
+  if (!Array.isArray(events)) return body;
+  const isKnown = /^[\da-f]{32}$/i.test(String(field(body, 'app_instance_id')));
+  return { ...Object(body), events: isKnown && events.length <= 25 ? events.filter(isKept) : [] };
+}
+
 /** Installations and Remote Config as their public REST interfaces have them, and a place for events. */
 export const firebase: Service = ({ config }) => [
   post('v1/projects/:project/installations', ({ params, body }) => {
@@ -48,6 +72,5 @@ export const firebase: Service = ({ config }) => [
         : reply(200, { entries, state: 'UPDATE', templateVersion: '1' }, { ETag: etag });
     },
   ),
-  post('analytics/*', () => undefined),
   post('analytics', () => undefined),
 ];
