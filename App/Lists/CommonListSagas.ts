@@ -1,7 +1,7 @@
 import { readAnswer } from '@/Backend/client';
 import type { ApiResponse } from '@/Backend/http';
 import type { Read } from '@/Backend/read';
-import { readFeed } from '@/News';
+import { type ListEntry, readFeed } from '@/News';
 import type { ActionOf } from '@/Store/action';
 import { put, race, type Steps, select, take } from '@/Store/effects';
 import { leavings } from '@/Store/leaving';
@@ -25,13 +25,14 @@ function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps 
   const { isOwn, read = readFeed } = kindOf(listParams.listType);
   const held = yield* select(({ commonList }) => getList(commonList, listParams));
   const from = held.hasShifted ? null : offset;
+  const before = from === null ? [] : held.listItemInfos;
   const count = held.listItemInfos.length;
   // What he has chosen comes anew as far as he has it: he stays in his place. A next page brings more.
   const wanted = isOwn && from === null ? count + (offset === null ? 0 : 1) : 0;
 
   // What was asked for a list that has gone since is not for the one that follows.
   const { answer } = yield* race({
-    answer: askPages((next) => readPage(ask(next), read), from, wanted),
+    answer: askPages((next) => readPage(ask(next), read), from, wanted, before),
     gone: gone(listParams),
   });
   if (!answer) return;
@@ -52,30 +53,48 @@ function* readPage(asking: Steps<ApiResponse>, read: Read<Page>): Steps<Answered
 /** So many pages without entries are passed over in a row. */
 const MOST_EMPTY = 3;
 
-/** A page with entries, and those after it until there are so many. After too many empty ones the list ends. */
+/**
+ * A page with entries that are not there `before`, and those after it until there are so many. After too many empty
+ * ones the list ends.
+ */
 function* askPages(
   ask: (offset: Offset) => Steps<AnsweredPage>,
   offset: Offset,
   wanted: number,
+  before: readonly ListEntry[],
   passedOver = 0,
 ): Steps<AnsweredPage> {
   const page = yield* ask(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
+  const fresh = withoutPushedOn(items, before);
+  if (nextOffset === null || (fresh.length > 0 && fresh.length >= wanted)) {
+    return { ...page, data: { items: fresh, nextOffset } };
+  }
   const isEmpty = items.length === 0;
-  if (nextOffset === null || (!isEmpty && items.length >= wanted)) return page;
   if (isEmpty && passedOver === MOST_EMPTY) {
     return { ...page, data: { items, nextOffset: null } };
   }
   const rest = yield* askPages(
     ask,
     nextOffset,
-    wanted - items.length,
+    wanted - fresh.length,
+    // Each is left out once: a server that repeats itself is not asked for ever.
+    before.filter((entry) => !isAmong(items, entry)),
     isEmpty ? passedOver + 1 : 0,
   );
   return rest.ok
-    ? { ...rest, data: { ...rest.data, items: [...items, ...rest.data.items] } }
+    ? { ...rest, data: { ...rest.data, items: [...fresh, ...rest.data.items] } }
     : rest;
+}
+
+const isAmong = (entries: readonly ListEntry[], { type, id }: ListEntry) =>
+  entries.some((one) => one.id === id && one.type === type);
+
+/** Newer news push others on to the next page: it begins with them a second time. */
+function withoutPushedOn(items: readonly ListEntry[], before: readonly ListEntry[]) {
+  const first = items.findIndex((entry) => !isAmong(before, entry));
+  return first === -1 ? [] : items.slice(first);
 }
 
 /** Ends when the newest have taken its place, somebody cleared it, or it was that of a reader who has signed out. */

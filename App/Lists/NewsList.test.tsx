@@ -45,14 +45,15 @@ const adAtTheTop = AppActions.loadAdConfigSuccess({
   LIST_DEFAULT: [{ adTag: 'top', positions: '0', sizes: [] }],
 });
 
-/** Of three pages of a feed the one that is asked for. */
-function pageOf(edition: string, { query }: { query: Record<string, string> }) {
+/** Of three pages of a feed the one that is asked for. Newer news have numbers below 0 and push the others on. */
+function pageOf(edition: string, { query }: { query: Record<string, string> }, newer = 0) {
   const offset = Number(query.offset ?? 0);
-  const items = Array.from({ length: 30 }, (_, at) => ({
+  const end = Math.min(offset + 30, newer + 90);
+  const items = Array.from({ length: end - offset }, (_, at) => ({
     type: 1,
-    data: { articleId: `${edition}${offset + at}`, title: edition },
+    data: { articleId: `${edition}${offset + at - newer}`, title: edition },
   }));
-  return { items, nextOffset: offset < 60 ? offset + 30 : undefined };
+  return { items, nextOffset: end < newer + 90 ? end : undefined };
 }
 const serve = (edition: string) => {
   server.answer = async (request) => {
@@ -393,7 +394,7 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
   for (let seed = 1; seed <= 10; seed++) {
     const random = chance(seed);
     const any = (moves: readonly (() => unknown)[]) => moves[random(moves.length)]?.();
-    let edition = 10;
+    let newer = 0;
     let network: 'works' | 'breaks off' | 'refuses' = 'works';
     let way = Promise.withResolvers<void>();
     const free = () => way.resolve();
@@ -406,7 +407,7 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
       // Now and then some pages have no entries, though more follow.
       emptyPages = random(4) === 0 && emptyPages < 3 ? emptyPages + 1 : 0;
       if (emptyPages > 0) return { body: { items: [], nextOffset: request.query.offset ?? 0 } };
-      return { body: pageOf(`${edition}-`, request) };
+      return { body: pageOf('第', request, newer) };
     };
     const { state, entries, look, nudge, pull, run, tapTab, leaveFor } = await show();
     /** The first entry that he sees. */
@@ -417,7 +418,9 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
     };
     const events = [
       () => pass(5000),
-      () => edition++,
+      () => {
+        newer += random(4);
+      },
       () => {
         network = (['works', 'works', 'breaks off', 'refuses'] as const)[random(4)] ?? 'works';
       },
@@ -462,8 +465,9 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
       await any([...events, readAnArticle]);
       if (place > 0) expect([when, entries().slice(0, place + 4)]).toEqual([when, before]);
       else expect([when, state().newest]).toEqual([when, null]);
-      const numbers = entries().map(({ id }) => Number(id.split('-')[1]));
-      expect([when, numbers]).toEqual([when, [...numbers.keys()]]);
+      const numbers = entries().map(({ id }) => Number(id.slice(1)));
+      const [first = 0] = numbers;
+      expect([when, numbers]).toEqual([when, numbers.map((_, at) => first + at)]);
     }
     network = 'works';
     free();
@@ -472,12 +476,13 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
     for (let pages = 0; pages < 4; pages++) {
       // What was refused is asked for when he comes to the end again.
       await go(place - 5);
-      await go(90);
+      await go(entries().length);
     }
-    expect([seed, entries().length, screen.queryAllByText(trouble).length]).toEqual([seed, 90, 0]);
+    const end = [entries().at(-1)?.id, screen.queryAllByText(trouble).length];
+    expect([seed, ...end]).toEqual([seed, '第89', 0]);
     await go(0);
     await pull();
-    expect(entries()[0]?.id).toBe(`${edition}-0`);
+    expect(entries()[0]?.id).toBe(`第${-newer}`);
     await screen.unmount();
   }
   // On a busy machine these few seconds become many.

@@ -87,6 +87,33 @@ test.each([
   expect(server.requests.map(({ query }) => query.offset ?? 'first')).toEqual(asked);
 });
 
+test.each([
+  ['one newer story pushes on', 1],
+  ['many newer stories push on, page after page,', 11],
+])('what %s stands once in the list, and what follows is there', async (_, newer) => {
+  const { ask, ids, list } = await start();
+  let first = 1;
+  server.answer = ({ query }) => {
+    const at = Number(query.offset ?? 0);
+    return page(news(first + at, first + at + 1), at + 2);
+  };
+  await ask(china);
+  while (ids(china).length < 12) await ask(china, list(china).nextOffset);
+  first -= newer;
+  await ask(china, list(china).nextOffset);
+  await ask(china, list(china).nextOffset);
+  expect(ids(china).map(Number)).toEqual([...ids(china).keys()].map((at) => at + 1));
+  expect(ids(china).length).toBeGreaterThan(14);
+});
+
+test('a server that repeats itself is not asked for ever', async () => {
+  const { ask } = await start();
+  server.answer = () => page(news(1, 2), 2);
+  await ask(china);
+  await ask(china, '2');
+  expect(server.requests.length).toBeLessThan(5);
+});
+
 test('a last page without news may lack their list', async () => {
   const { ask, ids, list } = await start();
   server.answer = () => page(news(1), 8);
