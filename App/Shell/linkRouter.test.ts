@@ -247,3 +247,16 @@ test('a channel link waits for the menu, but not for ever; a newer link takes it
   await jest.advanceTimersByTimeAsync(10_000);
   expect(impatient.opened).toEqual([['WebView', { url: `${site}/tag/7` }]]);
 });
+
+test.each([
+  ['is found in the next menu', 2900, [['Tabbar1', expect.objectContaining({ targetTab: 1 })]]],
+  ['is not waited for any longer', 3000, []],
+])('a channel that is newer than the run %s', async (_, wait, expected) => {
+  const { dispatch, getState, follow, opened } = start(menu);
+  await follow('zabro://menu?name=创投');
+  expect(getState().homeMenu.fetching).toBe(true);
+  await jest.advanceTimersByTimeAsync(wait - 200);
+  dispatch(HomeMenuActions.homeMenuSuccess([channel('首页', 'homepage'), channel('创投', '99')]));
+  await jest.advanceTimersByTimeAsync(200);
+  expect(opened).toEqual(expected);
+});

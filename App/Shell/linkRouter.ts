@@ -36,7 +36,7 @@ import type { StoreState } from '@/Store/state';
 import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
 import { hasGoneOn } from './hasGoneOn';
-import { menuAnswered } from './menuAnswered';
+import { menuAnswered, menuRenewed } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
 /** How long a link waits for the configuration that the start still fetches. */
@@ -116,11 +116,23 @@ function* openingOf(route: LinkRoute): Steps<Opening> {
   }
 }
 
-function* openingOfChannel({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
+function* openingOfChannel(channel: ChannelParams): Steps<Opening> {
   yield* menuAnswered();
+  const known = (yield* openingInMenu(channel)) ?? (yield* openingOfTarget(channel));
+  if (known) return known;
+  yield* menuRenewed();
+  return yield* openingInMenu(channel);
+}
+
+function* openingInMenu({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
   const targetTab = channelOfLink(channel, yield* select(menuItemsSelector));
-  if (targetTab !== -1) return navigate('Tabbar1', { targetTab, timestamp });
-  const page = parseLink(channel.targetLink ?? '');
+  return targetTab === -1 ? undefined : navigate('Tabbar1', { targetTab, timestamp });
+}
+
+/** The page that a channel would show can also stand alone. */
+function* openingOfTarget({ targetLink }: ChannelParams): Steps<Opening> {
+  if (!targetLink) return undefined;
+  const page = parseLink(targetLink);
   return isInternalLink(page) ? openingOfPage(page) : yield* openingOfAllowedPage(page);
 }
 

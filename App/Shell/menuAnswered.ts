@@ -1,5 +1,5 @@
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
-import { delay, race, type Steps, select, take } from '@/Store/effects';
+import { delay, put, race, type Steps, select, take } from '@/Store/effects';
 
 /**
  * Waits until this run has heard of the home menu, which names the channels that links lead to. `patience` is the
@@ -7,6 +7,20 @@ import { delay, race, type Steps, select, take } from '@/Store/effects';
  */
 export function* menuAnswered(patience = 10_000): Steps {
   if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;
+  yield* answerComes(patience);
+}
+
+/**
+ * Asks for it once more: a run can go on for days, and the publisher adds channels. Who has waited longer may have
+ * opened something else.
+ */
+export function* menuRenewed(patience = 3000): Steps {
+  const isOnItsWay = yield* select((state) => state.homeMenu.fetching);
+  if (!isOnItsWay) yield* put(HomeMenuActions.homeMenuRequest());
+  yield* answerComes(patience);
+}
+
+function* answerComes(patience: number): Steps {
   yield* race({
     answer: take(HomeMenuActions.homeMenuSuccess, HomeMenuActions.homeMenuFailure),
     enough: delay(patience),
