@@ -317,6 +317,44 @@ test('the page of a web channel is gone when the reader leaves it, and loads ane
   }
 });
 
+test('a web channel begins anew by a tap on its name, and after a night once the reader sees it: what lies over it stays', async () => {
+  const { page, device, dispatch, isAt } = await open({ os: 'ios' });
+  const channel = page.getByRole('tab', { name: '早报', exact: true });
+  const inPage = page.frameLocator('iframe[title^=嵌入]');
+  const isAtFirst = (expected: boolean) =>
+    until(
+      () => inPage.locator('h1').evaluate(() => location.pathname),
+      (path) => (path === '/morning') === expected,
+    );
+  const readOn = async () => {
+    await isAtFirst(true);
+    await inPage.getByRole('link').first().click();
+    await isAtFirst(false);
+  };
+  const comeBackAfter = async (time: number) => {
+    await device('setAppState', 'background');
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + time);
+    await device('setAppState', 'active');
+  };
+  await channel.click();
+  await readOn();
+  await channel.click();
+  await readOn();
+
+  for (const routeName of ['Setting', 'About']) {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName });
+    await isAt(routeName);
+  }
+  await comeBackAfter(36_000_000);
+  await comeBackAfter(60_000);
+  for (const routeName of ['Setting', 'Tabbar1']) {
+    await isAtFirst(false);
+    await device('back');
+    await isAt(routeName);
+  }
+  await isAtFirst(true);
+});
+
 test('where no header tells of the page, the address of a stranger stands above it', async () => {
   const { page } = await open();
   await page.getByText('早报', { exact: true }).first().click();

@@ -1,4 +1,4 @@
-import { memo, type Ref, useDeferredValue, useState } from 'react';
+import { memo, type Ref, useDeferredValue, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isGuest as isGuestSelector } from '@/Account';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
@@ -17,7 +17,7 @@ import { useFeatureIntro } from './useFeatureIntro';
 type Props = {
   channel: HomeMenuItem;
   isShown: boolean;
-  /** Holds the list that is shown. */
+  /** Holds the list or the web page that is shown. */
   shownList: Ref<NewsListHandle>;
   scrollProps: ReturnType<typeof useAutoHiddenHeader>['scrollProps'];
 };
@@ -45,7 +45,11 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
   const listType = listTypeOf(channel);
   useFeatureIntro(listType === ListType.RECOMMEND, isSeen);
   if (listType === undefined) {
-    return <View style={styles.belowHeader}>{isShown && <WebChannel url={actionLink} />}</View>;
+    return (
+      <View style={styles.belowHeader}>
+        {isShown && <WebChannel ref={shownList} url={actionLink} isSeen={isSeen} />}
+      </View>
+    );
   }
   if (!isVisited) return <PageToCome listType={listType} />;
   return (
@@ -62,14 +66,29 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
   );
 });
 
-/** What the page has learnt of its reader goes when he signs out. */
-function WebChannel({ url }: { url: string }) {
+type WebChannelProps = { ref: Ref<NewsListHandle>; url: string; isSeen: boolean };
+
+/** The page begins anew as lists do. Below another screen it must not: in browsers that one would close. */
+function WebChannel({ ref, url, isSeen }: WebChannelProps) {
   const isGuest = useSelector(isGuestSelector);
-  const [readers, setReaders] = useState(0);
-  useWhenTrue(isGuest, () => setReaders((before) => before + 1));
+  const hasBeenAway = useSelector((state) => state.userSetting.startToReload);
+  const isConnected = useSelector((state) => state.networkState.isConnected);
+  const [isStale, setIsStale] = useState(false);
+  const [beginnings, setBeginnings] = useState(0);
+  const beginAnew = () => {
+    setIsStale(false);
+    setBeginnings((before) => before + 1);
+  };
+  useWhenTrue(hasBeenAway, () => setIsStale(true));
+  // On an iPhone there is no other way back from what he has opened in the page.
+  useImperativeHandle(ref, () => ({ scrollToTopAndRefresh: () => isSeen && setIsStale(true) }));
+  // Without a network the old page is better than none.
+  useWhenTrue(isStale && isSeen && isConnected, beginAnew);
+  // What the page has learnt of its reader goes when he signs out.
+  useWhenTrue(isGuest, beginAnew);
   return (
     <ChannelWebPage
-      key={readers}
+      key={beginnings}
       url={url}
       bottom={Metrics.roomForTabs}
       showBackButton
