@@ -163,7 +163,7 @@ export const NewsList = memo(function NewsList({
       ListFooterComponent={
         entries.length && !isEndOfList ? (
           <ToCome key={entries.length} {...toCome}>
-            <ListLoadingFooter />
+            <NextPage params={params} />
           </ToCome>
         ) : undefined
       }
@@ -196,6 +196,12 @@ export const NewsList = memo(function NewsList({
 
 /** What comes in above the row that is read leaves it where it is. At the top, the newest is shown. */
 const staysInPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: Metrics.vxHeaderHeight };
+
+/** Asks by itself whether it is on its way: the list isn't drawn again for that. */
+function NextPage({ params }: { params: ListParams }) {
+  const isLoading = useSelector((state) => getListFromState(state, params).fetching);
+  return <ListLoadingFooter isLoading={isLoading} />;
+}
 
 /** No entry is on its way, nor will any come. */
 function useIsOver(params: ListParams): boolean {

@@ -49,7 +49,7 @@ export function TransactionListScreen() {
   const failure = (height: number) => (
     <Notice text={errorMessage} height={height} onTryAgain={loadNext} />
   );
-  const next = problem === null ? <ListLoadingFooter /> : failure(NEXT);
+  const next = problem === null ? <ListLoadingFooter isLoading={fetching} /> : failure(NEXT);
   return (
     <View style={styles.screen}>
       {problem !== null && entries.length === 0 ? (
