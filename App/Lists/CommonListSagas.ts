@@ -67,7 +67,8 @@ function* askPages(
   const page = yield* ask(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
-  const fresh = withoutPushedOn(items, before);
+  // Newer news push others on to the next page: they come a second time.
+  const fresh = items.filter((entry) => !isAmong(before, entry));
   if (nextOffset === null || (fresh.length > 0 && fresh.length >= wanted)) {
     return { ...page, data: { items: fresh, nextOffset } };
   }
@@ -90,12 +91,6 @@ function* askPages(
 
 const isAmong = (entries: readonly ListEntry[], { type, id }: ListEntry) =>
   entries.some((one) => one.id === id && one.type === type);
-
-/** Newer news push others on to the next page: it begins with them a second time. */
-function withoutPushedOn(items: readonly ListEntry[], before: readonly ListEntry[]) {
-  const first = items.findIndex((entry) => !isAmong(before, entry));
-  return first === -1 ? [] : items.slice(first);
-}
 
 /** Ends when the newest have taken its place, somebody cleared it, or it was that of a reader who has signed out. */
 function* gone(listParams: ListParams): Steps {

@@ -88,22 +88,25 @@ test.each([
 });
 
 test.each([
-  ['one newer story pushes on', 1],
-  ['many newer stories push on, page after page,', 11],
-])('what %s stands once in the list, and what follows is there', async (_, newer) => {
+  ['two newer stories push on, also behind an issue,', 2, [{ type: 2, data: { issueId: 'new' } }]],
+  ['many push on, page after page,', 11, []],
+])('what %s stands once in the list, and what follows is there', async (_, newer, between) => {
   const { ask, ids, list } = await start();
   let first = 1;
-  server.answer = ({ query }) => {
-    const at = Number(query.offset ?? 0);
-    return page(news(first + at, first + at + 1), at + 2);
+  const serve = (issue: object[]) => {
+    server.answer = ({ query }) => {
+      const at = Number(query.offset ?? 0);
+      return page([...news(first + at), ...issue, ...news(first + at + 1)], at + 2);
+    };
   };
+  const stories = () => ids(china).filter((id) => id !== 'new');
+  serve([]);
   await ask(china);
-  while (ids(china).length < 12) await ask(china, list(china).nextOffset);
+  while (stories().length < 12) await ask(china, list(china).nextOffset);
   first -= newer;
-  await ask(china, list(china).nextOffset);
-  await ask(china, list(china).nextOffset);
-  expect(ids(china).map(Number)).toEqual([...ids(china).keys()].map((at) => at + 1));
-  expect(ids(china).length).toBeGreaterThan(14);
+  serve(between);
+  while (stories().length < 15) await ask(china, list(china).nextOffset);
+  expect(stories().slice(0, 15)).toEqual(Array.from({ length: 15 }, (_, at) => String(at + 1)));
 });
 
 test('a server that repeats itself is not asked for ever', async () => {
