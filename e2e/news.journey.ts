@@ -102,7 +102,7 @@ test('the news of last time, when no newer came, ends in a way to ask again', as
 });
 
 test('the channels, and the news page by page to the end', async () => {
-  const { page } = await open();
+  const { page, state } = await open();
   await channel(page, '热点').waitFor();
   const channels = await page.getByTestId(/^channelBar-/).allInnerTexts();
   const listed = ['APP_CHANNEL_FIXED', 'APP_CHANNEL_DEFAULT'].flatMap((kind) =>
@@ -110,8 +110,12 @@ test('the channels, and the news page by page to the end', async () => {
   );
   assert.deepEqual(channels, listed);
 
-  const more = page.getByRole('progressbar');
-  await readOn(page, async () => (await more.count()) === 0);
+  // There is more, and nothing turns for it while he is far from the end.
+  await until(
+    () => page.getByRole('progressbar').count(),
+    (count) => count === 0,
+  );
+  await readOn(page, async () => (await state('commonList.recommend.isEndOfList')) === true);
   const pages = await askedFor('feed/home');
   assert.deepEqual(pages, ['first', ...pages.slice(1).map((_, at) => String((at + 1) * 30))]);
   assert.ok(pages.length > 3);
