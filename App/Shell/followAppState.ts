@@ -2,11 +2,13 @@ import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
 import { isSignedOn } from '@/Account/SignOn/AuthSelectors';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { AppActions } from '@/Backend/AppRedux';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { lockPortrait } from '@/Platform/orientation';
 import { os } from '@/Platform/os';
+import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { UserSettingActions } from '@/Settings/UserSettingRedux';
 import type { ActionOf } from '@/Store/action';
@@ -34,6 +36,13 @@ export function* followAppState({ appState }: ActionOf<typeof RunActions.appStat
   Tracker.dispatchEvents();
 }
 
+/** What the publisher may have changed. Else it comes with a start alone, and an iPhone's run goes on for days. */
+const news = [
+  AppActions.loadAllRemoteConfig,
+  HomeMenuActions.homeMenuRequest,
+  HotTagsActions.getHotTagsRequest,
+];
+
 /** The lists see the flag and load again. What services know a member by may have run out, and his name be another. */
 function* reloadAfterLongAbsence(): Steps {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
@@ -48,5 +57,6 @@ function* reloadAfterLongAbsence(): Steps {
   }
   if (isSignedOn(yield* select(({ auth }) => auth)))
     yield* put(MyProfileActions.getProfileRequest());
+  for (const request of news) yield* put(request());
   yield* put(UserSettingActions.shouldAppReload(true));
 }
