@@ -21,6 +21,7 @@ const unitTests = {
   setupFiles: ['<rootDir>/jest.setup.ts'],
   roots: ['<rootDir>/App', '<rootDir>/kovaline', '<rootDir>/sandbox'],
   moduleNameMapper: {
+    '^stacktrace-js$': '<rootDir>/scripts/callSites.cjs',
     '^@/(.*)$': '<rootDir>/App/$1',
     '^@react-native-async-storage/async-storage$':
       '@react-native-async-storage/async-storage/jest/async-storage-mock',

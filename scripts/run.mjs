@@ -14,8 +14,10 @@ const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 if (!isInstalled()) {
   console.log('Installing packages …');
   const whole = ['--include=dev', '--include=optional'];
+  // As in `.npmrc`, which the environment outranks.
+  const asMeant = ['--no-legacy-peer-deps', '--no-engine-strict'];
   const quietly = ['--loglevel=error', '--no-audit', '--no-fund'];
-  const { status } = spawnSync('npm', ['ci', ...whole, ...quietly], {
+  const { status } = spawnSync('npm', ['ci', ...whole, ...asMeant, ...quietly], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
@@ -57,6 +59,8 @@ const child = spawn(program, [join(root, 'scripts', `${command}.ts`), ...rest], 
   env: {
     ...process.env,
     PATH: `${bin}:${process.env.PATH}`,
+    // Each tool sets its own.
+    NODE_ENV: undefined,
     NODE_OPTIONS: `${process.env.NODE_OPTIONS ?? ''} ${quiet}`,
     EXPO_NO_TELEMETRY: '1',
     // The settings in `.env` are for phones: nothing here may reach the publisher's servers.
