@@ -34,6 +34,8 @@ export function longHistory(now: Date): Entry[] {
 /** Those of a month lie evenly in it, the first in the list latest. */
 function timeIn(now: Date, monthsAgo: number, at: number, count: number): Date {
   if (monthsAgo === 0) return new Date(now.getTime() - (at + 1) * 60_000);
-  const end = Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsAgo + 1, 1, 4);
+  // Months are those of the publisher, where the next one begins eight hours sooner.
+  const there = new Date(now.getTime() + 8 * 3_600_000);
+  const end = Date.UTC(there.getUTCFullYear(), there.getUTCMonth() - monthsAgo + 1, 1, 4);
   return new Date(end - (1 + (at * 26) / count) * DAY);
 }
