@@ -1,4 +1,15 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  globSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { type Outcome, run } from './process.ts';
 
 const bundle = (...args: string[]) => run('expo', ['export', ...args]);
@@ -9,17 +20,47 @@ const bundle = (...args: string[]) => run('expo', ['export', ...args]);
  */
 const COMPILED_AHEAD = '//# allFunctionsCalledOnLoad\n';
 
-/** The app for the browser, in `dist/web`, as it would be published. */
+const SITE = 'dist/building-';
+
+/** The app for the browser, in `dist/web`, as it would be published. What stands there is served until then. */
 export async function buildWeb(): Promise<Outcome> {
-  const folder = 'dist/web';
-  const built = await bundle('-p', 'web', '--output-dir', folder);
-  if (!built.ok) return built;
-  const scripts = `${folder}/_expo/static/js/web`;
-  for (const name of readdirSync(scripts)) {
-    const file = `${scripts}/${name}`;
-    writeFileSync(file, COMPILED_AHEAD + readFileSync(file, 'utf8'));
+  mkdirSync('dist', { recursive: true });
+  clearSites();
+  const site = mkdtempSync(SITE);
+  const folder = `${site}/web`;
+  try {
+    const built = await bundle('-p', 'web', '--output-dir', folder);
+    if (!built.ok) return built;
+    const scripts = `${folder}/_expo/static/js/web`;
+    for (const name of readdirSync(scripts)) {
+      const file = `${scripts}/${name}`;
+      writeFileSync(file, COMPILED_AHEAD + readFileSync(file, 'utf8'));
+    }
+    putInPlace(folder, 'dist/web', `${site}/former`);
+    return built;
+  } finally {
+    rmSync(site, { recursive: true });
   }
-  return built;
+}
+
+/** Two builds may end together: the later one finds the place taken again. */
+function putInPlace(fresh: string, place: string, former: string) {
+  for (let turn = 0; existsSync(fresh); turn++) {
+    try {
+      if (existsSync(place)) renameSync(place, `${former}${turn}`);
+      renameSync(fresh, place);
+    } catch (error) {
+      if (turn === 9) throw error;
+    }
+  }
+}
+
+/** A build that is ended by Ctrl-C leaves its folder. No build takes a day. */
+function clearSites() {
+  for (const site of globSync(`${SITE}*`)) {
+    const { mtimeMs = Date.now() } = statSync(site, { throwIfNoEntry: false }) ?? {};
+    if (Date.now() - mtimeMs > 24 * 3_600_000) rmSync(site, { recursive: true, force: true });
+  }
 }
 
 const systems: Partial<Record<NodeJS.Platform, string>> = { darwin: 'osx', win32: 'win64' };

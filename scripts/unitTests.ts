@@ -24,7 +24,9 @@ export async function unitTests(): Promise<Result> {
 
 async function play(...which: string[]): Promise<{ passed: number; failures: Failure[] }> {
   const file = join(tmpdir(), `vornix-jest-${process.pid}.json`);
-  const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent'];
+  // Without it all of them need more memory than many laptops have.
+  const modestly = '--workerIdleMemoryLimit=500MB';
+  const flags = ['--ci', '--json', `--outputFile=${file}`, '--silent', modestly];
   const { ok, output } = await run('jest', [...flags, ...which]);
   try {
     const { numPassedTests, testResults }: Report = JSON.parse(readFileSync(file, 'utf8'));
