@@ -25,7 +25,7 @@ const rows: Record<string, () => Promise<Result>>[] = [
   {
     types: () => whole(run('tsc')),
     'types on phones': () => whole(run('tsc', ['-p', 'App'])),
-    lint: () => whole(run('biome', ['ci'])),
+    lint: () => whole(run('biome', ['ci', '--colors=off'])),
     rooms: () => whole(run('node', ['scripts/rooms.ts'])),
   },
   {
