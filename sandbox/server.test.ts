@@ -218,11 +218,16 @@ test('who changes his name and picture has the new ones beside what he has writt
   await send('api/COMMENT_API', written);
   const headers = { Authorization: user_id };
   await send('api/VX_PROFILE_API/vornix/updateprofile', { firstName: '阿潮' }, headers);
-  await send('api/VX_PROFILE_API/vornix/uploadavatar', { image: { size: 12 } }, headers);
+  const file = 'name="image"; filename="a.png"\r\nContent-Type: image/png\r\n\r\na picture';
+  await ask('api/VX_PROFILE_API/vornix/uploadavatar', {
+    method: 'POST',
+    body: `--x7\r\nContent-Disposition: form-data; ${file}\r\n--x7--\r\n`,
+    headers: { ...headers, 'Content-Type': 'multipart/form-data; boundary=x7' },
+  });
   const list = { do: 'get_article_comment_info', key: comment_url, sum: 1 };
-  expect(JSON.parse((await send('api/COMMENT_API', list)).text).commentList).toMatchObject([
-    { commentContent: '好', username: '阿潮', userimg: expect.stringContaining('/sea/12.webp') },
-  ]);
+  const [comment] = JSON.parse((await send('api/COMMENT_API', list)).text).commentList;
+  expect(comment).toMatchObject({ commentContent: '好', username: '阿潮' });
+  expect((await ask(comment.userimg.replace(`${url}/`, ''))).text).toBe('a picture');
 });
 
 test.each([

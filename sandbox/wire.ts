@@ -21,7 +21,13 @@ export function write(
   return [{ 'Content-Type': type, 'Content-Length': data.length }, data];
 }
 
-type Upload = { name: string; type: string; size: number };
+export type Upload = {
+  name: string;
+  type: string;
+  size: number;
+  /** A function, so that the list of requests leaves it out. */
+  bytes: () => Promise<Uint8Array>;
+};
 
 /** What was sent: JSON and forms as their value, whatever type they claim to be; anything else as text. */
 export async function read(data: Buffer<ArrayBuffer>, type = ''): Promise<unknown> {
@@ -34,7 +40,7 @@ export async function read(data: Buffer<ArrayBuffer>, type = ''): Promise<unknow
       [...form].map(([field, value]) => {
         if (typeof value === 'string') return [field, value];
         const { name, type, size } = value;
-        return [field, { name, type, size }];
+        return [field, { name, type, size, bytes: () => value.bytes() }];
       }),
     );
   }

@@ -2,7 +2,8 @@ import { openGuestColumn } from '../guestColumn/guestColumn.ts';
 import { openReaders } from '../members.ts';
 import { summary } from '../news/articles.ts';
 import { openNewsroom } from '../news/newsroom.ts';
-import { get, post, type Request, type Service, shared } from '../service.ts';
+import { get, post, type Request, refuse, reply, type Service, shared } from '../service.ts';
+import type { Upload } from '../wire.ts';
 import { readJwt, signJwt } from './auth.ts';
 
 type Bookmark = { articleId: string; articleUrl: string };
@@ -99,6 +100,8 @@ export const vxProfile: Service = (sandbox) => {
   const account = (uId: string, change: object) => ({
     ...Object.assign(readerOf(uId), change),
   });
+  /** The one that each member chose last. */
+  const avatars = new Map<string, Upload>();
   const textsOf = (body: unknown) =>
     Object.entries(body ?? {}).filter(([, value]) => typeof value === 'string');
 
@@ -124,11 +127,18 @@ export const vxProfile: Service = (sandbox) => {
     post(
       'vornix/uploadavatar',
       forMember((_kept, { body }, _keep, uId) => {
-        const { image } = (body ?? {}) as { image?: { size: number } };
-        // Pictures are drawn here, not kept: another file gives another one.
-        const avatarurlsl = `{sandbox}/media/sea/${image?.size}.webp?v=w200r1`;
-        return { result: image ? { account: account(uId, { avatarurlsl }) } : {} };
+        const { image } = (body ?? {}) as { image?: Upload };
+        if (!image?.type.startsWith('image/')) return { result: {} };
+        avatars.set(uId, image);
+        // Browsers keep pictures: another file has another address.
+        const avatarurlsl = `{sandbox}/api/VX_PROFILE_API/avatars/${uId}/${image.size}`;
+        return { result: { account: account(uId, { avatarurlsl }) } };
       }),
     ),
+    get('avatars/:uId/:size', async ({ params: { uId } }) => {
+      const image = avatars.get(uId);
+      if (!image) return refuse(404, 'no such picture');
+      return reply(200, Buffer.from(await image.bytes()), { 'Content-Type': image.type });
+    }),
   ];
 };
