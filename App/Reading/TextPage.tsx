@@ -80,10 +80,7 @@ export function TextPage({
   const refresh = () => {
     onRefresh();
     setRefreshing(true);
-    setTimeout(() => {
-      setRefreshing(false);
-      list.current?.scrollToOffset({ offset: 0, animated: true });
-    }, 500);
+    setTimeout(setRefreshing, 500, false);
   };
 
   const { link } = reports;
