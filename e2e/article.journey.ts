@@ -235,6 +235,68 @@ test('what was read is there again: of sixteen articles only the first is fetche
   await until(fetches, (all) => all.at(-1) === 16 && all.length === 18);
 });
 
+test('who opens a text again gets what was corrected, and the line that he has come to stays', async () => {
+  const paragraphs = (...names: string[]) =>
+    names.map((name) => ({
+      blockType: 'text',
+      htmlTokens: [
+        [{ type: 'text', content: `${name}。${'潮水退去，礁石露了出来。'.repeat(10)}` }],
+      ],
+    }));
+  const code = { blockType: 'code', appDisplayMode: 'native', htmlString: '<p>潮汐表</p>' };
+  const tell = (title: string, ...added: string[]) =>
+    Promise.all([
+      serve('articles/1', {
+        ...summaryOf(title, 1),
+        blocks: [...paragraphs(...added, '一', '二', '三', '四'), code, ...paragraphs('五', '六')],
+      }),
+      serve('articles/2', { ...summaryOf(title, 2), contentType: 'photostory', blocks: [] }),
+      sandbox.content({
+        service: 'VXK_API',
+        path: 'getpostinfo',
+        body: { result: { list: [{ title, blocks: [] }] } },
+      }),
+    ]);
+  await tell('灯塔');
+  await sandbox.faults({ service: 'ADS', path: '', status: 204 });
+  const { page, dispatch, device } = await open({ isClockSteered: true });
+  const visit = async (routeName: string, articleId: number, title: string) => {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName, params: { articleId } });
+    await page.getByText(title, { exact: true }).filter({ visible: true }).first().waitFor();
+  };
+  const others = [
+    ['PhotoStoryV2', 2],
+    ['VxGuestDetail', 3],
+  ] as const;
+  for (const [routeName, articleId] of [['ArticleDetail', 1] as const, ...others]) {
+    await visit(routeName, articleId, '灯塔');
+    await device('back');
+  }
+
+  await page.clock.fastForward('06:00');
+  await tell('渡口', '更正');
+  for (const [routeName, articleId] of others) {
+    await visit(routeName, articleId, '渡口');
+    await device('back');
+  }
+
+  const { promise: arrived, resolve: arrive } = Promise.withResolvers<void>();
+  await page.route('**/articles/1?*', async (route) => {
+    await arrived;
+    await route.continue();
+  });
+  await visit('ArticleDetail', 1, '灯塔');
+  const line = page.getByText(/^四。/);
+  await line.evaluate((one) => one.scrollIntoView());
+  const place = () => line.boundingBox();
+  const frame = await page.locator('iframe').elementHandle();
+  const before = await place();
+  arrive();
+  await page.getByText(/^更正。/).waitFor({ state: 'attached' });
+  assert.deepEqual(await place(), before);
+  assert.equal(await frame?.evaluate(({ isConnected }) => isConnected), true);
+});
+
 test('the keyboard stays in an open sheet, and afterwards goes on where it was', async () => {
   await publish('灯塔');
   const { page, state } = await open();

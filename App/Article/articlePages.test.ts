@@ -38,7 +38,7 @@ test.each([
   ['is not there yet', undefined, false, true],
   ['is there', held('zh-Hans'), false, false],
   ['is there in the other script', held('zh-Hant-TW'), false, true],
-  ['is there, but a link speaks of it', held('zh-Hans'), true, true],
-])('an article that %s', (_, stored, isFromLink, expected) => {
-  expect(isFetchNeeded(stored, { language: 'zh-Hans', isFromLink })).toBe(expected);
+  ['is there, but may have been corrected', held('zh-Hans'), true, true],
+])('an article that %s', (_, stored, mayBeNewer, expected) => {
+  expect(isFetchNeeded(stored, { language: 'zh-Hans', mayBeNewer })).toBe(expected);
 });

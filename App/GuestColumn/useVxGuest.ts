@@ -1,4 +1,5 @@
 import { useCallback, useEffect } from 'react';
+import { isOutdated } from '@/Reading';
 import { useLastHeld } from '@/Reading/views';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { VxGuestActions } from './VxGuestRedux';
@@ -15,7 +16,8 @@ export function useVxGuest(articleId: string, isFromLink: boolean) {
   );
   useEffect(() => {
     const held = getState().vxGuest.get(articleId);
-    if (!held?.fetching && (!held?.detail?.hasDetail || isFromLink)) load();
+    if (held?.fetching) return;
+    if (!held?.detail?.hasDetail || isFromLink || isOutdated(held)) load();
   }, [getState, articleId, isFromLink, load]);
   return { post, error, load };
 }

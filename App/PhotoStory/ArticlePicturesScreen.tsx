@@ -14,7 +14,11 @@ export function ArticlePicturesScreen() {
   const { back } = useNavigation();
   const { getState } = useStore();
   const articleId = String(params?.articleId ?? '');
-  const { article, viewer } = useStoryViewer({ articleId, mediaId: params?.mediaId });
+  const { article, viewer } = useStoryViewer({
+    articleId,
+    mediaId: params?.mediaId,
+    isWithinArticle: true,
+  });
 
   const [reports] = useState(() => trackArticles(key, getState));
   const actions = useArticleActions(articleId, article, reports);

@@ -18,6 +18,8 @@ type Options = {
   mainImage?: Media;
   /** A link may speak of news in the story. */
   isFromLink?: boolean;
+  /** The pictures lie over the article itself, to which the reader comes back. */
+  isWithinArticle?: boolean;
   form?: StoryForm;
 };
 
@@ -37,12 +39,13 @@ export function useStoryViewer({
   mediaId,
   mainImage,
   isFromLink = false,
+  isWithinArticle,
   form = today,
 }: Options) {
   const { getState } = useStore();
   const isCurrent = useIsScreenSeen();
   const { held, error } = useArticle({ articleId });
-  const load = useArticleLoading({ articleId, held, isCurrent, isFromLink });
+  const load = useArticleLoading({ articleId, held, isCurrent, isFromLink, isWithinArticle });
 
   const slots = useSelector(({ app }) => app.adConfig);
   const pages = useMemo(

@@ -1,7 +1,24 @@
 import type { OrderedMap } from 'immutable';
 
 /** A text of this run, as far as it has come. */
-export type HeldText<Detail> = { detail?: Detail; fetching: boolean; error: string | null };
+export type HeldText<Detail> = {
+  detail?: Detail;
+  /** When it did. */
+  cameAt?: number;
+  fetching: boolean;
+  error: string | null;
+};
+
+/** In milliseconds. What came earlier may have been corrected since. */
+const FRESH = 5 * 60_000;
+
+/**
+ * Whether a page that opens asks for its text again. The old one stands until the new one is there, and who turns
+ * back to a page that is still open finds it as he left it.
+ */
+export const isOutdated = ({ cameAt = 0 }: Pick<HeldText<unknown>, 'cameAt'> = {}) =>
+  // The phone's clock may have been set back.
+  Math.abs(Date.now() - cameAt) > FRESH;
 
 type Texts<Text> = OrderedMap<string, Text>;
 type Of<Fields = object> = Fields & { articleId: string };
@@ -15,7 +32,7 @@ export const holdTexts = <Text extends HeldText<unknown>>(blank: Text) => ({
     texts.update(articleId, blank, (text) => ({ ...text, fetching: true, error: null })),
   /** Once the room is full, only those stay that have come last, with what is under way and what did not come. */
   success(texts: Texts<Text>, { articleId, detail }: Of<Pick<Text, 'detail'>>) {
-    const text = { ...texts.get(articleId, blank), detail, fetching: false };
+    const text = { ...texts.get(articleId, blank), detail, cameAt: Date.now(), fetching: false };
     const all = texts.delete(articleId).set(articleId, text);
     const latest = all.filter((one) => one.detail !== undefined).takeLast(KEPT);
     if (latest.size < KEPT) return all;

@@ -1,2 +1,2 @@
-export { type HeldText, holdTexts } from './heldTexts';
+export { type HeldText, holdTexts, isOutdated } from './heldTexts';
 export { textScreenNames, trackText } from './trackText';
