@@ -35,8 +35,8 @@ function* change(
   const account = answer.ok && answer.data.result.account;
   if (account) {
     yield* put(success(account));
-    // An answer that is on its way is older, and would set it back.
-    if (yield* select(({ vxProfile }) => vxProfile.fetching)) yield* put(getProfileRequest());
+    // An answer that may be on its way is older, and would set it back.
+    if (!(yield* select(({ vxProfile }) => vxProfile.isCurrent))) yield* put(getProfileRequest());
     return;
   }
   yield* put(failure());

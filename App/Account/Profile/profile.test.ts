@@ -1,28 +1,37 @@
 import { fakeServer, token } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
+import { navigation } from '@/Navigation/feature';
+import { networkAnswers } from '@/Platform/comeback';
 import { startApp, stateOf } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { MyProfileActions } from './MyProfileRedux';
 
-test('a name that is changed while the profile is on its way stays', async () => {
+test.each([
+  ['is on its way', false],
+  ['is asked for again, since it broke off,', true],
+])('a name that is changed while the profile %s stays', async (_, hasBrokenOff) => {
   let firstName = '海风';
+  let network: 'works' | 'is slow' | 'breaks off' = 'works';
   const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
-  let isSlow = false;
   fakeServer(async ({ path, body }) => {
+    if (network === 'breaks off') throw new Error('in a tunnel');
     if (path === 'vornix/updateprofile') ({ firstName } = body as { firstName: string });
     const answer = { body: { result: { account: { firstName } } } };
-    if (path === 'vornix/profile' && isSlow) {
-      isSlow = false;
-      await gone;
-    }
+    if (path === 'vornix/profile' && network === 'is slow') await gone;
     return answer;
   });
-  const { run, begin, getState } = await startApp(account, stateOf(backend, components));
+  const { run, begin, getState } = await startApp(
+    account,
+    stateOf(backend, components, navigation),
+  );
   await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
-  isSlow = true;
+  network = hasBrokenOff ? 'breaks off' : 'is slow';
   await begin(MyProfileActions.getProfileRequest());
+  network = 'is slow';
+  networkAnswers();
+  await begin();
   const change = { firstName: '潮声', gender: 0, dateOfBirth: '' };
   await begin(MyProfileActions.updateMyProfileRequest(change));
   letGo();
