@@ -147,8 +147,11 @@ test.each([
 test('the same link counts as one for five seconds', () => {
   const isRepeating = (age: number, link = 'zabro://point') =>
     isRepeatingDeepLink(parseLink('zabro://point'), { link, time: timestamp - age });
-  expect([isRepeating(4999), isRepeating(5000), isRepeating(0, 'zabro://issue')]).toEqual([
+  const clockWasSetBack = isRepeating(-5000);
+  const isOther = isRepeating(0, 'zabro://issue');
+  expect([isRepeating(4999), isRepeating(5000), clockWasSetBack, isOther]).toEqual([
     true,
+    false,
     false,
     false,
   ]);

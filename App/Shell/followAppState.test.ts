@@ -15,11 +15,12 @@ const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.exa
 const { appStateChanged } = RunActions;
 
 test.each([
-  ['answers', true, ['new', 'new']],
-  ['is down, and up again for the second one', false, ['old', 'new']],
+  ['answers', NIGHT, true, ['new', 'new']],
+  ['answers a phone whose clock was set back', -NIGHT, true, ['new', 'new']],
+  ['is down, and up again for the second one', NIGHT, false, ['old', 'new']],
 ])(
   'comments of the next morning sign no member out: the profile service %s',
-  async (_, isUp, sent) => {
+  async (_, absence, isUp, sent) => {
     let commentToken: string | null = 'old';
     const server = fakeServer(({ service, body }) => {
       if (service === 'VX_PROFILE_API') {
@@ -35,7 +36,7 @@ test.each([
     await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
 
     await run(appStateChanged('background'));
-    const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + NIGHT);
+    const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + absence);
     server.requests = [];
     commentToken = isUp ? 'new' : null;
     await run(appStateChanged('active'), CommentActions.commentListRequest(article, true));

@@ -50,7 +50,9 @@ function* reloadAfterLongAbsence(): Steps {
     reloadAppTime: app.appConfig.reloadAppTime,
   }));
   if (backgroundTime === null || reloadAppTime === undefined) return;
-  if (Math.floor((Date.now() - backgroundTime) / 1000) < reloadAppTime) return;
+  // The clock may have been set back meanwhile.
+  const absence = Math.abs(Date.now() - backgroundTime);
+  if (Math.floor(absence / 1000) < reloadAppTime) return;
   if (os === 'ios') {
     dismissTopFullScreen();
     lockPortrait();

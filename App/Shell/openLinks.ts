@@ -35,7 +35,9 @@ export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): St
   const isSameTap = yield* select((state) => {
     const { openedLink } = state.run;
     const isAgain = link.address === openedLink.link;
-    return isAgain && Date.now() - openedLink.time < REPEAT_WINDOW && !hasGoneOn(state, openedLink);
+    // The clock may have been set back since.
+    const isSoon = Math.abs(Date.now() - openedLink.time) < REPEAT_WINDOW;
+    return isAgain && isSoon && !hasGoneOn(state, openedLink);
   });
   if (!link.address || isSameTap) return;
   yield* put(RunActions.linkOpened(link.address));
