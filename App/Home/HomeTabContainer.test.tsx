@@ -83,6 +83,8 @@ async function start({ channels = menu, isOpenedByPush = false }: Start = {}) {
       await act(() => actions.forEach(store.dispatch));
       await pass(1000);
     },
+    /** While what comes next is still under way. */
+    soon: (action: Action) => setTimeout(store.dispatch, 100, action),
     link: async (params: Params) => {
       await rerender(at(params));
       await pass(1000);
@@ -173,6 +175,13 @@ test('a link that comes before the menu waits for it, and leads somewhere once',
   await tap(front);
   await run(HomeMenuActions.homeMenuSuccess([...menu]));
   expect(shown()).toEqual(['首页', 'feed/home']);
+});
+
+test('a link leads to its channel when a new menu comes right after it', async () => {
+  const { soon, link } = await start();
+  soon(HomeMenuActions.homeMenuSuccess([sports, ...menu]));
+  await link({ targetTab: 3, targetMenuItem: encodeURI('科技') });
+  expect(shown()).toEqual(['科技', 'feed/zone/19']);
 });
 
 test('the channel that is shown starts anew when it is tapped again', async () => {

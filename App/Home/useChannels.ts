@@ -71,10 +71,8 @@ function useLinkedChannel(choose: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
   const follow = useEffectEvent(() => {
-    const channel =
-      targetTab === undefined
-        ? channels.find(({ name }) => name === decoded(targetMenuItem))
-        : channels[targetTab];
+    const named = channels.find(({ name }) => name === decoded(targetMenuItem));
+    const channel = named ?? channels[targetTab ?? -1];
     if (channel) choose(channel);
   });
   // A page that gives its title changes the params too, and leads nowhere.

@@ -82,7 +82,12 @@ const site = 'https://www.vornix.localhost';
 
 test.each([
   ['a channel by its id', `${site}/recommend`, 'Tabbar1', { targetTab: 0 }],
-  ['a channel by its zone', `${site}/zone/2`, 'Tabbar1', { targetTab: 1 }],
+  [
+    'a channel by its zone',
+    `${site}/zone/2`,
+    'Tabbar1',
+    { targetTab: 1, targetMenuItem: encodeURI('国际') },
+  ],
   ['a channel by its label', 'zabro://menu?name=早报', 'Tabbar1', { targetTab: 2 }],
   ['a channel by its page', `${site}/%E6%97%A9%E6%8A%A5`, 'Tabbar1', { targetTab: 2 }],
   ['another tab', 'zabro://tab?name=专题', 'Tabbar2', {}],

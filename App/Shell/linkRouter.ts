@@ -125,8 +125,12 @@ function* openingOfChannel(channel: ChannelParams): Steps<Opening> {
 }
 
 function* openingInMenu({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
-  const targetTab = channelOfLink(channel, yield* select(menuItemsSelector));
-  return targetTab === -1 ? undefined : navigate('Tabbar1', { targetTab, timestamp });
+  const channels = yield* select(menuItemsSelector);
+  const targetTab = channelOfLink(channel, channels);
+  const found = channels[targetTab];
+  // By its name a new menu, which may come before Home has turned to it, still knows it.
+  const targetMenuItem = encodeURI(found?.name ?? '');
+  return found && navigate('Tabbar1', { targetTab, targetMenuItem, timestamp });
 }
 
 /** The page that a channel would show can also stand alone. */
