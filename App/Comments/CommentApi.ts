@@ -45,10 +45,17 @@ export const commentToken: ReaderToken = {
 /** In milliseconds: so long readers wait for a token that is asked for again. */
 const PATIENCE = 10_000;
 
-/** For who reads; what he writes waits in any case. Who has no token yet reads at once. */
-function* renewToken(): Steps {
-  if (!(yield* select(commentTokenSelector))) return;
-  yield* race({ renewed: untilProfileIsHere(), late: delay(PATIENCE) });
+/**
+ * For who reads; what he writes waits in any case. Who has no token yet reads at once. A call that is repeated does
+ * not ask again: while servers are in trouble, it would do so six times six times.
+ */
+function renewOnce(): () => Steps {
+  let isAsked = false;
+  return function* () {
+    if (isAsked || !(yield* select(commentTokenSelector))) return;
+    isAsked = true;
+    yield* race({ renewed: untilProfileIsHere(), late: delay(PATIENCE) });
+  };
 }
 
 /** The service may have done it, and its answer is not here. */
@@ -70,7 +77,7 @@ const CommentApi = defineClient(
   {
     getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
       post('', {
-        token: { ...commentToken, renew: renewToken },
+        token: { ...commentToken, renew: renewOnce() },
         urlEncoded: (state) => ({
           ...reader(state),
           key: threadAddressSelector(state)(article),
