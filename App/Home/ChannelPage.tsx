@@ -81,7 +81,8 @@ function WebChannel({ ref, url, isSeen }: WebChannelProps) {
   };
   useWhenTrue(hasBeenAway, () => setIsStale(true));
   // On an iPhone there is no other way back from what he has opened in the page.
-  useImperativeHandle(ref, () => ({ scrollToTopAndRefresh: () => isSeen && setIsStale(true) }));
+  const scrollToTopAndRefresh = () => isSeen && isConnected && beginAnew();
+  useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
   // Without a network the old page is better than none.
   useWhenTrue(isStale && isSeen && isConnected, beginAnew);
   // What the page has learnt of its reader goes when he signs out.

@@ -71,8 +71,10 @@ function useLinkedChannel(choose: (channel: HomeMenuItem) => void) {
   const channels = useSelector(menuItemsSelector);
   const { params: { targetTab, targetMenuItem = '', timestamp } = {} } = useScreen<'Tabbar1'>();
   const follow = useEffectEvent(() => {
-    const named = channels.find(({ name }) => name === decoded(targetMenuItem));
-    const channel = named ?? channels[targetTab ?? -1];
+    // A newer menu may have it in another place.
+    const there = channels[targetTab ?? -1];
+    const isNamed = (one?: HomeMenuItem) => one?.name === decoded(targetMenuItem);
+    const channel = isNamed(there) ? there : (channels.find(isNamed) ?? there);
     if (channel) choose(channel);
   });
   // A page that gives its title changes the params too, and leads nowhere.

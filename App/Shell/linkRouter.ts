@@ -116,12 +116,16 @@ function* openingOf(route: LinkRoute): Steps<Opening> {
   }
 }
 
+const screenInFront = ({ navigation }: StoreState) => navigation.currentRouteKey;
+
 function* openingOfChannel(channel: ChannelParams): Steps<Opening> {
   yield* menuAnswered();
   const known = (yield* openingInMenu(channel)) ?? (yield* openingOfTarget(channel));
   if (known) return known;
+  const screen = yield* select(screenInFront);
   yield* menuRenewed();
-  return yield* openingInMenu(channel);
+  // Who has opened something meanwhile stays there.
+  return screen === (yield* select(screenInFront)) ? yield* openingInMenu(channel) : undefined;
 }
 
 function* openingInMenu({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
