@@ -259,7 +259,7 @@ test('who opens a text again gets what was corrected, and the line that he has c
     ]);
   await tell('灯塔');
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
-  const { page, dispatch, device } = await open({ isClockSteered: true });
+  const { page, dispatch, device, state } = await open({ isClockSteered: true });
   const visit = async (routeName: string, articleId: number, title: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params: { articleId } });
     await page.getByText(title, { exact: true }).filter({ visible: true }).first().waitFor();
@@ -292,9 +292,17 @@ test('who opens a text again gets what was corrected, and the line that he has c
   const frame = await page.locator('iframe').elementHandle();
   const before = await place();
   arrive();
-  await page.getByText(/^更正。/).waitFor({ state: 'attached' });
+  await until(
+    async () => JSON.stringify(await state('article.1.detail')),
+    (detail) => detail.includes('更正'),
+  );
   assert.deepEqual(await place(), before);
   assert.equal(await frame?.evaluate(({ isConnected }) => isConnected), true);
+  await page.mouse.move(195, 400);
+  await until(async () => {
+    await page.mouse.wheel(0, -3000);
+    return page.getByText(/^更正。/).isVisible();
+  }, Boolean);
 });
 
 test('the keyboard stays in an open sheet, and afterwards goes on where it was', async () => {

@@ -12,9 +12,10 @@ import { useDispatch } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { PageSight } from './PageSight';
-import type { TextRow } from './textRows';
+import { keyOf, type TextRow } from './textRows';
 import { useReach } from './useReach';
 import { useScrollToComments } from './useScrollToComments';
+import { useSteadyText } from './useSteadyText';
 
 /** What a page reports of its reader. */
 export type ReadingReports = {
@@ -57,7 +58,7 @@ export function TextPage({
   articleId,
   threadId = articleId,
   videoParams,
-  rows,
+  rows: current,
   visibility,
   reports,
   onRefresh,
@@ -69,6 +70,7 @@ export function TextPage({
   const dispatch = useDispatch();
   const backToListing = useBackToListing();
 
+  const { rows, follow } = useSteadyText(current);
   const { reach, isEndInSight } = useReach({
     rows,
     onReach: reports.reach,
@@ -113,6 +115,7 @@ export function TextPage({
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onViewableItemsChanged={({ viewableItems }) => {
             const inSight = viewableItems.map(({ index }) => index ?? 0);
+            follow(inSight);
             visibility.update(inSight);
             reach(inSight);
             onMove?.(inSight.at(-1) ?? 0);
@@ -134,7 +137,6 @@ export function TextPage({
 }
 
 const renderRow = ({ item }: { item: TextRow }) => item.element;
-const keyOf = ({ section, at, element }: TextRow) => `${section}-${element.key ?? at}`;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },

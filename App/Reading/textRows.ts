@@ -8,6 +8,8 @@ import { distinctKeys } from '@/Components/distinctKeys';
 /** A row, and its place among those of its section. */
 export type TextRow = { section: string; at: number; element: ReactElement };
 
+export const keyOf = ({ section, at, element }: TextRow) => `${section}-${element.key ?? at}`;
+
 /** `row` counts the rows above it. */
 export type Section<Page> = (page: Page, row: number) => Drawn | readonly Drawn[];
 type Drawn = ReactElement | false | null;

@@ -1,0 +1,38 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { each, rowsOf } from './textRows';
+import { useSteadyText } from './useSteadyText';
+
+type Page = { blocks: object[]; comments: object[] };
+const sections = {
+  header: () => <Text />,
+  block: each<Page, object>(
+    ({ blocks }) => blocks,
+    (block) => <Text>{Object.values(block)}</Text>,
+  ),
+  end: () => <Text />,
+  comments: each<Page, object>(
+    ({ comments }) => comments,
+    (comment) => <Text>{Object.values(comment)}</Text>,
+  ),
+};
+const page = (text: string, ...comments: string[]) =>
+  rowsOf(sections, { blocks: [{ text }], comments: comments.map((said) => ({ said })) });
+
+test('below its top a text stays as he has begun it, while comments come in', async () => {
+  const { result, rerender } = await renderHook(useSteadyText, { initialProps: page('旧') });
+  const shown = () =>
+    result.current.rows.flatMap(
+      ({ element }) => (element as { props: Shown }).props.children ?? [],
+    );
+  type Shown = { children?: string[] };
+
+  await act(() => result.current.follow([1, 2]));
+  await rerender(page('新', '好'));
+  expect(shown()).toEqual(['旧', '好']);
+  await act(() => result.current.follow([]));
+  await rerender(page('新', '好', '也好'));
+  expect(shown()).toEqual(['旧', '好', '也好']);
+  await act(() => result.current.follow([0, 1]));
+  expect(shown()).toEqual(['新', '好', '也好']);
+});
