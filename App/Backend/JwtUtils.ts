@@ -14,7 +14,7 @@ export function getJwtExpTsInMS(token: string | null | undefined): number {
   return typeof exp === 'number' ? exp * 1000 : 0;
 }
 
-export function hasRunOut(token: string | undefined): boolean {
+export function hasRunOut(token: string | null | undefined): boolean {
   const expiry = getJwtExpTsInMS(token);
   return expiry > 0 && expiry < Date.now();
 }

@@ -5,6 +5,7 @@ import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer, token } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
+import { hasRunOut } from '@/Backend/JwtUtils';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
@@ -151,6 +152,20 @@ test('comments that are refused are missing, but not where the service has said 
     await run(CommentActions.commentListRequest(article, true));
     expect(isMissing()).toBe(false);
   }
+});
+
+test('who reads on until the token for comments has run out stays signed in', async () => {
+  const { run, getState } = await start();
+  server.answer = ({ service, body }) => {
+    if (service !== 'VX_PROFILE_API')
+      return hasRunOut((body as Form).user_id) ? says('P0026') : { body: page() };
+    const comment = token({ exp: Date.now() / 1000 + 60 });
+    return { body: { result: { account: { tokens: { comment } } } } };
+  };
+  await run(MyProfileActions.getProfileRequest());
+  jest.setSystemTime(Date.now() + 3_600_000);
+  await run(CommentActions.commentListRequest(article, true));
+  expect(getState().auth.authorization).not.toBeNull();
 });
 
 test('while servers are in trouble, comments that are asked for again ask for the profile once', async () => {

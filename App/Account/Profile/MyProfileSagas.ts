@@ -1,5 +1,6 @@
 import { readAnswer } from '@/Backend/client';
 import { type ApiResponse, isCutOff, isUnanswered } from '@/Backend/http';
+import { hasRunOut } from '@/Backend/JwtUtils';
 import { anything, fields } from '@/Backend/read';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
@@ -56,11 +57,12 @@ function* askForMember(): Steps {
 
 /**
  * For what other services refuse without the tokens of the profile: waits while it is on its way, right
- * after a start or a sign-in. One that did not come is asked for once more.
+ * after a start or a sign-in. One that did not come is asked for once more, and so is one whose token has run out.
  */
 export function* untilProfileIsHere(): Steps {
   const { auth, vxProfile } = yield* select((state) => state);
-  if (!isSignedOn(auth) || vxProfile.isCurrent) return;
+  const isUsable = vxProfile.isCurrent && !hasRunOut(vxProfile.profile?.tokens.comment);
+  if (!isSignedOn(auth) || isUsable) return;
   if (!vxProfile.fetching) yield* put(getProfileRequest());
   yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
 }
