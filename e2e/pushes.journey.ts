@@ -48,10 +48,11 @@ test('pushes: only on where the phone allows them, and off for good', async () =
   await openSetting();
   await shows(false);
 
-  const taps = (await sandbox.requests('PIWIK'))
-    .flatMap(({ body }) => (body as { requests: { e_a?: string; e_n?: string }[] }).requests)
-    .filter(({ e_a }) => e_a === 'TapNotification');
-  assert.equal(taps.length, 2);
+  const taps = async () =>
+    (await sandbox.requests('PIWIK'))
+      .flatMap(({ body }) => (body as { requests: { e_a?: string; e_n?: string }[] }).requests)
+      .filter(({ e_a }) => e_a === 'TapNotification');
+  assert.equal((await until(taps, ({ length }) => length > 1)).length, 2);
 });
 
 /** How often she has begun to listen for prompt messages, or ended. */

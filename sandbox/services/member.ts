@@ -100,8 +100,8 @@ export const vxProfile: Service = (sandbox) => {
   const account = (uId: string, change: object) => ({
     ...Object.assign(readerOf(uId), change),
   });
-  /** The one that each member chose last. */
-  const avatars = new Map<string, Upload>();
+  /** What members have chosen. */
+  const avatars: Upload[] = [];
   const textsOf = (body: unknown) =>
     Object.entries(body ?? {}).filter(([, value]) => typeof value === 'string');
 
@@ -129,14 +129,12 @@ export const vxProfile: Service = (sandbox) => {
       forMember((_kept, { body }, _keep, uId) => {
         const { image } = (body ?? {}) as { image?: Upload };
         if (!image?.type.startsWith('image/')) return { result: {} };
-        avatars.set(uId, image);
-        // Browsers keep pictures: another file has another address.
-        const avatarurlsl = `{sandbox}/api/VX_PROFILE_API/avatars/${uId}/${image.size}`;
+        const avatarurlsl = `{sandbox}/api/VX_PROFILE_API/avatars/${avatars.push(image)}`;
         return { result: { account: account(uId, { avatarurlsl }) } };
       }),
     ),
-    get('avatars/:uId/:size', async ({ params: { uId } }) => {
-      const image = avatars.get(uId);
+    get('avatars/:number', async ({ params }) => {
+      const image = avatars[Number(params.number) - 1];
       if (!image) return refuse(404, 'no such picture');
       return reply(200, Buffer.from(await image.bytes()), { 'Content-Type': image.type });
     }),
