@@ -56,8 +56,8 @@ function* askForMember(): Steps {
 }
 
 /**
- * For what other services refuse without the tokens of the profile: waits while it is on its way, as
- * after a start, a sign-in or a long absence. One that did not come is asked for once more, and so is one whose token has run out.
+ * For what other services refuse without the tokens of the profile: waits while it is on its way, as after a start,
+ * a sign-in or a long absence. One that did not come is asked for once more, and so is one whose token has run out.
  */
 export function* untilProfileIsHere(): Steps {
   const { auth, vxProfile } = yield* select((state) => state);
