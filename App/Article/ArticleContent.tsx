@@ -42,9 +42,9 @@ export const ArticleContent = memo((props: Props) => {
 
   const isRelatedAsked = useRef(false);
   const [areReactionsReached, setReactionsReached] = useState(false);
-  const follow = (lowest: number) => {
-    setReactionsReached(lowest >= rows.findIndex(({ section }) => section === 'reactions'));
-    if (!isWhole || isRelatedAsked.current || lowest < relatedWantedAt(rows)) return;
+  const follow = (lowest: number, shown: readonly TextRow[]) => {
+    setReactionsReached(lowest >= shown.findIndex(({ section }) => section === 'reactions'));
+    if (!isWhole || isRelatedAsked.current || lowest < relatedWantedAt(shown)) return;
     isRelatedAsked.current = true;
     dispatch(ArticleActions.relatedArticleRequest(articleId));
   };

@@ -47,8 +47,8 @@ type Props = {
   onRefresh: () => void;
   /** Opens a picture of the text; without it those of the article. */
   openPicture?: (mediaId: string) => void;
-  /** Takes the lowest row in sight, whenever the page has moved. */
-  onMove?: (lowest: number) => void;
+  /** Takes the position of the lowest row in sight among those that are shown, whenever the page has moved. */
+  onMove?: (lowest: number, shown: readonly TextRow[]) => void;
   /** Floats over the text. */
   children?: ReactNode;
 };
@@ -118,7 +118,7 @@ export function TextPage({
             follow(inSight);
             visibility.update(inSight);
             reach(inSight);
-            onMove?.(inSight.at(-1) ?? 0);
+            onMove?.(inSight.at(-1) ?? 0, rows);
           }}
         />
       </BlockHostProvider>

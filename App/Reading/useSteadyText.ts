@@ -2,8 +2,8 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { keyOf, type TextRow } from './textRows';
 
 /**
- * A text that is corrected while he reads would push his line away. Below its first row he keeps the one that he has
- * begun; the new one stands there when he comes back to the top, or opens the page again.
+ * A text that is corrected while he reads would push his line away. Once its head is out of sight he keeps the one
+ * that he has begun; the new one stands there when he comes back to the top, or opens the page again.
  */
 export function useSteadyText(rows: readonly TextRow[]) {
   const [isBelow, setIsBelow] = useState(false);
@@ -14,7 +14,7 @@ export function useSteadyText(rows: readonly TextRow[]) {
   }, [steady]);
   /** Takes the positions of the rows in sight; there are none while the page is hidden. */
   const follow = ([first]: readonly number[]) => {
-    if (first !== undefined) setIsBelow(first > 0);
+    if (first !== undefined) setIsBelow(steady.slice(0, first + 1).some(isBlock));
   };
   return { rows: steady, follow };
 }
@@ -27,5 +27,5 @@ function withTextOf(before: readonly TextRow[], rows: readonly TextRow[]) {
 
 const endOf = (rows: readonly TextRow[]) => rows.findIndex(({ section }) => section === 'end');
 const isWhole = (rows: readonly TextRow[]) => endOf(rows) !== -1;
-const blocksOf = (rows: readonly TextRow[]) =>
-  rows.flatMap((row) => (row.section === 'block' ? keyOf(row) : [])).join();
+const isBlock = ({ section }: TextRow) => section === 'block';
+const blocksOf = (rows: readonly TextRow[]) => rows.filter(isBlock).map(keyOf).join();
