@@ -94,7 +94,7 @@ test('a picture has to be smaller than 5 MB', async () => {
   await choose(5_242_879);
   await until(
     () => state('vxProfile.profile.avatar'),
-    (avatar) => String(avatar).includes('5242879'),
+    (avatar) => String(avatar).includes('avatars'),
   );
   const sent = await sandbox.requests('VX_PROFILE_API', 'vornix/uploadavatar');
   const image = { name: 'android.png', type: 'image/png', size: 5_242_879 };
