@@ -1,3 +1,4 @@
+import { timeSince } from '@/Platform/timeSince';
 import { comesBack } from '@/Store/comesBack';
 import { put, type Steps, select, take } from '@/Store/effects';
 import { latest } from '@/Store/worker';
@@ -43,9 +44,7 @@ function* generateTokens(): Steps<boolean> {
 export function* updateServiceTokensIfNeeded(): Steps {
   const { tokens, app } = yield* select((state) => state);
   const isMissing = !Object.values(tokens.tokens.notificationCenter ?? {}).some(Boolean);
-  // The clock may have been ahead when they came.
-  const age = Math.abs(Date.now() - tokens.tokensLastUpdated);
-  const isOld = age > (app.appConfig.serviceTokensValidForMs ?? 0);
+  const isOld = timeSince(tokens.tokensLastUpdated) > (app.appConfig.serviceTokensValidForMs ?? 0);
   if (isMissing || isOld) yield* renewServiceTokens();
 }
 

@@ -1,4 +1,5 @@
 import { useCallback, useRef } from 'react';
+import { timeSince } from '@/Platform/timeSince';
 
 /**
  * Of presses that come too soon after the last one that counted, none counts:
@@ -10,8 +11,7 @@ export function useWhenDue(pause = 800): (press: () => void) => void {
   const lastAt = useRef(Number.NEGATIVE_INFINITY);
   return useCallback(
     (press) => {
-      // The clock may have been set back since.
-      if (Math.abs(Date.now() - lastAt.current) <= pause) return;
+      if (timeSince(lastAt.current) <= pause) return;
       press();
       lastAt.current = Date.now();
     },

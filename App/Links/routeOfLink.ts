@@ -1,4 +1,5 @@
 import { buildConfig } from '@/Backend/buildConfig';
+import { timeSince } from '@/Platform/timeSince';
 import { isBallotixLink, isInternalLink, isSpecialLink } from './domains';
 import {
   DO_NOTHING_ROUTE,
@@ -80,7 +81,7 @@ type OpenedLink = { link: string | null; time: number | null };
 
 /** One tap can reach the app as several links. */
 export const isRepeatingDeepLink = ({ address }: Link, { link: last, time }: OpenedLink): boolean =>
-  address !== '' && address === last && Math.abs(Date.now() - (time ?? 0)) < 5000;
+  address !== '' && address === last && timeSince(time ?? 0) < 5000;
 
 /** `scheme` ends with its colon; a param is a text "name=value". */
 export const buildDeeplink = (scheme: string, path: string, params?: readonly string[]): string =>

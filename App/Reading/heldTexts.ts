@@ -1,4 +1,5 @@
 import type { OrderedMap } from 'immutable';
+import { timeSince } from '@/Platform/timeSince';
 
 /** A text of this run, as far as it has come. */
 export type HeldText<Detail> = {
@@ -17,8 +18,7 @@ const FRESH = 5 * 60_000;
  * back to a page that is still open finds it as he left it.
  */
 export const isOutdated = ({ cameAt = 0 }: Pick<HeldText<unknown>, 'cameAt'> = {}) =>
-  // The phone's clock may have been set back.
-  Math.abs(Date.now() - cameAt) > FRESH;
+  timeSince(cameAt) > FRESH;
 
 type Texts<Text> = OrderedMap<string, Text>;
 type Of<Fields = object> = Fields & { articleId: string };

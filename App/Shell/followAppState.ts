@@ -8,6 +8,7 @@ import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { dismissTopFullScreen } from '@/Platform/fullScreen';
 import { lockPortrait } from '@/Platform/orientation';
 import { os } from '@/Platform/os';
+import { timeSince } from '@/Platform/timeSince';
 import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { UserSettingActions } from '@/Settings/UserSettingRedux';
@@ -50,9 +51,7 @@ function* reloadAfterLongAbsence(): Steps {
     reloadAppTime: app.appConfig.reloadAppTime,
   }));
   if (backgroundTime === null || reloadAppTime === undefined) return;
-  // The clock may have been set back meanwhile.
-  const absence = Math.abs(Date.now() - backgroundTime);
-  if (Math.floor(absence / 1000) < reloadAppTime) return;
+  if (Math.floor(timeSince(backgroundTime) / 1000) < reloadAppTime) return;
   if (os === 'ios') {
     dismissTopFullScreen();
     lockPortrait();

@@ -16,6 +16,7 @@ import { openURL } from '@/Platform/links';
 import { lockPortrait } from '@/Platform/orientation';
 import { os } from '@/Platform/os';
 import type { PushOpened } from '@/Platform/push';
+import { timeSince } from '@/Platform/timeSince';
 import type { ActionOf } from '@/Store/action';
 import { call, fork, put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
@@ -35,8 +36,7 @@ export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): St
   const isSameTap = yield* select((state) => {
     const { openedLink } = state.run;
     const isAgain = link.address === openedLink.link;
-    // The clock may have been set back since.
-    const isSoon = Math.abs(Date.now() - openedLink.time) < REPEAT_WINDOW;
+    const isSoon = timeSince(openedLink.time) < REPEAT_WINDOW;
     return isAgain && isSoon && !hasGoneOn(state, openedLink);
   });
   if (!link.address || isSameTap) return;
