@@ -15,17 +15,26 @@ export function* whenOnline(attempt: Attempt): Steps<ApiResponse> {
   return yield* attempt();
 }
 
-/** Ends the sign-in when the answer says that the server refused its token. The call is not repeated for it. */
-export function* withToken(
-  { of, held, renew, isRefused, ends = of, refusalText }: ReaderToken,
-  attempt: Attempt,
-): Steps<ApiResponse> {
+/**
+ * Ends the sign-in when the answer says that the server refused its token. The call is repeated only with another
+ * one: what was refused was not done.
+ */
+export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiResponse> {
+  const { of, held, renew, isRefused, replace, ends = of, refusalText } = token;
   const { authorization, refused } = memberSlots.get();
   const shown = (state: StoreState) =>
     held(state) ? `${authorization(state)} ${held(state)}` : null;
   if (renew) yield* renew();
   const sent = yield* select(shown);
+  const used = yield* select(held);
   const response = yield* attempt();
+  if (used && replace && isRefused?.(response)) {
+    // Another call may have brought the next one by now.
+    if (used === (yield* select(held)) && !(yield* replace())) return response;
+    // Without one it would go out as nobody's.
+    if (!(yield* select(held))) return response;
+    return yield* withToken({ ...token, replace: undefined }, attempt);
+  }
   // Who has no token is not signed out for it: he may be signed in another way. A late refusal says
   // nothing of who has signed in anew since.
   const isHeld = sent !== null && sent === (yield* select(shown));

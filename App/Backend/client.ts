@@ -59,6 +59,8 @@ export type ReaderToken = {
   renew?: () => Steps;
   /** When the server refuses it while it is held, that sign-in ends, or what `ends` names. */
   isRefused?: (response: ApiResponse) => boolean;
+  /** One that is refused may only have run out: this brings the next, and says whether it came. */
+  replace?: () => Steps<boolean>;
   ends?: Refusal;
   /** What the reader is then told, where the service has words of its own. */
   refusalText?: (state: StoreState) => string;

@@ -1,10 +1,9 @@
-import { untilProfileIsHere } from '@/Account';
+import { nextProfile } from '@/Account';
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
 import { defineClient, post, type ReaderToken } from '@/Backend/client';
 import { type ApiResponse, type Fields, isAnswered, isUnanswered } from '@/Backend/http';
 import { fields, optional, text } from '@/Backend/read';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
-import { delay, race, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { AddressedComment, CommentArticle } from './CommentRenderObject';
 import { threadAddressSelector } from './CommentSelectors';
@@ -36,27 +35,11 @@ const REFUSED = 'P0026';
 /** What every server of the comment service knows a member by. It comes with his profile, and runs out by itself. */
 export const commentToken: ReaderToken = {
   of: 'signOn',
-  // Nobody is signed out for one that may have run out, while the next can't be had.
-  held: (state) => (state.vxProfile.isCurrent ? commentTokenSelector(state) : null),
+  held: commentTokenSelector,
   isRefused: (response: ApiResponse) => resultCode(response) === REFUSED,
+  replace: nextProfile,
   refusalText: ({ language }) => errorMessageFromCode(REFUSED, language.current),
 };
-
-/** In milliseconds: so long readers wait for a token that is asked for again. */
-const PATIENCE = 10_000;
-
-/**
- * For who reads; what he writes waits in any case. Who has no token yet reads at once. A call that is repeated does
- * not ask again: while servers are in trouble, it would do so six times six times.
- */
-function renewOnce(): () => Steps {
-  let isAsked = false;
-  return function* () {
-    if (isAsked || !(yield* select(commentTokenSelector))) return;
-    isAsked = true;
-    yield* race({ renewed: untilProfileIsHere(), late: delay(PATIENCE) });
-  };
-}
 
 /** The service may have done it, and its answer is not here. */
 export const isLost = (response: ApiResponse) =>
@@ -77,7 +60,6 @@ const CommentApi = defineClient(
   {
     getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
       post('', {
-        token: { ...commentToken, renew: renewOnce() },
         urlEncoded: (state) => ({
           ...reader(state),
           key: threadAddressSelector(state)(article),

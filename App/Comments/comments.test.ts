@@ -1,11 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
-import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer, token } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
-import { hasRunOut } from '@/Backend/JwtUtils';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
@@ -106,6 +104,11 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
   };
 }
 
+const hotComment = (comment_id: number): AnsweredComment => ({
+  ...readHotComment({ comment_id }),
+  articleId: '7',
+});
+
 /** An answer that waits until it is let go. */
 function held(answer: Answer) {
   const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
@@ -152,31 +155,6 @@ test('comments that are refused are missing, but not where the service has said 
     await run(CommentActions.commentListRequest(article, true));
     expect(isMissing()).toBe(false);
   }
-});
-
-test('who reads on until the token for comments has run out stays signed in', async () => {
-  const { run, getState } = await start();
-  server.answer = ({ service, body }) => {
-    if (service !== 'VX_PROFILE_API')
-      return hasRunOut((body as Form).user_id) ? says('P0026') : { body: page() };
-    const comment = token({ exp: Date.now() / 1000 + 60 });
-    return { body: { result: { account: { tokens: { comment } } } } };
-  };
-  await run(MyProfileActions.getProfileRequest());
-  jest.setSystemTime(Date.now() + 3_600_000);
-  await run(CommentActions.commentListRequest(article, true));
-  expect(getState().auth.authorization).not.toBeNull();
-});
-
-test('while servers are in trouble, comments that are asked for again ask for the profile once', async () => {
-  const { run } = await start();
-  server.answer = () => ({ status: 503 });
-  await run(MyProfileActions.getProfileRequest());
-  server.requests = [];
-  await run(CommentActions.commentListRequest(article, true));
-  const asked = server.requests.map(({ service }) => service);
-  const sixTimes = (service: string) => Array(6).fill(service);
-  expect(asked).toEqual([...sixTimes('VX_PROFILE_API'), ...sixTimes('COMMENT_API')]);
 });
 
 test('a page from where the thread stood before the settings came is asked for again where they say', async () => {
@@ -362,6 +340,17 @@ test('a report that is refused when the reader has left waits for him as well', 
   expect(unsent()).toEqual({ 7: words });
 });
 
+test('an answer to a hot comment that is refused when its bar is closed waits for him as well', async () => {
+  const slow = held(says('P0018'));
+  const { run, begin, getState } = await start({ insert_comment_info: slow.answer });
+  const comment = hotComment(1);
+  await begin(HotCommentActions.addHotCommentRequest('好', comment));
+  await begin(HotCommentActions.setHotCommentAction({ type: 'idle' }));
+  slow.letGo();
+  await run();
+  expect(waitingAnswer(getState(), comment)?.text).toBe('好');
+});
+
 test('right after a sign-in a comment waits for the token with which it is accepted', async () => {
   const { run, sent } = await start({ insert_comment_info: () => says('P0000') });
   await run(AuthActions.authLogout());
@@ -444,6 +433,67 @@ test.each([
   expect(bar()).toMatchObject(expected);
 });
 
+describe('a token that the service refuses', () => {
+  /** The service takes any but the one that he has. */
+  const refuse = async (nextProfile: () => Answer | Promise<Answer>) => {
+    const app = await start();
+    server.requests = [];
+    server.answer = ({ service, body }) => {
+      if (service === 'VX_PROFILE_API') return nextProfile();
+      const { user_id, report_from_uid } = body as Form;
+      if ((user_id ?? report_from_uid) === 'me') return says('P0026');
+      return { body: { ...page(written(1)), comment: written(8) } };
+    };
+    const deeds = [
+      CommentActions.addCommentRequest(article, '好'),
+      CommentActions.likeCommentRequest(app.at(0)),
+      HotCommentActions.addHotCommentRequest('好', hotComment(1)),
+      ReportActions.reportCommentRequest(app.at(1), { id: '1', title: '垃圾广告' }, ''),
+    ];
+    const askedWith = () =>
+      server.requests.map(({ service, body }) => {
+        const { user_id, report_from_uid } = (body ?? {}) as Form;
+        return user_id ?? report_from_uid ?? service;
+      });
+    return { ...app, deeds, askedWith };
+  };
+  const profile = (comment: string | null) => ({
+    body: { result: { account: { tokens: { comment } } } },
+  });
+
+  test('is replaced once for all, and what he did is done', async () => {
+    const { run, deeds, askedWith, getState } = await refuse(() => profile('next'));
+    await run(...deeds, CommentActions.commentListRequest(article, true));
+    const times = (token: string) => Array(5).fill(token);
+    expect(askedWith()).toEqual([...times('me'), 'VX_PROFILE_API', ...times('next')]);
+    expect(getState().auth.authorization).not.toBeNull();
+    expect(getState().unsentWords.notes).toEqual([]);
+  });
+
+  test.each<[string, Answer]>([
+    ['can not be had', { status: 404 }],
+    ['has none', profile(null)],
+  ])(
+    'signs nobody out while the next profile %s, and nothing is sent as nobody',
+    async (_, answer) => {
+      const { run, deeds, askedWith, getState } = await refuse(() => answer);
+      await run(...deeds);
+      expect(new Set(askedWith())).toEqual(new Set(['me', 'VX_PROFILE_API']));
+      expect(getState().auth.authorization).not.toBeNull();
+    },
+  );
+
+  test('sends nothing again for who has left meanwhile', async () => {
+    const slow = held(profile('next'));
+    const { run, begin, deeds, sent } = await refuse(slow.answer);
+    await begin(...deeds);
+    await begin(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+    slow.letGo();
+    await run();
+    expect(sent('insert_comment_info').map(({ user_id }) => user_id)).toEqual(['me', 'me']);
+  });
+});
+
 test('an expired sign-in ends, and the comment waits for who wrote it', async () => {
   const { run, getState, bar, unsent, toast } = await start({
     insert_comment_info: () => says('P0026'),
@@ -491,11 +541,6 @@ test('a thread that a reader has asked for is asked for anew when he leaves: it 
     'me',
     undefined,
   ]);
-});
-
-const hotComment = (comment_id: number): AnsweredComment => ({
-  ...readHotComment({ comment_id }),
-  articleId: '7',
 });
 
 test('an answer that was begun waits for its own hot comment, one that was not taken before any other', async () => {

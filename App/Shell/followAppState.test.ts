@@ -15,9 +15,9 @@ const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.exa
 const { appStateChanged } = RunActions;
 
 test.each([
-  ['answers', NIGHT, true, ['new', 'new']],
-  ['answers a phone whose clock was set back', -NIGHT, true, ['new', 'new']],
-  ['is down, and up again for the second one', NIGHT, false, ['old', 'new']],
+  ['answers', NIGHT, true, ['old', 'new', 'new']],
+  ['answers a phone whose clock was set back', -NIGHT, true, ['old', 'new', 'new']],
+  ['is down, and up again for the second one', NIGHT, false, ['old', 'old', 'new']],
 ])(
   'comments of the next morning sign no member out: the profile service %s',
   async (_, absence, isUp, sent) => {

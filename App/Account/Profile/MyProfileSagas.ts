@@ -1,6 +1,5 @@
 import { readAnswer } from '@/Backend/client';
 import { type ApiResponse, isCutOff, isUnanswered } from '@/Backend/http';
-import { hasRunOut } from '@/Backend/JwtUtils';
 import { anything, fields } from '@/Backend/read';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
@@ -56,15 +55,20 @@ function* askForMember(): Steps {
 }
 
 /**
- * For what other services refuse without the tokens of the profile: waits while it is on its way, as after a start,
- * a sign-in or a long absence. One that did not come is asked for once more, and so is one whose token has run out.
+ * For what other services refuse without the tokens of the profile: waits while it is on its way, as after a start or
+ * a sign-in. One that did not come is asked for once more.
  */
 export function* untilProfileIsHere(): Steps {
   const { auth, vxProfile } = yield* select((state) => state);
-  const isUsable = vxProfile.isCurrent && !hasRunOut(vxProfile.profile?.tokens.comment);
-  if (!isSignedOn(auth) || isUsable) return;
-  if (!vxProfile.fetching) yield* put(getProfileRequest());
-  yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
+  const isKnown = vxProfile.isCurrent || vxProfile.profile?.tokens.comment;
+  if (isSignedOn(auth) && !isKnown) yield* nextProfile();
+}
+
+/** For a token of the profile that was refused. Says whether the next profile came. */
+export function* nextProfile(): Steps<boolean> {
+  if (!(yield* select(({ vxProfile }) => vxProfile.fetching))) yield* put(getProfileRequest());
+  const { type } = yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
+  return type === getProfileSuccess.type;
 }
 
 export const myProfileWorkers = endedBy(

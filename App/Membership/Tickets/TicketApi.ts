@@ -34,6 +34,10 @@ const TicketApi = defineClient(
       held: ticketToken,
       renew,
       isRefused: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
+      *replace() {
+        yield* awaitServiceTokens();
+        return true;
+      },
       // It would stay as long as the member session, and be refused after each new sign-on.
       ends: 'both',
     },

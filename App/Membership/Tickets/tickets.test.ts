@@ -109,19 +109,27 @@ test.each([
 });
 
 test.each([
-  ['has run out is renewed first', -60, null],
-  ['is just being renewed is waited for', -60, TokenActions.generateTokensRequest()],
-  ['runs out in a tunnel is renewed behind it', 60, NetworkStateActions.updateIsConnected(false)],
-])('a token that %s: the member stays signed in', async (_, seconds, before) => {
+  ['has run out is renewed first', -60, null, []],
+  ['is just being renewed is waited for', -60, TokenActions.generateTokensRequest(), []],
+  [
+    'runs out in a tunnel is renewed behind it',
+    60,
+    NetworkStateActions.updateIsConnected(false),
+    [],
+  ],
+  ['is refused where the clock is behind is replaced', 3600, null, ['tickets']],
+])('a token that %s: the member stays signed in', async (_, seconds, before, refused) => {
   const nobody = memberSlots.get();
   memberSlots.fill({ ...nobody, isMember: () => true });
   const all = serve(3, 3);
   const { answer } = server;
-  const fresh = tokenOf(3600);
+  const fresh = tokenOf(7200);
   server.answer = (request) => {
     if (request.path === 'auth/generateTokens')
       return { body: { items: { ticketing: { token: fresh } } } };
-    return request.headers.authorization === `Bearer ${fresh}` ? answer(request) : { status: 401 };
+    return request.headers.authorization === `Bearer ${fresh}`
+      ? answer(request)
+      : { status: 401, body: { error: { code: 4006 } } };
   };
   const { begin, run, ids } = await start(tokenOf(seconds));
   await begin(before, TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
@@ -129,6 +137,7 @@ test.each([
   await run(NetworkStateActions.updateIsConnected(true));
   expect(ids()).toEqual(all);
   expect(server.requests.map(({ path }) => path)).toEqual([
+    ...refused,
     'auth/generateTokens',
     'tickets',
     'tickets',
