@@ -1,7 +1,8 @@
+import { onNetworkChange } from '@/Platform/network';
 import { call, put, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { ReaderToken } from './client';
-import type { ApiResponse } from './http';
+import { type ApiResponse, isCutOff } from './http';
 import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
 
@@ -47,15 +48,31 @@ export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiRespo
 
 const REPEATS = 5;
 
+/**
+ * Services that have left a call without an answer to the last. While they are down, every phone asks them again and
+ * again: so they are tried once a call until they say anything. After a change of the network they get all tries.
+ */
+const silent = new Set<string>();
+onNetworkChange(() => silent.clear());
+
 /** Repeats a failed call at once, as long as `isWanted` says so. */
 export function* repeated(
+  service: string,
   attempt: Attempt,
   isWanted: (failed: ApiResponse) => boolean,
 ): Steps<ApiResponse> {
-  let response = yield* attempt();
-  const isOver = () => response.ok || response.problem === 'NOT_SENT' || !isWanted(response);
-  for (let repeats = 0; !isOver() && repeats < REPEATS; repeats++) {
-    response = { ...(yield* attempt()), isRepeated: true };
+  function* ask(): Steps<ApiResponse> {
+    const response = yield* attempt();
+    if (response.status !== null) silent.delete(service);
+    return response;
   }
+  let response = yield* ask();
+  let repeats = 0;
+  const isOver = () => response.ok || response.problem === 'NOT_SENT' || !isWanted(response);
+  while (!isOver() && !silent.has(service) && repeats < REPEATS) {
+    response = { ...(yield* ask()), isRepeated: true };
+    repeats++;
+  }
+  if (repeats === REPEATS && isCutOff(response.problem)) silent.add(service);
   return response;
 }

@@ -1,3 +1,4 @@
+import { browserDevice } from '@/Platform/browserDevice.web';
 import { defineClient, get, path, post } from './client';
 import { fakeServer, startCall } from './fakeServer';
 import { isAnswered } from './http';
@@ -52,6 +53,24 @@ test.each([
   const { answer } = startCall(() => tagsApi.addTag('早报'));
   expect(await answer).toMatchObject({ ok: false, ...expected });
   expect(server.requests).toHaveLength(6);
+});
+
+test('a service that has left a call without any answer is tried once a call, until it speaks or the network changes', async () => {
+  const server = fakeServer();
+  const silence = () => Promise.reject(new Error());
+  const tries = async (answer: typeof server.answer) => {
+    Object.assign(server, { answer, requests: [] });
+    await startCall(() => tagsApi.getTag('7')).answer;
+    return server.requests.length;
+  };
+  const refusal = () => ({ status: 503 });
+  for (const connectionType of ['cellular', 'wifi']) {
+    browserDevice.setNetwork({ isConnected: true, connectionType });
+    expect(await tries(silence)).toBe(6);
+    expect(await tries(silence)).toBe(1);
+  }
+  expect(await tries(refusal)).toBe(6);
+  expect(await tries(silence)).toBe(6);
 });
 
 test.each([

@@ -144,7 +144,10 @@ function* perform<Data>(
   const attempt = waitsForNetwork ? () => whenOnline(known) : known;
   const isWanted = typeof retries === 'function' ? retries : () => retries;
   // Read last: asking again would not make an answer readable, and a post would be done twice.
-  return readAnswer(yield* repeated(attempt, isWanted), request.read ?? ((body) => body as Data));
+  return readAnswer(
+    yield* repeated(baseUrl, attempt, isWanted),
+    request.read ?? ((body) => body as Data),
+  );
 }
 
 function* sendOnce(
