@@ -459,9 +459,9 @@ test('comments of others are reported, with and without words, for reasons that 
   assert.equal(await typesAsked(), 1);
 });
 
-test('a sign-in that has run out ends, and the comment waits for the next one', async () => {
+test('a sign-in that is refused with a new token, too, ends, and the comment waits for the next one', async () => {
   const { page, state } = await read(EMPTY);
-  await sandbox.faults({ service: COMMENTS, body: { applicationCode: 'P0026' }, times: 1 });
+  await sandbox.faults({ service: COMMENTS, body: { applicationCode: 'P0026' }, times: 2 });
   await write(page, '左撇子工匠');
   await send(page).tap();
   await says(page, '用户登录超时，请重新登录').last().waitFor();

@@ -231,9 +231,9 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await field.fill('猫也想看新闻');
   await sendAgain();
 
-  // His sign-in has run out: he is asked for a new one, and goes on with what he wrote.
+  // His next token is refused, too: he is asked to sign in, and goes on with what he wrote.
   const refusal = { applicationCode: 'P0026' };
-  await sandbox.faults({ service: 'VX_HOT_COMMENT_API', body: refusal, times: 1 });
+  await sandbox.faults({ service: 'VX_HOT_COMMENT_API', body: refusal, times: 2 });
   await write('谁来洗锅');
   await page.getByText('用户登录超时，请重新登录').waitFor();
   await tap(page, '回复');
@@ -272,7 +272,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   await field.waitFor({ state: 'detached' });
   leaving.resolve();
-  await until(replies, ({ length }) => length === 7);
+  await until(replies, ({ length }) => length === 8);
   await page.getByTestId('bottomBar-home-false-btn').tap();
   await until(
     () => field.inputValue(),
@@ -288,6 +288,7 @@ test('a reply goes to the article it was begun under; one that fails comes back 
   assert.deepEqual(await replies(), [
     '25001 代开发票',
     '25001 猫也想看新闻',
+    '25001 谁来洗锅',
     '25001 谁来洗锅',
     '25001 谁来洗锅',
     '25001 我们楼也是',
