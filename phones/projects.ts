@@ -16,6 +16,12 @@ import {
 
 const { updateAndroidBuildProperty } = AndroidConfig.BuildProperties;
 
+const withGradleProperty = (config: ExpoConfig, name: string, value: string) =>
+  withGradleProperties(config, (changed) => {
+    updateAndroidBuildProperty(changed.modResults, name, value);
+    return changed;
+  });
+
 /** What the phone projects need beyond what Expo and the libraries write into them. */
 export const withOwnChanges: ConfigPlugin = (config) =>
   [
@@ -27,15 +33,12 @@ export const withOwnChanges: ConfigPlugin = (config) =>
     withoutKeptAnswers,
     withBuildConfig,
     withManifest,
+    withTarget,
   ].reduce((changed, change) => change(changed), config);
 
 /** The push service would bring code that asks for the place, and stores want a reason for that. */
 const withoutPlace: ConfigPlugin = (config) => {
-  const onAndroid = withGradleProperties(config, (changed) => {
-    const { modResults } = changed;
-    updateAndroidBuildProperty(modResults, 'onesignal.disableLocation', 'true');
-    return changed;
-  });
+  const onAndroid = withGradleProperty(config, 'onesignal.disableLocation', 'true');
   return withPodfile(onAndroid, (changed) =>
     edit(changed, {
       'require File.join': (first) => `ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n${first}`,
@@ -188,6 +191,13 @@ const withManifest: ConfigPlugin = (config) =>
     manifest.queries = [Object.assign({}, ...queries, { intent, package: named })];
     return changed;
   });
+
+/**
+ * Expo raises it without a word. From 37 on, tablets and unfolded phones turn the app whatever the manifest says, and
+ * divide its window.
+ */
+const withTarget: ConfigPlugin = (config) =>
+  withGradleProperty(config, 'android.targetSdkVersion', '36');
 
 /** A manifest that was written before has ours already. */
 const distinct = <Entry>(entries: Entry[]) => [
