@@ -116,8 +116,8 @@ test('a thread that was there before the settings moves to where these say, also
   assert.equal(sent?.comment_url, address);
 });
 
-test('the page of a thread that breaks off in a tunnel comes by itself, and the others stay', async () => {
-  const { page, context, state } = await read(LONG, false, text(LONG));
+test('who is far down in a thread stays there when the headline is corrected, and when a page breaks off in a tunnel', async () => {
+  const { page, context, dispatch, state } = await read(LONG, false, text(LONG));
   const comments = (number: number) =>
     until(
       () => state(`comments.articleComments.${LONG}.commentIds`) as Promise<string[]>,
@@ -137,6 +137,16 @@ test('the page of a thread that breaks off in a tunnel comes by itself, and the 
     await readOn();
   }
   await comments(23);
+
+  await page.route('**/articles/1001?*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), title: '更正' } });
+  });
+  await dispatch({ type: 'ARTICLE_REQUEST', articleId: LONG });
+  await until(
+    () => state(`article.${LONG}.detail.title`),
+    (title) => title === '更正',
+  );
 
   const service = new RegExp(COMMENTS);
   await context.route(service, (route) => route.abort());

@@ -54,12 +54,14 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
   const { reload } = held;
   const article = commentArticleOf(commented);
   const { articleId = '' } = article ?? {};
+  // A headline that is corrected later opens no other thread: who reads far down stays there.
+  const loadFirst = useEffectEvent(reload);
   useEffect(() => {
     if (!articleId) return;
     dispatch(openThread(articleId));
+    loadFirst();
     return () => void dispatch(leaveThread(articleId));
   }, [dispatch, articleId]);
-  useEffect(reload, [reload]);
   const isReload = useSelector((state) => isCommentReloadSelector(state)(articleId));
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
   const problem = useSelector((state) => commentProblemSelector(state)(articleId));
