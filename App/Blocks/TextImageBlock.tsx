@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { fields, list, optional, type Read, text } from '@/Backend/read';
+import type { Media } from '@/Components/Pictures/MediaHelpers';
 import { readMedia } from '@/Components/Pictures/readMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { useOpenLink } from './BlockHost';
@@ -8,8 +9,14 @@ import { RichText } from './RichText';
 
 const readToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
 
+/** A picture of which nothing is known is none: it would take room, and a page among those of the article. */
+const readPicture: Read<Media | null> = (value) => {
+  const picture = readMedia(value);
+  return Object.values(picture).some(Boolean) ? picture : null;
+};
+
 export const readTextImage = fields({
-  image: optional(readMedia, null),
+  image: readPicture,
   htmlTokens: optional(list(list(readToken)), []),
 });
 

@@ -61,6 +61,11 @@ test.each([
     'related',
   ],
   ['the picture of an article without a text', { blocks: null }, '1(1/1)'],
+  [
+    'no page for the empty picture of a text',
+    { blocks: [{ blockType: 'imgtxt', image: {} }, gallery(2)] },
+    '1(1/2) 2(2/2)',
+  ],
 ])('%s', (_, answer, expected) => {
   expect(told(pagesOf(answer))).toBe(expected);
 });
