@@ -66,8 +66,8 @@ export const getWeekday = (date: Date | number) =>
 export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY-MM-DD');
 
 /** Whole days of 24 hours. */
-export const getDayDiffFromNow = (date: Date | number) => Math.trunc(getMSDiffFromNow(date) / DAY);
-export const getMSDiffFromNow = (date: Date | number) => Date.now() - dayjs(date).valueOf();
+export const getDayDiffFromNow = (date: Date | number) =>
+  Math.trunc((Date.now() - dayjs(date).valueOf()) / DAY);
 
 const zoned = /^(\d{4}-\d\d-\d\d)[ T]([\d:]+(?:\.\d{1,3})?)\d* ?(?:UTC|GMT|Z|([+-]\d\d):?(\d\d)?)$/;
 

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { timeSince } from './timeSince';
 
 /** In milliseconds. What a page does so soon after a touch is the answer to it. */
 const TOUCH_LASTS = 1000;
@@ -10,7 +11,7 @@ const TOUCH_LASTS = 1000;
  */
 export function useTouch() {
   const last = useRef({ at: Number.NEGATIVE_INFINITY, origin: '', isUsed: false });
-  const isRecent = () => Date.now() - last.current.at < TOUCH_LASTS;
+  const isRecent = () => timeSince(last.current.at) < TOUCH_LASTS;
   const touch = (origin = '') => {
     last.current = { at: Date.now(), origin, isUsed: false };
   };

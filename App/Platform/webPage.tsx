@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { useComeback } from './comeback';
 import { os } from './os';
+import { timeSince } from './timeSince';
 import { useTouch } from './useTouch';
 import { WhenSeen } from './WhenSeen';
 
@@ -101,7 +102,7 @@ export function WebPage({
   const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
 
-  const onEnd = () => setEnded(Date.now() - revivedAt.current < AT_ONCE ? 'again' : 'once');
+  const onEnd = () => setEnded(timeSince(revivedAt.current) < AT_ONCE ? 'again' : 'once');
   const revive = () => {
     revivedAt.current = Date.now();
     hasLoaded.current = false;

@@ -1,6 +1,6 @@
-import { getDayDiffFromNow } from '@/I18n/DateUtils';
 import { logError } from '@/Platform/log';
 import { type Permission, type PermissionStatus, permissionStatus } from '@/Platform/permissions';
+import { daysSince } from '@/Platform/timeSince';
 
 export async function checkPermission(permission: Permission): Promise<PermissionStatus | 'error'> {
   try {
@@ -20,7 +20,7 @@ export function shouldAskForPermission(
   lastRequest: number,
   days: number,
 ) {
-  const isExpired = getDayDiffFromNow(lastRequest) > days;
+  const isExpired = daysSince(lastRequest) > days;
   return (
     {
       granted: 'authorized',

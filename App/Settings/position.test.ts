@@ -7,12 +7,14 @@ const { readPosition } = jest.mocked(
   jest.requireMock<typeof import('@/Platform/position')>('@/Platform/position'),
 );
 
-const DAY = 24 * 60 * 60 * 1000;
+const HOUR = 60 * 60 * 1000;
+const DAY = 24 * HOUR;
 test.each([
   ['granted', 0, 'authorized'],
   ['denied', 0, 'request'],
   ['blocked', 9, 'redirect'],
   ['blocked', 7.5, 'dismiss'],
+  ['blocked', -9, 'redirect'],
   ['error', 9, 'dismiss'],
 ] as const)('%s, last asked %d days ago: %s', (status, days, response) => {
   expect(shouldAskForPermission(status, Date.now() - days * DAY, 7)).toBe(response);
@@ -35,6 +37,17 @@ test('a page that asks again soon hears the stored position; one that asks witho
   expect(await getGeolocation(store, 'https://a.example/', 20_000)).toEqual(here);
   expect(await getGeolocation(store, 'https://a.example/', 20_000)).toEqual(here);
   expect(await getGeolocation(store, 'https://b.example/', 20_000)).toEqual(there);
+});
+
+test('a page that asks again after the clock was set back hears where the reader is by now', async () => {
+  const store = phone();
+  const home = { latitude: 1, longitude: 2 };
+  const abroad = { latitude: 3, longitude: 4 };
+  readPosition.mockResolvedValueOnce(home).mockResolvedValueOnce(abroad);
+  await getGeolocation(store, 'https://a.example/', HOUR);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 7 * HOUR);
+  expect(await getGeolocation(store, 'https://a.example/', HOUR)).toEqual(abroad);
+  clock.mockRestore();
 });
 
 test('a phone that does not know where it is leaves the last position as it was', async () => {

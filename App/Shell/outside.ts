@@ -10,6 +10,7 @@ import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/network';
 import { onOrientationChange } from '@/Platform/orientation';
 import { onPushId, onPushOpened } from '@/Platform/push';
+import { timeSince } from '@/Platform/timeSince';
 import type { AppStore } from '@/Store/createAppStore';
 import { RunActions } from './RunRedux';
 
@@ -50,9 +51,8 @@ const QUIT_WINDOW = 2000;
 function quitOnSecondPress(remind: () => void) {
   let lastPress = Number.NEGATIVE_INFINITY;
   return () => {
-    const now = Date.now();
-    if (now - lastPress < QUIT_WINDOW) return false;
-    lastPress = now;
+    if (timeSince(lastPress) < QUIT_WINDOW) return false;
+    lastPress = Date.now();
     remind();
     return true;
   };

@@ -6,6 +6,7 @@ import { showAlert } from '@/Platform/alert';
 import { onAppStateChange } from '@/Platform/appState';
 import { getAppBuildNumber } from '@/Platform/device';
 import { openURL } from '@/Platform/links';
+import { timeSince } from '@/Platform/timeSince';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
 type Update = { version?: unknown; message?: string; link?: string } | null | undefined;
@@ -51,4 +52,4 @@ const isNewer = (update: Update): update is NonNullable<Update> =>
 
 const isTimeToRemind = (lastShownAt: number | null) =>
   lastShownAt === null ||
-  Math.floor((Date.now() - lastShownAt) / 1000) > AppConstants.MAX_SOFT_UPDATE_SHOWN_DURATION;
+  Math.floor(timeSince(lastShownAt) / 1000) > AppConstants.MAX_SOFT_UPDATE_SHOWN_DURATION;

@@ -84,6 +84,9 @@ test('who puts it off is left in peace by that feature for a week, unless it can
   jest.setSystemTime(8 * DAY);
   expect(await isAsked()).toBe(true);
   expect(await isAsked({ required: true })).toBe(true);
+  // The clock was ahead, and has been set right.
+  jest.setSystemTime(0);
+  expect(await isAsked()).toBe(true);
 });
 
 test('where there is nothing to show, the next one is asked all the same', async () => {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ModalBox } from '@/Components/ModalBox';
-import { getDayDiffFromNow } from '@/I18n/DateUtils';
 import { logError } from '@/Platform/log';
 import { askForPermission, type Permission, permissionStatus } from '@/Platform/permissions';
+import { daysSince } from '@/Platform/timeSince';
 import { useStore } from '@/Store/hooks';
 import { type PromptRequest, setRef } from './handleNoPermission';
 import { PERMISSION_INFO, type PermissionInfo } from './PermissionInfo';
@@ -35,7 +35,7 @@ export function PermissionPrompt() {
 
     const isDue = ({ permissionType, requester, required }: PromptRequest) => {
       const last = getState().permission.latestRequestRecords[permissionType]?.[requester];
-      return required || last === undefined || getDayDiffFromNow(last) > PROMPT_AGAIN_INTERVAL;
+      return required || last === undefined || daysSince(last) > PROMPT_AGAIN_INTERVAL;
     };
 
     let isAsking = false;
