@@ -191,8 +191,9 @@ test('an iPhone leads through foreign pages by a bar below them', async () => {
 test("only the publisher's pages learn who the member is; all learn which app shows them", async () => {
   const member = { type: 'UPDATE_ACCESS_TOKEN', accessToken: 'member-token' };
   const sent = async () => (await sandbox.requests('WEB')).at(-1)?.headers;
+  await sandbox.config({ appConfig: { domainInternalHandle: ['partner.localhost'] } });
 
-  const { inPage } = await openPage(tides, { dark: true }, member);
+  const { inPage, url, dispatch, state } = await openPage(tides, { dark: true }, member);
   const headers = await sent();
   assert.equal(headers?.['x-ut'], 'member-token');
   const end = / app\/zav\.az\.ozed appVersion\/\d+ platform\/android darkMode\/true$/;
@@ -200,6 +201,15 @@ test("only the publisher's pages learn who the member is; all learn which app sh
   await inPage.getByText('今日要闻').click();
   await inPage.getByText('Vornix 早报').waitFor();
   assert.equal((await sent())?.['x-ut'], undefined, 'the header goes with the first request alone');
+
+  await until(
+    () => state('app.appConfigState'),
+    (now) => now === 'SUCCESS',
+  );
+  const params = { url: url.replace('www.vornix', 'partner') };
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'WebView', params });
+  const toPartner = await until(sent, (now) => now?.host?.startsWith('partner') === true);
+  assert.equal(toPartner?.['x-ut'], undefined, 'a partner is not the publisher');
 
   for (const address of [club, '//evilvornix.localhost/tides']) {
     await openPage(address, {}, member);
