@@ -32,12 +32,14 @@ test('a new member is given a name, chooses his own and goes on with what he wan
   await field.fill('版主代开发票');
   await finish.click();
   await page.getByText('你输入的文字包含敏感词，请以其他字词取代').last().waitFor();
+  await page.getByRole('checkbox').click();
   await field.fill('潮汐');
   await finish.click();
   await isAt('About');
   assert.equal(await state('session.profile.name'), '潮汐');
   const changes = await sandbox.requests('APP_API', 'member/member_update_profile');
-  assert.equal(changes.length, 3);
+  const consents = changes.map(({ body }) => (body as { accept_tnc?: string }).accept_tnc);
+  assert.deepEqual(consents, [undefined, '1', '0']);
   assert.equal((await sandbox.requests('AUTH_API', 'auth/generateTokens')).length, 1);
 });
 
