@@ -45,12 +45,13 @@ const untilPlaying = (page: Page, ...films: string[]) =>
 test('the ad before a film knows what it stands before, can be tapped, and skipped in its time', async () => {
   const app = await open();
   const { page, device } = app;
-  // However slow the machine is, the ad is not late.
+  // However slow the machine is, the ad is not late. One that plays goes by the real clock.
   await page.addInitScript(() => {
     const wait = window.setTimeout;
+    const isLoading = () => document.querySelector('[role=progressbar]') !== null;
     Object.assign(window, {
       setTimeout: (run: () => void, time = 0, ...rest: unknown[]) =>
-        wait(run, time === 3000 ? 60_000 : time, ...rest),
+        wait(run, time === 3000 && isLoading() ? 60_000 : time, ...rest),
     });
   });
   await page.reload();
