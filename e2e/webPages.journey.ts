@@ -333,8 +333,13 @@ test('a web channel begins anew by a tap on its name, and after a night once the
   const inPage = page.frameLocator('iframe[title^=嵌入]');
   const isAtFirst = (expected: boolean) =>
     until(
-      () => inPage.locator('h1').evaluate(() => location.pathname),
-      (path) => (path === '/morning') === expected,
+      // It fails where the page changes just then.
+      () =>
+        inPage
+          .locator('h1')
+          .evaluate(() => location.pathname)
+          .catch(() => null),
+      (path) => path !== null && (path === '/morning') === expected,
     );
   const readOn = async () => {
     await isAtFirst(true);
