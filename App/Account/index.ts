@@ -2,7 +2,7 @@ export { holderOf } from './holderOf';
 export { SessionActions } from './Member/SessionRedux';
 export { memberIdSelector } from './Member/SessionSelectors';
 export { hasMemberSession } from './Member/SessionUtils';
-export { nextProfile, untilProfileIsHere } from './Profile/MyProfileSagas';
+export { replaceCommentToken, untilProfileIsHere } from './Profile/MyProfileSagas';
 export { vxProfileApi } from './Profile/VxProfileApi';
 export { AuthActions } from './SignOn/AuthRedux';
 export { getSignOnId, isSignedOn } from './SignOn/AuthSelectors';

@@ -17,8 +17,8 @@ export function* whenOnline(attempt: Attempt): Steps<ApiResponse> {
 }
 
 /**
- * Ends the sign-in when the answer says that the server refused its token. The call is repeated only with another
- * one: what was refused was not done.
+ * Ends the sign-in when the answer says that the server refused its token. Where another can be had, the call is
+ * repeated first: what was refused was not done.
  */
 export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiResponse> {
   const { of, held, renew, isRefused, replace, ends = of, refusalText } = token;
@@ -31,9 +31,7 @@ export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiRespo
   const response = yield* attempt();
   if (used && replace && isRefused?.(response)) {
     // Another call may have brought the next one by now.
-    if (used === (yield* select(held)) && !(yield* replace())) return response;
-    // Without one it would go out as nobody's.
-    if (!(yield* select(held))) return response;
+    if (used === (yield* select(held))) yield* replace();
     return yield* withToken({ ...token, replace: undefined }, attempt);
   }
   // Who has no token is not signed out for it: he may be signed in another way. A late refusal says

@@ -59,8 +59,10 @@ export type ReaderToken = {
   renew?: () => Steps;
   /** When the server refuses it while it is held, that sign-in ends, or what `ends` names. */
   isRefused?: (response: ApiResponse) => boolean;
-  /** One that is refused may only have run out: this brings the next, and says whether it came. */
-  replace?: () => Steps<boolean>;
+  /** One that is refused may only have run out: this brings the next, or takes it away where there is none. */
+  replace?: () => Steps;
+  /** Without it a call is not sent: what a member does would be nobody's. */
+  isNeeded?: boolean;
   ends?: Refusal;
   /** What the reader is then told, where the service has words of its own. */
   refusalText?: (state: StoreState) => string;
@@ -136,9 +138,11 @@ function* perform<Data>(
   const retries = request.retries ?? options.retries ?? true;
   const holder = (state: StoreState) => token && memberSlots.get().holderOf(token.of, state);
   const asker = yield* select(holder);
+  const isHis = (state: StoreState) =>
+    holder(state) === asker && !(token?.isNeeded && !token.held(state));
   // What a guest began goes on, whoever has signed in since.
-  const isHere = (state: StoreState) => !asker || holder(state) === asker;
-  const bare = () => sendOnce(baseUrl, options, name, request, isHere);
+  const maySend = (state: StoreState) => !asker || isHis(state);
+  const bare = () => sendOnce(baseUrl, options, name, request, maySend);
   // Beside the request itself: while a call waits for the network, the token may become another.
   const known = token ? () => withToken(token, bare) : bare;
   const attempt = waitsForNetwork ? () => whenOnline(known) : known;
@@ -155,7 +159,7 @@ function* sendOnce(
   client: ClientOptions,
   operation: string,
   request: Request,
-  isHere: (state: StoreState) => boolean,
+  maySend: (state: StoreState) => boolean,
 ): Steps<ApiResponse> {
   const { method, path, params, form, headers, common = client.common ?? ownOnly } = request;
   const state = yield* select((whole) => whole);
@@ -174,7 +178,7 @@ function* sendOnce(
     urlEncoded: resolve(request.urlEncoded, state),
     json: resolve(request.json, state),
   };
-  return isHere(state) ? yield* call(send, config) : notSent(config);
+  return maySend(state) ? yield* call(send, config) : notSent(config);
 }
 
 const ownOnly = (own: Fields = {}) => own;

@@ -40,7 +40,7 @@ export type Problem =
   | 'NETWORK_ERROR'
   /** The answer came, but is not what was asked for. */
   | 'UNREADABLE_ANSWER'
-  /** It was a reader's who has left. */
+  /** It was a reader's who has left, or would have gone out as nobody's. */
   | 'NOT_SENT';
 
 export const notSent = (config: HttpRequest): ApiResponse => ({

@@ -1,4 +1,4 @@
-import { nextProfile } from '@/Account';
+import { replaceCommentToken } from '@/Account';
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
 import { defineClient, post, type ReaderToken } from '@/Backend/client';
 import { type ApiResponse, type Fields, isAnswered, isUnanswered } from '@/Backend/http';
@@ -37,13 +37,16 @@ export const commentToken: ReaderToken = {
   of: 'signOn',
   held: commentTokenSelector,
   isRefused: (response: ApiResponse) => resultCode(response) === REFUSED,
-  replace: nextProfile,
+  replace: replaceCommentToken,
   refusalText: ({ language }) => errorMessageFromCode(REFUSED, language.current),
 };
 
+/** For what he does. Who only reads sees without it what guests see. */
+export const writer = { token: { ...commentToken, isNeeded: true } };
+
 /** The service may have done it, and its answer is not here. */
 export const isLost = (response: ApiResponse) =>
-  isUnanswered(response) && resultCode(response) === undefined;
+  response.problem !== 'NOT_SENT' && isUnanswered(response) && resultCode(response) === undefined;
 
 /** Taken, but seen by others only once somebody has approved it. */
 const awaitingApproval = ['P0022', 'P0023'];
@@ -70,10 +73,12 @@ const CommentApi = defineClient(
         }),
       }),
     likeComment: (id: string, form_user_id: string) =>
-      post('', form(reader, { do: 'support_comment_info', id, form_user_id })),
-    unlikeComment: (id: string) => post('', form(reader, { do: 'unsupport_comment_info', id })),
+      post('', { ...writer, ...form(reader, { do: 'support_comment_info', id, form_user_id }) }),
+    unlikeComment: (id: string) =>
+      post('', { ...writer, ...form(reader, { do: 'unsupport_comment_info', id }) }),
     addComment: (article: CommentArticle, content: string, replyComment?: AddressedComment) =>
       post('', {
+        ...writer,
         // What the service may have taken would stand there twice.
         retries: isAnswered,
         urlEncoded: (state) => ({
@@ -93,6 +98,7 @@ const CommentApi = defineClient(
       post('', form(publisher, { do: 'get_report_category', form_category_id })),
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
+        ...writer,
         retries: isAnswered,
         urlEncoded: (state) => ({
           ...publisher(state),

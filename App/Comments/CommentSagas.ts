@@ -6,7 +6,7 @@ import {
 import { readAnswer } from '@/Backend/client';
 import { fields } from '@/Backend/read';
 import type { Action, ActionOf } from '@/Store/action';
-import { call, put, race, type Steps, select, take } from '@/Store/effects';
+import { call, fork, put, race, type Steps, select, take } from '@/Store/effects';
 import { leavings } from '@/Store/leaving';
 import { endedBy, every, inTurnBy, latestBy } from '@/Store/worker';
 import type { Typing } from './ArticleDetailAction';
@@ -131,6 +131,8 @@ const adding = sendWords({
 
 /** Everybody reads the comments, but each with his own likes. */
 function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Steps {
+  // Who has no token sees what guests see, until it comes.
+  yield* fork(untilProfileIsHere);
   const left = take(...leavings.signOnEnd);
   const { hasLeft } = yield* race({ answered: getComments(request), hasLeft: left });
   if (hasLeft) yield* put(request);

@@ -474,12 +474,17 @@ describe('a token that the service refuses', () => {
     ['can not be had', { status: 404 }],
     ['has none', profile(null)],
   ])(
-    'signs nobody out while the next profile %s, and nothing is sent as nobody',
+    'where the next profile %s, he stays signed in, reads as a guest and does nothing as nobody',
     async (_, answer) => {
-      const { run, deeds, askedWith, getState } = await refuse(() => answer);
-      await run(...deeds);
-      expect(new Set(askedWith())).toEqual(new Set(['me', 'VX_PROFILE_API']));
+      const { run, deeds, getState, sent, toast } = await refuse(() => answer);
+      await run(...deeds, CommentActions.commentListRequest(article, true));
       expect(getState().auth.authorization).not.toBeNull();
+      expect(toast()?.title).toBe('发生错误，请重试');
+      const users = (operation: string) => sent(operation).map(({ user_id }) => user_id);
+      expect(users('get_article_comment_info')).toEqual(['me', undefined]);
+      expect(users('insert_comment_info')).toEqual(['me', 'me']);
+      await run(...deeds);
+      expect(users('insert_comment_info')).toEqual(['me', 'me']);
     },
   );
 

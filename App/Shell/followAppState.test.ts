@@ -15,9 +15,9 @@ const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.exa
 const { appStateChanged } = RunActions;
 
 test.each([
-  ['answers', NIGHT, true, ['old', 'new', 'new']],
-  ['answers a phone whose clock was set back', -NIGHT, true, ['old', 'new', 'new']],
-  ['is down, and up again for the second one', NIGHT, false, ['old', 'old', 'new']],
+  ['answers', NIGHT, true, ['old', 'new', 'new', 'new']],
+  ['answers a phone whose clock was set back', -NIGHT, true, ['old', 'new', 'new', 'new']],
+  ['is down, and up again for the second one', NIGHT, false, ['old', undefined, undefined, 'new']],
 ])(
   'comments of the next morning sign no member out: the profile service %s',
   async (_, absence, isUp, sent) => {
@@ -27,7 +27,7 @@ test.each([
         const profile = { result: { account: { tokens: { comment: commentToken } } } };
         return commentToken ? { body: profile } : { status: 503 };
       }
-      const isRefused = new Map(Object.entries(body ?? {})).get('user_id') === 'old';
+      const isRefused = Object(body).user_id === 'old';
       return { body: { applicationCode: isRefused ? 'P0026' : 'P0000', commentList: [] } };
     });
     const { run, getState } = await startApp(account, comments, stateOf(...others), {
@@ -42,10 +42,11 @@ test.each([
     await run(appStateChanged('active'), CommentActions.commentListRequest(article, true));
     commentToken = 'new';
     await run(CommentActions.commentListRequest(article, true));
+    await run(CommentActions.commentListRequest(article, true));
     now.mockRestore();
 
     const asked = server.requests.filter(({ service }) => service === 'COMMENT_API');
-    expect(asked.map(({ body }) => body)).toMatchObject(sent.map((user_id) => ({ user_id })));
+    expect(asked.map(({ body }) => Object(body).user_id)).toEqual(sent);
     expect(getState().auth.authorization).not.toBeNull();
   },
 );

@@ -67,6 +67,10 @@ export const MyProfile = defineSlice(
       },
     ),
     getProfileFailure: on(undefined, (state) => ({ ...state, fetching: false })),
+    commentTokenLost: on(undefined, (state) => ({
+      ...state,
+      profile: state.profile && { ...state.profile, tokens: { comment: null } },
+    })),
 
     updateMyProfileRequest: on(
       (profileParams: ProfileParams) => ({ profileParams }),

@@ -13,7 +13,8 @@ import { isSignedOn } from '../SignOn/AuthSelectors';
 import { MyProfileActions } from './MyProfileRedux';
 import { vxProfileApi } from './VxProfileApi';
 
-const { getProfileRequest, getProfileSuccess, getProfileFailure } = MyProfileActions;
+const { getProfileRequest, getProfileSuccess, getProfileFailure, commentTokenLost } =
+  MyProfileActions;
 const { updateMyProfileRequest, updateMyProfileSuccess, updateMyProfileError } = MyProfileActions;
 const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfileActions;
 
@@ -55,17 +56,21 @@ function* askForMember(): Steps {
 }
 
 /**
- * For what other services refuse without the tokens of the profile: waits while it is on its way, as after a start or
- * a sign-in. One that did not come is asked for once more.
+ * For what a member does at services that know him by a token of his profile: waits while it is on its way, as after a
+ * start or a sign-in. One that did not come is asked for once more.
  */
 export function* untilProfileIsHere(): Steps {
   const { auth, vxProfile } = yield* select((state) => state);
-  const isKnown = vxProfile.isCurrent || vxProfile.profile?.tokens.comment;
-  if (isSignedOn(auth) && !isKnown) yield* nextProfile();
+  if (isSignedOn(auth) && !vxProfile.profile?.tokens.comment) yield* nextProfile();
 }
 
-/** For a token of the profile that was refused. Says whether the next profile came. */
-export function* nextProfile(): Steps<boolean> {
+/** For a token of the profile that was refused. Without a new one he is a guest there, and not signed out for it. */
+export function* replaceCommentToken(): Steps {
+  if (!(yield* nextProfile())) yield* put(commentTokenLost());
+}
+
+/** Says whether it came. */
+function* nextProfile(): Steps<boolean> {
   if (!(yield* select(({ vxProfile }) => vxProfile.fetching))) yield* put(getProfileRequest());
   const { type } = yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
   return type === getProfileSuccess.type;

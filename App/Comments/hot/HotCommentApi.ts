@@ -5,7 +5,7 @@ import { languageSlot } from '@/Backend/languageSlot';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import type { StoreState } from '@/Store/state';
-import { commentToken } from '../CommentApi';
+import { commentToken, writer } from '../CommentApi';
 import type { AnsweredComment } from './HotCommentRedux';
 
 const inLanguage = (state: StoreState) => ({ language: languageSlot.get()(state) });
@@ -27,6 +27,7 @@ export const HotCommentApi = defineClient(
       }),
     addHotComment: (content: string, comment: AnsweredComment) =>
       post('api/', {
+        ...writer,
         urlEncoded(state) {
           const url = getArticleUrlById(comment.articleId, defaultWebHostSelector(state));
           return {

@@ -34,10 +34,7 @@ const TicketApi = defineClient(
       held: ticketToken,
       renew,
       isRefused: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
-      *replace() {
-        yield* awaitServiceTokens();
-        return true;
-      },
+      replace: awaitServiceTokens,
       // It would stay as long as the member session, and be refused after each new sign-on.
       ends: 'both',
     },
