@@ -1,5 +1,4 @@
-import type { ReactNode, Ref } from 'react';
-import { ScrollView, type ScrollViewProps, UIManager } from 'react-native';
+import { UIManager } from 'react-native';
 
 // What lies under another screen has no size in browsers. Lists would forget where their rows are and draw
 // more of them, just when the screen above has to open: nobody is told before it is seen again.
@@ -13,25 +12,6 @@ globalThis.ResizeObserver = class extends ResizeObserver {
     });
   }
 };
-
-type Scroller = { render: (props: ScrollViewProps, ref: Ref<unknown>) => ReactNode };
-const scroller = ScrollView as unknown as Scroller;
-const drawScroller = scroller.render;
-
-// The framework tells where a scroll view has come to rest a little later. Under another screen that would be
-// its beginning, and a list would draw its first rows in place of those that the reader comes back to.
-scroller.render = ({ onScroll, ...props }, ref) =>
-  drawScroller(
-    {
-      ...props,
-      onScroll:
-        onScroll &&
-        ((event) => {
-          if (event.nativeEvent.layoutMeasurement.height > 0) onScroll(event);
-        }),
-    },
-    ref,
-  );
 
 type Tell = (
   ...sizes: [x: number, y: number, width: number, height: number, ...page: number[]]

@@ -12,12 +12,13 @@ import { Spinner } from '../Loading/Spinner';
 import type * as phone from './PullRefresh';
 import { onPull } from './pullGesture.web';
 
-/** The list hands itself over as the only child. */
+/** Before Expo 59 the list hands itself over as the only child. */
 type Props = phone.PullRefreshProps & { children?: ReactElement<ScrollViewProps> };
 
 /** The browser has no such thing: the list gets a sign that sticks to its upper edge. */
 export function PullRefresh({ children: list, ...props }: Props) {
-  return list ? cloneElement(list, undefined, <Sign {...props} />, list.props.children) : null;
+  const sign = <Sign {...props} />;
+  return list ? cloneElement(list, undefined, sign, list.props.children) : sign;
 }
 
 function Sign({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefreshProps) {

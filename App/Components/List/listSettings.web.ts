@@ -1,3 +1,4 @@
+import { ScrollView } from '@/Platform/ScrollView.web';
 import { ListCell } from './ListCell.web';
 
 /** Measured with 500 rows on a slow processor. */
@@ -7,6 +8,7 @@ export const listSettings = {
   maxToRenderPerBatch: 4,
   updateCellsBatchingPeriod: 16,
   CellRendererComponent: ListCell,
+  renderScrollComponent: ScrollView,
   // Who sees the end stays where he is when more comes: the browser would hold on to what lies below it.
   ListFooterComponentStyle: { overflowAnchor: 'none' },
 };

@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-native';
+import { ScrollView } from '@/Platform/ScrollView';
 import { Metrics } from '@/Themes/Metrics';
 import { Hideable } from '../Hideable';
 import { useCover } from './useCover';

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { ScrollView } from '@/Platform/ScrollView';
 import { Colors } from '@/Themes/Colors';
 
 type Props<Item> = {
