@@ -175,6 +175,7 @@ test('a long list loses the one that is taken off; no other is left out, and set
   expect(server.requests.map(({ path }) => path)).toEqual(['del_collect', 'vornix/profile']);
   expect(getIsListCurrent(getState())).toBe(true);
   await readOn();
+  expect(ids()).toEqual(others.slice(0, 40));
   await readOn();
   expect(ids()).toEqual(others);
   await run(BookmarkActions.addBookmarkArticles(far));
