@@ -2,6 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { AuthActions } from '@/Account';
 import { account } from '@/Account/feature';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
@@ -55,4 +56,17 @@ test('a letter that comes just after the press on the send button stays when the
   await act(() => result.current.onChangeText('好的'));
   await become({ type: 'comment', text: '好' });
   expect(result.current.text).toBe('好的');
+});
+
+test('what one reader has begun waits for him, and the next finds an empty field', async () => {
+  const { app, become, result } = await openBar();
+  const signIn = (authorization: string) =>
+    act(() => app.begin(AuthActions.updateAuthToken({ authorization })));
+  await signIn('one');
+  await become({ type: 'comment' });
+  await act(() => result.current.onChangeText('好'));
+  await signIn('another');
+  expect(result.current.text).toBe('');
+  await signIn('one');
+  expect(result.current.text).toBe('好');
 });
