@@ -2,7 +2,7 @@ import { onNetworkChange } from '@/Platform/network';
 import { call, put, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { ReaderToken } from './client';
-import { type ApiResponse, isCutOff } from './http';
+import type { ApiResponse } from './http';
 import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
 
@@ -32,7 +32,7 @@ export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiRespo
   if (used && replace && isRefused?.(response)) {
     // Another call may have brought the next one by now.
     if (used === (yield* select(held))) yield* replace();
-    return yield* withToken({ ...token, replace: undefined }, attempt);
+    return yield* withToken({ ...token, renew: undefined, replace: undefined }, attempt);
   }
   // Who has no token is not signed out for it: he may be signed in another way. A late refusal says
   // nothing of who has signed in anew since.
@@ -47,11 +47,12 @@ export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiRespo
 const REPEATS = 5;
 
 /**
- * Services that have left a call without an answer to the last. While they are down, every phone asks them again and
- * again: so they are tried once a call until they say anything. After a change of the network they get all tries.
+ * Services that could not be reached by any try of a call. While they are down, every phone asks them again and again:
+ * so they are tried once a call until they say anything. After a change of the network they get all tries. Those that
+ * hang keep theirs: each takes its time, and the first that is answered brings what the reader waits for.
  */
-const silent = new Set<string>();
-onNetworkChange(() => silent.clear());
+const outOfReach = new Set<string>();
+onNetworkChange(() => outOfReach.clear());
 
 /** Repeats a failed call at once, as long as `isWanted` says so. */
 export function* repeated(
@@ -59,18 +60,22 @@ export function* repeated(
   attempt: Attempt,
   isWanted: (failed: ApiResponse) => boolean,
 ): Steps<ApiResponse> {
+  let misses = 0;
   function* ask(): Steps<ApiResponse> {
     const response = yield* attempt();
-    if (response.status !== null) silent.delete(service);
+    misses = response.problem === 'NETWORK_ERROR' ? misses + 1 : 0;
+    if (misses > REPEATS) outOfReach.add(service);
+    if (response.status !== null) outOfReach.delete(service);
     return response;
   }
   let response = yield* ask();
-  let repeats = 0;
-  const isOver = () => response.ok || response.problem === 'NOT_SENT' || !isWanted(response);
-  while (!isOver() && !silent.has(service) && repeats < REPEATS) {
+  const isOver = () =>
+    response.ok ||
+    response.problem === 'NOT_SENT' ||
+    !isWanted(response) ||
+    outOfReach.has(service);
+  for (let repeats = 0; !isOver() && repeats < REPEATS; repeats++) {
     response = { ...(yield* ask()), isRepeated: true };
-    repeats++;
   }
-  if (repeats === REPEATS && isCutOff(response.problem)) silent.add(service);
   return response;
 }

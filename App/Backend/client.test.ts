@@ -55,7 +55,7 @@ test.each([
   expect(server.requests).toHaveLength(6);
 });
 
-test('a service that has left a call without any answer is tried once a call, until it speaks or the network changes', async () => {
+test('a service that is out of reach is tried once a call, until it speaks or the network changes', async () => {
   const server = fakeServer();
   const silence = () => Promise.reject(new Error());
   const tries = async (answer: typeof server.answer) => {

@@ -85,18 +85,22 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
  */
 function useThreadOfNow(article: CommentArticle | undefined) {
   const dispatch = useDispatch();
-  const reader = useSelector((state) => commentTokenSelector(state) && getSignOnId(state.auth));
+  const accountId = useSelector(({ auth }) => getSignOnId(auth));
+  const reader = useSelector(commentTokenSelector) && accountId;
   const address = useSelector((state) => article && threadAddressSelector(state)(article));
-  const shown = useRef({ reader, address });
+  const shown = useRef({ accountId, reader, address });
   const loadAgain = useEffectEvent(() => {
     if (article) dispatch(commentListRequest(article, true, true));
   });
   useEffect(() => {
     const { current: before } = shown;
-    shown.current = { reader, address };
+    shown.current = { accountId, reader, address };
     const hasMoved = before.address !== undefined && before.address !== address;
-    if (before.reader !== reader || hasMoved) loadAgain();
-  }, [reader, address]);
+    const hasLeft = before.accountId && before.accountId !== accountId;
+    // Who has only lost his token still sees his likes.
+    const isKnown = reader && before.reader !== reader;
+    if (hasMoved || hasLeft || isKnown) loadAgain();
+  }, [accountId, reader, address]);
 }
 
 /** For what lies over a screen that has loaded them. */
