@@ -113,6 +113,7 @@ test('a member session ends when another account signs in, also after a sign-out
   await run(AuthActions.authLogIn(reader));
   await run(SessionActions.loginSuccess(member));
   await run(AuthActions.authLogIn(reader));
+  await run(AuthActions.authLogout(), AuthActions.authLogIn(reader));
   expect(getState().session.profile).not.toBeNull();
   await run(AuthActions.authLogout());
   await run(AuthActions.authLogIn(another));
