@@ -1,6 +1,7 @@
 import { AuthActions } from '@/Account';
 import { account } from '@/Account/feature';
 import { fakeServer, token } from '@/Backend/fakeServer';
+import { backend } from '@/Backend/feature';
 import { CommentActions } from '@/Comments/CommentRedux';
 import { comments } from '@/Comments/feature';
 import { startApp, stateOf } from '@/Store/startApp';
@@ -50,3 +51,19 @@ test.each([
     expect(getState().auth.authorization).not.toBeNull();
   },
 );
+
+test('a night away asks for what the publisher has switched meanwhile, a minute asks for nothing', async () => {
+  const server = fakeServer(() => ({ status: 503 }));
+  const { run } = await startApp(backend, stateOf(...features.filter((one) => one !== backend)), {
+    workers: [every(appStateChanged, followAppState)],
+  });
+  const askedAfter = async (absence: number) => {
+    await run(appStateChanged('background'));
+    const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + absence);
+    await run(appStateChanged('active'));
+    now.mockRestore();
+    return server.requests.map(({ service }) => service);
+  };
+  expect(await askedAfter(60_000)).toEqual([]);
+  expect(await askedAfter(NIGHT)).toContain('FIREBASE');
+});
