@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
+import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer, token } from '@/Backend/fakeServer';
@@ -155,6 +156,17 @@ test('comments that are refused are missing, but not where the service has said 
     await run(CommentActions.commentListRequest(article, true));
     expect(isMissing()).toBe(false);
   }
+});
+
+test('while servers are in trouble, comments that are asked for again ask for the profile once', async () => {
+  const { run } = await start();
+  await run(MyProfileActions.commentTokenLost());
+  server.requests = [];
+  server.answer = () => ({ status: 503 });
+  await run(CommentActions.commentListRequest(article, true));
+  const asked = server.requests.map(({ service }) => service).toSorted();
+  const sixTimes = (service: string) => Array(6).fill(service);
+  expect(asked).toEqual([...sixTimes('COMMENT_API'), ...sixTimes('VX_PROFILE_API')]);
 });
 
 test('a page from where the thread stood before the settings came is asked for again where they say', async () => {
