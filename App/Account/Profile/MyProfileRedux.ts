@@ -32,7 +32,7 @@ export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOf
 const INITIAL_STATE = {
   profile: null as VxProfile | null,
   fetching: false,
-  /** It has come since it was last asked for. Before that, what it names the member by may have run out. */
+  /** It has come since it was last asked for: no older answer can undo a change any more. */
   isCurrent: false,
   isUpdating: false,
   isLoadingAvatar: false,
