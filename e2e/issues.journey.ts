@@ -148,6 +148,21 @@ test('the reader turns through the articles of all blocks; a long one has a list
   assert.deepEqual(await asked(path), ['first']);
 });
 
+test('the list of a long block has what the issue has now, also for who has seen it before', async () => {
+  const { page, dispatch, device, isAt } = await open({ height: 2400 });
+  for (const name of ['渡口', '灯塔']) {
+    await publish([{ blockType: 'related', title: name, articles: await write(name, 101, 7) }]);
+    await dispatch(issue(7));
+    await seen(page, `${name}之1`).waitFor();
+    await page.getByText('载入更多文章').tap();
+    await seen(page, `${name}之7`).waitFor();
+    await device('back');
+    await isAt('IssueDetail');
+    await device('back');
+    await isAt('Tabbar1');
+  }
+});
+
 test('the last picture of a mosaic opens those that have no room; one that is lost has no thumbnail', async () => {
   const pictures = (count: number, sizes: object) =>
     Array.from({ length: count }, (_, at) => ({

@@ -95,6 +95,12 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     tracking.startAnew();
     ask(null);
   }, [ask, tracking]);
+  /** From the top, with what has come since he left: where nothing can be asked for, no answer would bring it. */
+  const beginAnew = useCallback(() => {
+    scrollToTop(false);
+    hold(false);
+    loadFirstPage();
+  }, [scrollToTop, hold, loadFirstPage]);
 
   const refresh = useCallback(() => {
     const { fetching, asked } = getListFromState(getState(), params);
@@ -173,9 +179,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
       isStale.current = true;
       return;
     }
-    scrollToTop(false);
     // What was on its way when he left would bring the news of then.
-    loadFirstPage();
+    beginAnew();
     refresh();
   });
   useEffect(() => {
@@ -188,10 +193,8 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     const isGone = !getState().commonList.has(getListKey(params));
     if (isGone || shownLanguage.current !== language) isStale.current = true;
     shownLanguage.current = language;
-    if (!isSeen || !isStale.current) return;
-    scrollToTop(false);
-    loadFirstPage();
-  }, [isSeen, language, params, getState, loadFirstPage, scrollToTop]);
+    if (isSeen && isStale.current) beginAnew();
+  }, [isSeen, language, params, getState, beginAnew]);
   useEffect(() => {
     if (!isSeen) return;
     return () => {
