@@ -136,6 +136,31 @@ test('offers turn while they are seen, lead on, and are reported once', async ()
   );
 });
 
+test('offers are reached once a visit: again after another tab, but not after a screen above them', async () => {
+  await offer('投票*', '直播*');
+  const { page, device, dispatch, isAt } = await open({ height: 2400 });
+  const reports = async () => {
+    for (const state of ['background', 'active'] as const) await device('setAppState', state);
+    return (await sandbox.requests('PIWIK'))
+      .flatMap(({ body }) => (body as { requests: { e_c?: string; e_a: string }[] }).requests)
+      .filter(({ e_c }) => e_c === 'promotion_entrance')
+      .map(({ e_a }) => e_a);
+  };
+  const haveCome = (count: number) => until(reports, ({ length }) => length >= count);
+  await haveCome(2);
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await isAt('Setting');
+  await device('back');
+  await isAt('Tabbar1');
+  await page.getByTestId('bottomBar-profile-false-btn').tap();
+  await isAt('Tabbar4');
+  await page.getByTestId('bottomBar-home-false-btn').tap();
+  await haveCome(4);
+  await page.getByRole('button', { name: '直播*' }).tap();
+  const [reached, pressed] = ['reach_promotion', 'click_promotion'];
+  assert.deepEqual(await haveCome(5), [...Array(4).fill(reached), pressed]);
+});
+
 test('the offers of the last run stand there while the site is down, until it has none', async () => {
   await offer('投票*', '直播*');
   const { page } = await open({ height: 2400 });

@@ -11,6 +11,8 @@ export type Carousel = {
   subscribe?: (listener: () => void) => () => void;
   /** Asks for its content: once at the start, and along with every page of the recommendations. */
   request?: () => Action;
+  /** The recommendations begin anew: what it reports once a visit is reported again. A row that is drawn again is none. */
+  startAnew?: () => void;
 };
 
 /** In the order in which they stand where two want one place. */
@@ -40,3 +42,7 @@ export function subscribeToCarousels(listener: () => void): () => void {
 
 export const carouselRequests = (): readonly Action[] =>
   carouselKinds.flatMap((kind) => carousels.get(kind)?.request?.() ?? []);
+
+export function startCarouselsAnew() {
+  for (const kind of carouselKinds) carousels.get(kind)?.startAnew?.();
+}

@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import { carouselRequests } from './carousels';
+import { carouselRequests, startCarouselsAnew } from './carousels';
 import type { ListTracking } from './ListTracking';
 import { getListKey, kindOf, type ListParams } from './listKinds';
 import type { ShownEntry } from './shownEntries';
@@ -93,8 +93,9 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
   const loadFirstPage = useCallback(() => {
     isStale.current = false;
     tracking.startAnew();
+    if (kindOf(params.listType).hasCarousels) startCarouselsAnew();
     ask(null);
-  }, [ask, tracking]);
+  }, [params, ask, tracking]);
   /** From the top, with what has come since he left: where nothing can be asked for, no answer would bring it. */
   const beginAnew = useCallback(() => {
     scrollToTop(false);

@@ -126,6 +126,35 @@ test('the pages turn while they are seen; each entrance is reported once, each t
   ]);
 });
 
+test('each visit reaches the entrances once, when they are seen; a row that comes back is no visit', async () => {
+  const { told, tell } = listen();
+  await offer('mn');
+  const show = () =>
+    render(
+      <PromotionEntranceWidget
+        isOnScreen
+        onTrackerEvent={({ e_a, payload }) => tell(e_a, payload)}
+      />,
+    );
+  const reached = async () => {
+    await pass(200);
+    return told.splice(0).map((one) => one.split('/')[3]);
+  };
+  const { unmount } = await show();
+  expect(await reached()).toEqual(['m', 'n']);
+  await unmount();
+  await show();
+  expect(await reached()).toEqual([]);
+  HomePageEntranceManager.startAnew();
+  expect(await reached()).toEqual(['m', 'n']);
+  mockIsInWindow = false;
+  await pass(200);
+  HomePageEntranceManager.startAnew();
+  expect(await reached()).toEqual([]);
+  mockIsInWindow = true;
+  expect(await reached()).toEqual(['m', 'n']);
+});
+
 test('newer entrances take the place of those that nobody has looked at yet', async () => {
   const { told, tell } = listen();
   mockIsInWindow = false;

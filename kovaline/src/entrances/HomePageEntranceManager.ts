@@ -2,6 +2,7 @@ import { store } from '../WidgetStore';
 import { ZabroAppWidgetManager } from '../ZabroAppWidgetManager';
 import { HomePageEntranceActions } from './HomePageEntranceRedux';
 import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
+import { startTourAnew } from './promotionTour';
 
 const DEFAULT_BUCKET_ID = '00000';
 
@@ -23,4 +24,6 @@ export const HomePageEntranceManager = {
   getPromotionEntrances: () => getShufflePromotionEntrances(store.getState()),
   /** Calls back when they may have changed. What it gives back ends that. */
   subscribe: store.subscribe,
+  /** With each visit of the reader, the promotion entrances that he reaches are reported once more. */
+  startAnew: startTourAnew,
 };

@@ -14,7 +14,7 @@ import { Colors, Metrics } from '../WidgetTheme';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
 import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
 import { PromotionEntrancePair } from './PromotionEntrancePair';
-import { type EntrancePair, type Tour, tourOf } from './promotionTour';
+import { type EntrancePair, onNewVisit, type Tour, tourOf } from './promotionTour';
 
 type Props = TrackerProps<EntranceEvent> & {
   /** The reader sees the screen that it stands on. */
@@ -66,8 +66,12 @@ function Carousel({
       track(EVT_ACTION.REACH_PROMOTION, entrance, positionOf(entrance));
     }
   };
-  const reachFirst = useEffectEvent(({ pairs, page }: Tour) => reach(pairs[page] ?? []));
+  const reachCurrent = ({ pairs, page }: Tour) => reach(pairs[page] ?? []);
+  const reachFirst = useEffectEvent(reachCurrent);
   useEffect(() => reachFirst(tour), [tour]);
+  // Who is not at it when his visit begins reaches it when he comes there.
+  const reachAgain = useEffectEvent(() => isInView && isOnScreen && reachCurrent(tour));
+  useEffect(() => onNewVisit(() => reachAgain()), []);
 
   const press = useCallback(
     (entrance: HomePageEntranceItem) => {
@@ -88,7 +92,9 @@ function Carousel({
   );
   const look = (isSeen: boolean) => {
     setIsInView(isSeen);
-    if (isSeen) setSeenTour(tour);
+    if (!isSeen) return;
+    setSeenTour(tour);
+    reachCurrent(tour);
   };
   return (
     <InView isActive={isOnScreen} onChange={look} style={[styles.container, containerStyle]}>

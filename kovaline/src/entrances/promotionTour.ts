@@ -8,7 +8,7 @@ export type Tour = {
   pairs: readonly EntrancePair[];
   /** Where the pages stand. */
   page: number;
-  /** The ids of those that have been reported as reached. */
+  /** The ids of those that have been reported as reached in this visit. */
   reached: Set<number>;
 };
 
@@ -24,6 +24,20 @@ export function tourOf(entrances: readonly HomePageEntranceItem[]): Tour {
     lastTour = { offers, pairs: pairsOf(entrances), page: 0, reached: new Set() };
   }
   return lastTour;
+}
+
+const listeners = new Set<() => void>();
+
+/** Another visit begins. The pages stay where they are. */
+export function startTourAnew() {
+  lastTour?.reached.clear();
+  for (const listener of listeners) listener();
+}
+
+/** Calls back when another visit has begun. What it gives back ends that. */
+export function onNewVisit(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
 /** An odd number goes round twice, so that nobody stands alone: AB CA BC. */
