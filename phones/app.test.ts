@@ -135,6 +135,10 @@ test(`${os}: a web page makes room for the keyboard, and comes back after the sy
   await openLink('zabro://article?id=1002');
   await see(/^农历八月十八/);
 
+  // The attribution service may tell of one tap twice.
+  for (const _ of ['once', 'again']) {
+    await happen('attributed', { params: { link: 'zabro://article?id=64001' } });
+  }
   // "Back" closes the window, and another link opens the next one.
   await closeSecond();
   await openWindow('https://www.vornix.localhost/china/1004');

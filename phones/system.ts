@@ -83,10 +83,9 @@ export const nativeModules: Record<string, object> = {
     signInSilently: () => Promise.reject({ code: 'nobody' }),
   },
   RNGestureHandlerModule: {},
-  // The attribution library is only in projects that were written with its key; here the iPhone's.
-  ...(os === 'ios' && {
-    RNBranch: { redeemInitSessionResult: later(null) },
-    RNBranchEventEmitter: {},
+  // The attribution library is only in projects that were written with its key; here Android's.
+  ...(os === 'android' && {
+    RNBranch: { redeemInitSessionResult: later(null), INIT_SESSION_SUCCESS: 'attributed' },
   }),
   RNCAsyncStorage: {
     getAllKeys: (done: Done) => done(null, [...phone.files.keys()]),

@@ -46,7 +46,10 @@ export const Run = defineSlice(
     splashAdWanted: on(undefined, (state) => state.set('splashAd', 'wanted')),
     /** Android may open the next window while the app runs on. */
     windowClosed: on(undefined, (state) =>
-      state.splashAd === 'wanted' ? state.set('splashAd', 'none') : state,
+      state.merge({
+        isAttributionLinkOpening: false,
+        splashAd: state.splashAd === 'wanted' ? 'none' : state.splashAd,
+      }),
     ),
   }),
 );
