@@ -10,18 +10,19 @@ async function start(phone = {}) {
   const app = await open(phone);
   const { page, dispatch, isAt } = app;
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  const go = async (routeName: string) => {
-    await dispatch({ type: 'Navigation/NAVIGATE', routeName });
+  const go = async (routeName: string, params = {}) => {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
     await isAt(routeName);
   };
   const shows = (text: string) => page.getByText(text, { exact: true }).waitFor();
   return { ...app, go, shows };
 }
 
-test('a printed code is redeemed once, and of two in view one, and the service says how it went', async () => {
+test('a printed code is redeemed once, and of two in view one; then the member is back where he came from', async () => {
   const { page, dispatch, device, state, isAt, go, shows } = await start();
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   await until(() => state('session.profile.userJwt'), Boolean);
+  await go('ArticleDetail', { articleId: 1002 });
   await go('MyMembershipPoint');
   camera.show();
   await go('ScannerScreen');
@@ -42,6 +43,8 @@ test('a printed code is redeemed once, and of two in view one, and the service s
   await page.getByText(/^每张纪念卡只能兑换一次|每天最多兑换三次/).waitFor();
   await device('back');
   await isAt('MyMembershipPoint');
+  await device('back');
+  await isAt('ArticleDetail');
 
   const [first, ...others] = await sandbox.requests('CURRENCY_API', 'points/rewards/redeem');
   assert.deepEqual(first?.body, { code: 'AB-12%20x' });

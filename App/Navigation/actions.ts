@@ -22,6 +22,12 @@ export const setParams = creator('Navigation/SET_PARAMS', (key: string, params: 
   params,
 }));
 
+/** Shows a screen in place of that of the key and everything above it. */
+export const replace = creator('Navigation/REPLACE', (key: string, route: Route) => ({
+  key,
+  route,
+}));
+
 /** Shows these screens over the tabs, the last one on top, in place of all that is open. */
 export const reset = creator('Navigation/RESET', (routes: readonly Route[]) => ({ routes }));
 
@@ -35,11 +41,11 @@ export type Destination = {
 }[RouteName];
 
 export type NavigationAction = ReturnType<
-  typeof navigate | typeof back | typeof setParams | typeof reset
+  typeof navigate | typeof back | typeof setParams | typeof replace | typeof reset
 >;
 
 export const isNavigationAction = (action: unknown): action is NavigationAction =>
-  [navigate, back, setParams, reset].some(
+  [navigate, back, setParams, replace, reset].some(
     ({ type }) => type === (action as Partial<NavigationAction> | null)?.type,
   );
 

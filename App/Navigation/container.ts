@@ -6,7 +6,7 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
-import { back, type NavigationAction, navigate, reset, setParams } from './actions';
+import { back, type NavigationAction, navigate, replace, reset, setParams } from './actions';
 import type { Route } from './route';
 
 /** The mounted navigators: `AppNavigator` mounts them, `navigationMiddleware` moves them. */
@@ -31,6 +31,10 @@ export function perform(action: NavigationAction) {
       break;
     case setParams.type:
       mergeParams(action.key, action.params);
+      break;
+    case replace.type:
+      close(action.key);
+      open(action.route);
       break;
     case reset.type:
       for (const route of [navigate('Main'), ...action.routes]) open(route);

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { Tracker } from '@/Analytics/Tracker';
 import { useHeader } from '@/Components/Header/useHeader';
-import { back, navigate, navigateByName, reset, setParams } from '@/Navigation/actions';
+import { back, navigate, navigateByName, replace, reset, setParams } from '@/Navigation/actions';
 import { container } from '@/Navigation/container';
 import { type Feature, navigation, type Routes } from '@/Navigation/feature';
 import { getFirstRouteKeyMatchingName, isCurrentScreen } from '@/Navigation/NavigationHelpers';
@@ -174,6 +174,17 @@ const moves: [what: string, actions: (Action | (() => Action))[], then: string][
     'home',
     [navigate('Tabbar2'), article(1), navigate('Auth'), NavigationActions.goHomeWithAction()],
     'Tabbar2',
+  ],
+  [
+    'another screen in place of one and what lies over it',
+    [
+      article(1),
+      navigate('ScannerScreen'),
+      navigate('Setting'),
+      navigate('Feedback', {}),
+      () => replace(keyOf('ScannerScreen'), navigate('ScanResultScreen', {})),
+    ],
+    'Tabbar1 ArticleDetail ScanResultScreen',
   ],
   [
     'other screens in place of all that are open',

@@ -1,5 +1,6 @@
 import { useTexts } from '@/I18n/translator';
-import { navigate } from '@/Navigation/actions';
+import { navigate, replace } from '@/Navigation/actions';
+import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { PointScanActions } from '../Scanner/PointScanRedux';
 import { ScannerWithOverlay } from '../Scanner/ScannerWithOverlay';
@@ -13,10 +14,11 @@ const redeemCodeOf = (data: string) => encodeURIComponent(data).replaceAll('%2F'
 export function ScannerScreen() {
   const t = useTexts();
   const dispatch = useDispatch();
+  const { key } = useScreen();
   const onBarCodeRead = useFirstRead((data) =>
     dispatch(
       PointScanActions.codeScanned(
-        (scan) => navigate('ScanResultScreen', { data, scan }),
+        (scan) => replace(key, navigate('ScanResultScreen', { data, scan })),
         (scan) => ScannerActions.rewardsRedeemRequest(redeemCodeOf(data), scan),
       ),
     ),

@@ -1,4 +1,4 @@
-import type { navigate } from '@/Navigation/actions';
+import type { NavigationAction } from '@/Navigation/actions';
 import { randomUUID } from '@/Platform/uuid';
 import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
@@ -16,7 +16,7 @@ export const PointScan = defineSlice(
   { key: 'pointScan', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
   (on) => ({
     codeScanned: on(
-      (show: (scan: string) => ReturnType<typeof navigate>, request: (scan: string) => Action) => {
+      (show: (scan: string) => NavigationAction, request: (scan: string) => Action) => {
         const scan = randomUUID();
         return { scan, result: show(scan), request: request(scan) };
       },

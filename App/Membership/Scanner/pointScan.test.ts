@@ -45,7 +45,7 @@ function start({ isConnected = true } = {}) {
         PointScanActions.codeScanned(
           (scan) => {
             results.push(scan);
-            return navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scan });
+            return reset([navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scan })]);
           },
           (scan) => ({ type: 'SENT', scan }),
         ),

@@ -1,5 +1,4 @@
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
-import { navigate, reset } from '@/Navigation/actions';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { onAppStateChange } from '@/Platform/appState';
@@ -16,7 +15,7 @@ const { codeScanned, scanWaitsNoMore } = PointScanActions;
  * at that screen. Who leaves the screen or the app before has withdrawn it; below another screen it goes on waiting.
  */
 function* send({ result, request }: ActionOf<typeof codeScanned>): Steps {
-  yield* put(reset([navigate('MyMembershipPoint'), result]));
+  yield* put(result);
   const screen = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   const isDue = ({ navigation, networkState }: StoreState) =>
     networkState.isConnected && navigation.currentRouteKey === screen;

@@ -1,6 +1,6 @@
 import { useOwner } from '@/Account';
 import { useTexts } from '@/I18n/translator';
-import { navigate } from '@/Navigation/actions';
+import { navigate, reset } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { PointScanActions } from '../Scanner/PointScanRedux';
@@ -22,7 +22,8 @@ function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const onBarCodeRead = useFirstRead((data) =>
     dispatch(
       PointScanActions.codeScanned(
-        (scan) => navigate(resultRoute, { amount, data, scan }),
+        (scan) =>
+          reset([navigate('MyMembershipPoint'), navigate(resultRoute, { amount, data, scan })]),
         (scan) => request(data, amount, scan),
       ),
     ),
