@@ -314,6 +314,27 @@ test('offline a page says so, and the way back works', async () => {
   await isClosed();
 });
 
+test('an iPhone leads out of a page that has hidden its header when the next one does not come', async () => {
+  const { page, context, inPage, title, isClosed } = await openPage(tides, { os: 'ios' });
+  await title.waitFor();
+  await inPage.locator('body').evaluate(() => {
+    const request = { type: 'SET_NAVIGATION_OPTIONS', payload: { hideHeader: true } };
+    window.postMessage(JSON.stringify(request));
+  });
+  await title.waitFor({ state: 'detached' });
+  await context.setOffline(true);
+  await inPage.getByText('今日要闻').click();
+  await page.getByText('网络连线问题，请稍后再试').last().waitFor();
+  await title.waitFor();
+  await context.setOffline(false);
+  await inPage.getByText('Vornix 早报').waitFor();
+  await title.waitFor({ state: 'detached' });
+  await context.setOffline(true);
+  await inPage.locator('body').evaluate(() => location.assign('/tides'));
+  await page.getByRole('button', { name: '关闭', exact: true }).click();
+  await isClosed();
+});
+
 test('the page of a web channel is gone when the reader leaves it, and loads anew when he comes back', async () => {
   const { page } = await open();
   const visits = async () => (await sandbox.requests('WEB', 'morning')).length;

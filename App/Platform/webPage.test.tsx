@@ -146,6 +146,16 @@ test('a page that asks for another one stays the one that is shown until that is
   expect(follow.mock.lastCall?.[0].url).toBe('https://a.example/');
 });
 
+test('a page that fails to load, or ends again and again, is missed until one is there', async () => {
+  AppState.currentState = 'active';
+  const onFailure = jest.fn<void, [boolean]>();
+  await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onFailure={onFailure} />);
+  await act(() => view().onError?.({} as never));
+  await act(() => view().onLoad?.({} as never));
+  for (const _ of ['once', 'again']) await act(() => view().onRenderProcessGone?.({} as never));
+  expect(onFailure.mock.calls.flat()).toEqual([false, true, false, true]);
+});
+
 test('a text reaches the page that it is for, as it is', async () => {
   const page = createRef<PageHandle>();
   await render(<WebPage ref={page} source={{ uri: 'https://a.example/' }} label="" />);

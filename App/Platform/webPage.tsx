@@ -1,4 +1,12 @@
-import { type ReactElement, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type ReactElement,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { useComeback } from './comeback';
@@ -61,6 +69,8 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Also when the page itself changes its address or its title. */
   onNavigationStateChange?: (state: PageState) => void;
+  /** Told when a page can't be loaded, and when one is there again. */
+  onFailure?: (hasFailed: boolean) => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   scrollEnabled?: boolean;
@@ -83,6 +93,7 @@ export function WebPage({
   startScript = '',
   onMessage,
   onNavigationStateChange,
+  onFailure,
   onShouldStartLoadWithRequest,
   scrollEnabled = true,
   autoplay = false,
@@ -101,6 +112,9 @@ export function WebPage({
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
   const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
+  const isMissing = hasFailed || ended === 'again';
+  const tellFailure = useEffectEvent((told: boolean) => onFailure?.(told));
+  useEffect(() => tellFailure(isMissing), [isMissing]);
 
   const onEnd = () => setEnded(timeSince(revivedAt.current) < AT_ONCE ? 'again' : 'once');
   const revive = () => {

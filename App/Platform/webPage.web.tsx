@@ -27,6 +27,7 @@ export const WebPage: typeof phone.WebPage = ({
   startScript = '',
   onMessage,
   onNavigationStateChange,
+  onFailure,
   onShouldStartLoadWithRequest,
   scrollEnabled = true,
   autoplay = false,
@@ -128,6 +129,10 @@ export const WebPage: typeof phone.WebPage = ({
     setView('loading');
     void load(...wanted.current);
   };
+  const tellFailure = useEffectEvent(() => onFailure?.(view === 'failure'));
+  useEffect(() => {
+    if (view !== 'loading') tellFailure();
+  }, [view]);
   useComeback(({ loading: 'coming', failure: 'failed', page: 'there' } as const)[view], reload);
 
   useImperativeHandle(ref, () => ({

@@ -38,7 +38,7 @@ export type NavigationState = PageState & {
   foreignAddress: string;
 };
 
-export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage'> & {
+export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailure'> & {
   /** Steers the page. */
   ref?: RefObject<PageHandle | null>;
   url?: string;

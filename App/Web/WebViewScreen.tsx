@@ -57,7 +57,7 @@ export function WebViewScreen() {
   const { url: firstUrl = '', scriptTag, baseUrl, headerTitle } = params;
   const isDomainHandled = ownerOf(secured(parseLink(firstUrl), config), config) !== 'stranger';
   const { url, canGoBack, canGoForward, foreignAddress } = shown;
-  const hidesHeader = useHiddenHeader(params.hideHeader === true, foreignAddress);
+  const header = useHiddenHeader(params.hideHeader === true, foreignAddress);
   const givenTitle = headerTitle || params.title;
   const title = givenTitle || shown.title;
   // While a page is on its way, the header still has the title of the one before.
@@ -133,7 +133,9 @@ export function WebViewScreen() {
   const closeMenu = () => setIsMenuOpen(false);
   const hasBar = os === 'ios' && isStranger;
   return (
-    <View style={[style.screen, hidesHeader && style.withoutHeader, !hasBar && style.withoutBar]}>
+    <View
+      style={[style.screen, header.isHidden && style.withoutHeader, !hasBar && style.withoutBar]}
+    >
       <BridgeWebView
         ref={page}
         url={firstUrl}
@@ -142,6 +144,7 @@ export function WebViewScreen() {
         isDomainHandled={isDomainHandled}
         showAddress={false}
         onNavigationStateChange={follow}
+        onFailure={header.onFailure}
         style={style.page}
       />
       {/* Without a height of its own: the toasts stand over the lower edge of the page. */}

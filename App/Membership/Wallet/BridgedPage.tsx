@@ -21,16 +21,17 @@ type Props = {
 export function BridgedPage({ url, query = {}, showBackButton, hideHeader = false }: Props) {
   const style = useThemeStyle(styles);
   const [foreignAddress, setForeignAddress] = useState('');
-  const hidesHeader = useHiddenHeader(hideHeader, foreignAddress);
+  const header = useHiddenHeader(hideHeader, foreignAddress);
   const address = url && withParams(url, query);
   return (
-    <View style={[style.screen, hidesHeader && style.withoutHeader]}>
+    <View style={[style.screen, header.isHidden && style.withoutHeader]}>
       {address ? (
         <BridgeWebView
           key={address}
           url={address}
           showBackButton={showBackButton}
           onNavigationStateChange={(page) => setForeignAddress(page.foreignAddress)}
+          onFailure={header.onFailure}
           style={style.page}
         />
       ) : null}
