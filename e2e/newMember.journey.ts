@@ -43,6 +43,29 @@ test('a new member is given a name, chooses his own and goes on with what he wan
   assert.equal((await sandbox.requests('AUTH_API', 'auth/generateTokens')).length, 1);
 });
 
+test('an iPhone leads a new member out of the question for his name when it can’t be saved', async () => {
+  const { page, dispatch, device, isAt } = await open({ os: 'ios' });
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await dispatch(go('Search'));
+  await dispatch(go('Auth', { successAction: go('About') }));
+  await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
+  await page.getByRole('textbox', { name: '手机号码' }).fill('92345677');
+  await page.getByRole('button', { name: '继续' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
+  await page.getByRole('button', { name: '登入', exact: true }).click();
+  await page.getByRole('textbox', { name: '个人昵称' }).waitFor();
+  const wayOut = page.getByRole('button', { name: '关闭' });
+  assert.equal(await wayOut.count(), 0);
+  await device('setNetwork', { isConnected: false });
+  await wayOut.waitFor();
+  await device('setNetwork', { isConnected: true });
+  await wayOut.waitFor({ state: 'detached' });
+  await sandbox.faults({ service: 'APP_API', status: 500 });
+  await page.getByRole('button', { name: '完成' }).click();
+  await wayOut.click();
+  await isAt('About');
+});
+
 test('who signs up without the sheet and leaves the question for his name is back where he was', async () => {
   const { page, dispatch, device, isAt } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();

@@ -7,12 +7,14 @@ import { Tracker } from '@/Analytics/Tracker';
 import { Button } from '@/Components/Button';
 import { ClearableTextInput } from '@/Components/ClearableTextInput';
 import { FormScreen } from '@/Components/FormScreen';
+import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
 import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
-import { useDispatch, useSelector } from '@/Store/hooks';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -27,8 +29,10 @@ import { usernameMaxLength } from './username';
 export function NewMember() {
   const t = useTexts();
   const style = useThemeStyle(styles);
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
+  const { key } = useScreen();
   const session = useSelector((state) => state.session);
+  const canSave = useSelector(({ networkState }) => networkState.isConnected) && !session.error;
   const [name, setName] = useState(session.profile?.name ?? '');
   const [isNamed, setNamed] = useState(true);
   const [isChecked, setChecked] = useState(true);
@@ -51,8 +55,20 @@ export function NewMember() {
   };
 
   // Behind him lies a code that he has used. Who leaves is a member all the same, with the name he was given.
-  useBackButton(() => dispatch(SessionActions.redirectLogin()));
+  const leave = () => {
+    // A second press, while the sheet still slides away, would close what he has gone on to.
+    if (getState().navigation.currentRouteKey === key) dispatch(SessionActions.redirectLogin());
+  };
+  useBackButton(leave);
   useHeader({
+    // Saving leads on. An iPhone has no other way out when that fails.
+    left: canSave ? null : (
+      <HeaderLeftButton
+        label={t('screenReader.close')}
+        iconSource={Images.icoCloseBar}
+        onPress={leave}
+      />
+    ),
     right: (
       <NavBarTextButton
         text={t('finish')}

@@ -10,7 +10,7 @@ type Header = {
   title?: string;
   right?: ReactElement | null;
   /** In place of the way back. */
-  left?: ReactElement;
+  left?: ReactElement | null;
   /** The reader goes back, by the header's button or by Android's. Answer true to keep him here. */
   onBack?: () => unknown;
 };
