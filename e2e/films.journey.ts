@@ -197,20 +197,47 @@ test('a film that cannot be played says so, and a tap loads it again', async () 
   await untilPlaying(page, 'pier silent');
 });
 
-test('the keyboard starts and stops the silent film in a text', async () => {
+/** Opens a text with a silent film. */
+async function showClip({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
   const image = { cdnUrl: '{sandbox}/media/video/walk.mp4', caption: '四段路' };
   const body = { articleId: 4, title: '海岸', blocks: [{ blockType: 'motiongraphic', image }] };
   await sandbox.content({ service: 'VX_NEWSFEED_API', path: 'articles/4', body });
-  const { page, dispatch } = await open();
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
     params: { articleId: 4, isSingleArticle: true },
   });
   const clip = page.frameLocator('iframe[title="四段路"]');
-  const isPaused = () => clip.locator('video').evaluate((one: HTMLVideoElement) => one.paused);
-  await clip.getByRole('button', { name: '播放视频' }).press('Enter');
+  return { film: clip.locator('video'), button: clip.getByRole('button', { name: '播放视频' }) };
+}
+
+test('the keyboard starts and stops the silent film in a text', async () => {
+  const app = await open();
+  const { film, button } = await showClip(app);
+  const isPaused = () => film.evaluate((one: HTMLVideoElement) => one.paused);
+  await button.press('Enter');
   await until(isPaused, (paused) => !paused);
-  await page.keyboard.press('Enter');
+  await app.page.keyboard.press('Enter');
   await until(isPaused, Boolean);
+});
+
+test('a silent film that broke off plays at once when it is tapped', async () => {
+  const app = await open({ isClockSteered: true });
+  const { page } = app;
+  const address = '**/walk.mp4';
+  await page.route(address, (route) => route.abort());
+  const { button, film } = await showClip(app);
+  await button.waitFor();
+  // It does not come back by itself meanwhile.
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await until(
+    () => film.evaluate((one: HTMLVideoElement) => one.networkState === one.NETWORK_NO_SOURCE),
+    Boolean,
+  );
+  await page.unroute(address);
+  await button.press('Enter');
+  await until(
+    () => film.evaluate((one: HTMLVideoElement) => one.currentTime),
+    (time) => time > 0,
+  );
 });

@@ -8,6 +8,9 @@ const playButton = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" width="144" height="144"><circle cx="72" cy="72" r="70" fill="#0009" stroke="#fff" stroke-width="4"/><path d="M56 42l50 30-50 30z" fill="#fff"/></svg>',
 )}`;
 
+/** iPhones show no picture of a film that stands at its beginning. */
+const firstPicture = os === 'ios' ? '#t=0.001' : '';
+
 /** The page that plays a clip: muted, in its place, started and stopped by a tap. */
 export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -21,15 +24,24 @@ export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta c
   /* Who uses a keyboard stops the film where he started it. */
   input[aria-pressed=true] { opacity: 0; }
 </style></head><body>
-<div><video muted playsinline webkit-playsinline><source src="${escaped(address)}" type="video/mp4"></video><input type="image" alt="${t('playVideo')}"></div>
+<div><video muted playsinline webkit-playsinline><source src="${escaped(address)}${firstPicture}" type="video/mp4"></video><input type="image" alt="${t('playVideo')}"></div>
 <script>
   const video = document.querySelector('video');
   const button = document.querySelector('input');
   const press = (isPressed) => button.setAttribute('aria-pressed', isPressed);
   const start = () => video.play().catch(() => {});
+  // Set while a film that broke off waits to be loaded again.
+  let retry = 0;
+  const load = () => {
+    clearTimeout(retry);
+    retry = 0;
+    video.load();
+  };
   const toggle = () => {
-    if (video.paused || video.ended) { press(true); start(); }
-    else video.pause();
+    if (!video.paused && !video.ended) return video.pause();
+    press(true);
+    if (retry) load();
+    start();
   };
   button.src = ${JSON.stringify(playButton)};
   video.controls = false;
@@ -37,8 +49,8 @@ export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta c
   // What broke off with the network comes back with it. An error of the source does not bubble.
   let pause = 1000;
   video.addEventListener('error', () => {
-    press(false);
-    setTimeout(() => video.load(), pause *= 2);
+    video.pause();
+    retry = setTimeout(load, pause *= 2);
   }, true);
   ${
     os === 'android'
@@ -51,5 +63,5 @@ export const clipPage = (address: string) => `<!DOCTYPE html><html><head><meta c
       : ''
   }
   for (const one of [video, button]) one.addEventListener('click', toggle);
-  video.load();
+  load();
 </script></body></html>`;
