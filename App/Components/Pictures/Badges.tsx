@@ -43,10 +43,11 @@ export function ImageCountBadge({ count }: { count?: number | null }) {
 /** Marks a picture that stands for a video, with the video's length in seconds. */
 export function VideoIcon({ video }: { video?: { duration?: number | null } | null }) {
   if (!video || Object.keys(video).length === 0) return null;
+  const duration = video.duration ?? 0;
   return (
     <View style={styles.chip}>
       <Image source={Images.icoVideoIndicator} style={styles.videoIcon} />
-      {!!video.duration && <ChipText>{secondToDuration(video.duration)}</ChipText>}
+      {duration > 0 && <ChipText>{secondToDuration(duration)}</ChipText>}
     </View>
   );
 }

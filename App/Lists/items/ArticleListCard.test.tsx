@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Tracker } from '@/Analytics/Tracker';
+import { VideoIcon } from '@/Components/Pictures/Badges';
 import { ArticleListCard } from './ArticleListCard';
 
 const uris = ['a', 'b', 'c', 'd'].map((name) => `https://vornix.localhost/${name}.webp`);
@@ -33,3 +34,14 @@ test.each([
     expect(trackEvent).toHaveBeenCalledTimes(2);
   },
 );
+
+test('a live film is shown without a length', async () => {
+  const video = { duration: -1 };
+  await render(
+    <>
+      <ArticleListCard title="山里来信" video={video} onPress={() => {}} />
+      <VideoIcon video={video} />
+    </>,
+  );
+  expect(screen.queryByText(/\d/)).toBeNull();
+});

@@ -154,7 +154,7 @@ const VideoMark = ({ duration }: { duration?: number | null }) => (
   <Mark
     icon={Images.icoVideoIndicator}
     width={12}
-    text={duration ? secondToDuration(duration) : ''}
+    text={duration && duration > 0 ? secondToDuration(duration) : ''}
   />
 );
 
