@@ -2,16 +2,20 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
-import { signInWhenAsked } from './signIn.ts';
+import { signedOn, signInWhenAsked } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
-const isPlaying = (page: Page) =>
+/** The names of the films that play. */
+const playing = (page: Page) =>
   page
     .locator('video')
     .evaluateAll((videos) =>
-      (videos as HTMLVideoElement[]).some(({ paused, currentTime }) => !paused && currentTime > 0),
+      (videos as HTMLVideoElement[])
+        .filter(({ paused, currentTime }) => !paused && currentTime > 0)
+        .map(({ src }) => src.replace(/.*\/|\..*/g, '')),
     );
+const isPlaying = async (page: Page) => (await playing(page)).length > 0;
 
 test('a live event plays after the sign-in, waits below other screens, and survives a second one', async () => {
   const { page, device, dispatch } = await open();
@@ -45,4 +49,61 @@ test('a live event plays after the sign-in, waits below other screens, and survi
     () => sandbox.requests('WEB', 'pages/advertise'),
     ({ length }) => length === 1,
   );
+});
+
+test('an ad that comes while another screen lies over the live event plays when the reader is back', async () => {
+  const { page, device, dispatch } = await open({ isClockSteered: true });
+  await dispatch(signedOn());
+  let answer = () => {};
+  const isDue = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/gampad/**', async (route) => {
+    await isDue;
+    await route.continue();
+  });
+  const asked = page.waitForRequest('**/gampad/**');
+  await device('openLink', 'zabro://liveevent?code=harbour');
+  await asked;
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await page.getByRole('heading', { name: '系统设定' }).waitFor();
+  await page.clock.fastForward(10_000);
+  answer();
+  await page.locator('video[src$="ad.mp4"]').waitFor({ state: 'attached' });
+  await device('back');
+  await until(
+    () => playing(page),
+    (films) => films.join() === 'ad',
+  );
+});
+
+test('a live event goes on after a film that was heard above it, and never at once with it', async () => {
+  await sandbox.faults({ service: 'ADS', path: 'gampad', status: 204 });
+  const video = { type: 'self_host_video', videoId: 'ferry', duration: 15 };
+  const blocks = [{ blockType: 'summary', summary: ['正文'] }];
+  const body = { articleId: 4, title: '渡口', video, detailPageTopDisplay: 'video', blocks };
+  await sandbox.content({ service: 'VX_NEWSFEED_API', path: 'articles/4', body });
+  const { page, device, dispatch } = await open();
+  await dispatch({
+    type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
+    enableAutoPlay: false,
+    enableCellular: false,
+  });
+  await dispatch(signedOn());
+  const untilPlaying = (film: string) =>
+    until(
+      () => playing(page),
+      (films) => films.join() === film,
+    );
+  await device('openLink', 'zabro://liveevent?code=harbour');
+  await untilPlaying('live-harbour');
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: 4, isSingleArticle: true },
+  });
+  await page.getByRole('button', { name: '播放视频 渡口' }).tap();
+  await untilPlaying('ferry');
+  await device('back');
+  await untilPlaying('live-harbour');
 });

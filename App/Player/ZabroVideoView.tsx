@@ -59,7 +59,8 @@ export function ZabroVideoView({
   const [isAdOver, setAdOver] = useState(adVastUrl === '');
   // Stopped by another film; the reader can let it go on.
   const [isStopped, setStopped] = useState(false);
-  useSoundTurn(isStopped || hasFailed ? 'off' : sound, {
+  // Nobody hears one that waits, and what is heard above it must not end it.
+  useSoundTurn(isPaused || isStopped || hasFailed ? 'off' : sound, {
     mute: () => setSound('off'),
     stop() {
       setStopped(true);

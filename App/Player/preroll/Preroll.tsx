@@ -50,10 +50,10 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: an ad that has come gets time of its own
   useEffect(() => {
-    if (hasStarted) return;
+    if (hasStarted || isHeld) return;
     const timer = setTimeout(() => done(), PATIENCE);
     return () => clearTimeout(timer);
-  }, [ad, hasStarted]);
+  }, [ad, hasStarted, isHeld]);
 
   const start = (adID: string) => {
     if (!hasStarted) onStart({ adType: 'preroll', adID });
