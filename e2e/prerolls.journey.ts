@@ -6,7 +6,7 @@ import { journey, until } from './app.ts';
 const { open, sandbox } = journey();
 
 const video = { type: 'self_host_video', videoId: 'tower', duration: 15 };
-const article = { articleId: 1, title: '灯塔', mainCategoryId: 7, video };
+const article = { articleId: 1, title: '灯塔', mainCategoryId: 7, videoChannelId: 4, video };
 
 beforeEach(async () => {
   const serve = (path: string, body: object) =>
@@ -60,10 +60,10 @@ test('the ad before a film knows what it stands before, can be tapped, and skipp
   const [asked] = await sandbox.requests('ADS', 'gampad');
   assert.match(asked?.query.url ?? '', /\/article\/1$/);
   const told = Object.fromEntries(new URLSearchParams(asked?.query.cust_params));
-  const { article_id, channel_id, video_id, bucketId, is_live } = told;
+  const { article_id, channel_id, video_channel_id, video_id, bucketId, is_live } = told;
   assert.deepEqual(
-    { article_id, channel_id, video_id, is_live },
-    { article_id: '1', channel_id: '7', video_id: 'tower', is_live: '0' },
+    { article_id, channel_id, video_channel_id, video_id, is_live },
+    { article_id: '1', channel_id: '7', video_channel_id: '4', video_id: 'tower', is_live: '0' },
   );
   assert.equal(bucketId, await app.state('app.bucketId'));
 
@@ -86,4 +86,25 @@ test('a film does not wait for an ad that is late', async () => {
   const app = await open();
   await startFilm(app);
   await untilPlaying(app.page, 'tower');
+});
+
+test('the ad before a film in a list knows its channels, be it a card or a plain row', async () => {
+  const listed = { ...video, videoChannelId: 5 };
+  const data = { articleId: 2, title: '灯塔', displayMode: 'big_image', video: listed };
+  const body = { items: [{ type: 1, data }] };
+  for (const path of ['feed/home', 'feed/zone/64']) {
+    await sandbox.content({ service: 'VX_NEWSFEED_API', path, body });
+  }
+  const { page, dispatch } = await open();
+  const channels = async () =>
+    (await sandbox.requests('ADS', 'gampad')).map(({ query }) => {
+      const told = new URLSearchParams(query.cust_params);
+      return `${told.get('channel_id')} ${told.get('video_channel_id')}`;
+    });
+  await still(page).tap();
+  await until(channels, (told) => told.join() === 'homepage 5');
+  const params = { categoryId: '64', name: '旅行' };
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
+  await still(page).tap();
+  await until(channels, (told) => told.join() === 'homepage 5,64 5');
 });

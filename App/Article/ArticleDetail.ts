@@ -17,7 +17,6 @@ const readDetailFields = fields({
   /** What nothing draws keeps its place: reports count the blocks as the publisher does. */
   blocks: optional(list(optional(readBlock, null)), null),
   categories: optional(list(text), []),
-  videoChannelId: optional(text, ''),
   blockAd: optional(flag, false),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),

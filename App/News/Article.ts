@@ -48,9 +48,19 @@ const readSummary = fields({
 });
 export const readVideo: Read<Video> = readVideoFields;
 
+const channel = { videoChannelId: optional(id, '') };
+/** A feed names it in the video, the article itself beside it. */
+const readVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
+
 /** What a list knows of an article. */
-export type Article = Read.Of<typeof readSummary>;
-export const readArticle: Read<Article> = readSummary;
+export type Article = Read.Of<typeof readSummary> & {
+  /** The channel of its films, for the ads before them. */
+  videoChannelId: string;
+};
+export const readArticle: Read<Article> = (value) => {
+  const { videoChannelId, video } = readVideoChannel(value);
+  return { ...readSummary(value), videoChannelId: videoChannelId || (video?.videoChannelId ?? '') };
+};
 
 /** An issue as a feed announces it. */
 export const readIssue = fields({

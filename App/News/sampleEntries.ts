@@ -42,6 +42,7 @@ export const sampleEntries = (count: number): ArticleEntry[] =>
         ],
         authors: [],
         video: null,
+        videoChannelId: '',
       },
     };
   });

@@ -22,6 +22,8 @@ type Props = Pick<ItemProps, 'listIndex' | 'titleColor' | 'hasSeparator' | 'onPr
   testIdScreenName?: string;
   /** Videos play in their place only where this says so. */
   isVideoCanPlay?: boolean;
+  /** Of the list, for the ads before videos. */
+  channelId?: string;
 };
 
 /** An article in a plain list, beside or under its title. */
@@ -31,6 +33,7 @@ export function ArticleItem({
   hasFooter = true,
   testIdScreenName,
   isVideoCanPlay,
+  channelId,
   ...own
 }: Props) {
   const { title, video, tags } = article;
@@ -62,7 +65,7 @@ export function ArticleItem({
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
-        customParams={customParamsOf({ ...article, videoId: video.videoId })}
+        customParams={customParamsOf({ ...article, channelId, videoId: video.videoId })}
       />
     ) : (
       <BigImageListItem {...item} imageUri={imageUri} />

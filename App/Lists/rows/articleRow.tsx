@@ -69,7 +69,7 @@ function ArticleCard(row: RowProps<'article'>) {
         imageUri={imageUri}
         video={video}
         customParams={customParamsOf({
-          articleId: article.articleId,
+          ...article,
           channelId: row.list.channelId,
           videoId: video.videoId,
         })}
@@ -96,6 +96,7 @@ function PlainArticle(row: RowProps<'article'>) {
       listIndex={listIndex}
       onPressItem={onPressItem}
       isVideoCanPlay={isInSight}
+      channelId={row.list.channelId}
     />
   );
 }
