@@ -1,11 +1,11 @@
-import { OrderedMap } from 'immutable';
+import { Map } from 'immutable';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import { type ArticleDetailAction, idle } from './ArticleDetailAction';
 
-const INITIAL_STATE = OrderedMap<string, ArticleDetailAction>();
+const INITIAL_STATE = Map<string, ArticleDetailAction>();
 
-/** What the comment bar of each open screen is doing, by the key of the screen. The front one stands last. */
+/** What the comment bar of each open screen is doing, by the key of the screen. */
 export const ArticleDetail = defineSlice(
   {
     key: 'ui.articleDetail',

@@ -339,6 +339,13 @@ test.each(['P0000', 'P0018'])(
   },
 );
 
+test('a bar that comes late on a screen below hears nothing of what is sent above it', async () => {
+  const { run, bar } = await start({ insert_comment_info: () => says('P0000') });
+  await run(setArticleDetailAction('below', { type: 'idle' }));
+  await run(CommentActions.addCommentRequest(article, '好'));
+  expect([bar(), bar('below')]).toEqual([SUCCESS, { type: 'idle' }]);
+});
+
 test('a report that is refused when the reader has left waits for him as well', async () => {
   const slow = held(says('P0021'));
   const { run, begin, at, front, unsent } = await start({ report_comment_info: slow.answer });

@@ -13,7 +13,7 @@ const { setArticleDetailAction } = ArticleDetailActions;
 export function* showPending(
   pending: ArticleDetailAction,
 ): Steps<(next: ArticleDetailAction) => Steps> {
-  const key = (yield* select(({ ui }) => ui.articleDetail.keySeq().last())) ?? '';
+  const key = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   yield* put(setArticleDetailAction(key, pending));
   return function* (next) {
     const state = yield* select((whole) => whole);
