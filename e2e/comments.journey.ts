@@ -306,6 +306,11 @@ test('who turns to the next article while he sends finds it untouched, and his c
 
 test('below a photo story he finds its comments, and his own also when he turned on while he sent it', async () => {
   const { page, dispatch, device, isAt, state } = await open();
+  // Its pictures may be all there is to it.
+  await page.route(`**/articles/${STORY}?*`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), blocks: undefined } });
+  });
   await page.getByText('停运十二年的川西小站重开').first().waitFor();
   await dispatch(signedOn());
   await dispatch({

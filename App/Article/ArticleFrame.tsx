@@ -9,6 +9,7 @@ import type { ArticleReports } from './ArticleTracking';
 import type { PageArticle } from './articlePages';
 import { useArticle } from './useArticle';
 import { useArticleActions } from './useArticleActions';
+import { isTextMissing } from './useArticleLoading';
 
 const fontScaleButton = <FontScaleButton />;
 
@@ -17,7 +18,7 @@ export function ArticleFrame({ page, reports }: { page: PageArticle; reports: Ar
   const store = useStore();
   const { key } = useScreen();
   const { article, held } = useArticle(page);
-  const bar = useCommentBar(key, held?.hasDetail ? held : undefined);
+  const bar = useCommentBar(key, isTextMissing(held) ? undefined : held);
   useHeader({
     title: article?.mainCategory ?? '',
     right: fontScaleButton,
