@@ -4,6 +4,8 @@ import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { backend } from '@/Backend/feature';
 import { startApp, stateOf } from '@/Store/startApp';
+import type { ArticleDetailAction } from './ArticleDetailAction';
+import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { comments } from './feature';
 import { sampleComment } from './sampleComments';
@@ -14,13 +16,31 @@ const article = { articleId: '7', title: '灯塔' };
 const words = { type: 'comment', text: '好' } as const;
 const send = UnsentActions.wordsSent({ writer: '', field: '7' }, words, 0);
 const arrive = CommentActions.addCommentSuccess(article, sampleComment({ articleId: '7' }));
+const become = (bar: ArticleDetailAction) =>
+  ArticleDetailActions.setArticleDetailAction('above', bar);
+const press = become({ type: 'comment' });
+const pending = become({ type: 'pendingComment' });
 
-type Step = 'opens the page' | typeof send | typeof arrive;
+type Step = 'opens the page' | 'opens an episode' | typeof send | typeof arrive | typeof press;
 
 test.each<[string, Step[], number]>([
   ['is back before it arrives is shown it', [send, 'opens the page', arrive], 1],
   ['is back when it is there is shown it', [send, arrive, 'opens the page'], 1],
   ['sends it from over the page reads on there', ['opens the page', send, arrive], 0],
+  [
+    'sees his words come back reads on, until he takes them up again',
+    [
+      'opens the page',
+      press,
+      pending,
+      become(words),
+      become({ type: 'idle' }),
+      press,
+      become(words),
+    ],
+    2,
+  ],
+  ['writes below an episode watches on when it arrives', ['opens an episode', press, arrive], 1],
 ])('who %s', async (_, steps, times) => {
   const app = await startApp(stateOf(account, backend, comments));
   const show = jest.fn(() => () => {});
@@ -28,8 +48,11 @@ test.each<[string, Step[], number]>([
     <Provider store={app}>{children}</Provider>
   );
   for (const step of steps) {
-    if (step !== 'opens the page') await act(() => app.begin(step));
-    else await renderHook(() => useCommentCue('above', '7', show), { wrapper });
+    if (typeof step !== 'string') await act(() => app.begin(step));
+    else {
+      const isOwnShown = step === 'opens the page';
+      await renderHook(() => useCommentCue('above', '7', show, isOwnShown), { wrapper });
+    }
   }
   expect(show).toHaveBeenCalledTimes(times);
 });

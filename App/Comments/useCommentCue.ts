@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -6,17 +6,21 @@ import { newCommentIdSelector } from './CommentSelectors';
 import { sentBelow } from './unsentWords';
 
 /**
- * Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there.
- * What `show` gives back is called when he no longer writes.
+ * Tells the screen that the reader wants to see the comments: he begins to write one, or his own is there. Where
+ * `isOwnShown` is false, his own moves nobody. What `show` gives back is called when he no longer writes.
  */
 export function useCommentCue(
   screenKey: string,
   articleId: string,
   show: (() => () => void) | undefined,
+  isOwnShown = true,
 ) {
-  const isWriting = useSelector(
-    (state) => articleDetailActionSelector(state)(screenKey).type === 'comment',
-  );
+  const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
+  const [bar, setBar] = useState({ type, hasBegun: type === 'comment' });
+  // What is refused opens the field again: he has not asked for that, and may read elsewhere by now.
+  if (bar.type !== type)
+    setBar({ type, hasBegun: type === 'comment' && bar.type !== 'pendingComment' });
+  const { hasBegun } = bar;
   const isWaiting = useSelector(
     (state) =>
       newCommentIdSelector(state)(articleId) !== null || sentBelow(state, articleId) !== undefined,
@@ -27,14 +31,14 @@ export function useCommentCue(
    */
   const isAwaited = useRef(isWaiting);
   useEffect(() => {
-    if (!isWriting || !show) return;
+    if (!hasBegun || !show) return;
     isAwaited.current = true;
     return show();
-  }, [isWriting, show]);
+  }, [hasBegun, show]);
   const showOwn = useCallback(() => {
-    if (isAwaited.current) show?.();
+    if (isAwaited.current && isOwnShown) show?.();
     isAwaited.current = false;
-  }, [show]);
+  }, [show, isOwnShown]);
   useNewComment(articleId, show && showOwn);
 }
 

@@ -16,11 +16,13 @@ export function PageSight({ threadId, visibility, showComments }: Props) {
   const isSeen = useIsPageSeen();
   useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
 
-  const { key, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
+  const { key, routeName, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();
   const [isOpenedForComments] = useState(isSeen && params?.isScrollToCommentSection === true);
   useEffect(() => {
     if (isOpenedForComments) showComments();
   }, [isOpenedForComments, showComments]);
-  useCommentCue(key, threadId, isSeen ? showComments : undefined);
+  // Who has gone back to the film of an episode while his comment is sent watches on.
+  const isOwnShown = routeName !== 'VideoDetail';
+  useCommentCue(key, threadId, isSeen ? showComments : undefined, isOwnShown);
   return null;
 }
