@@ -1,11 +1,24 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 
 const { open, sandbox } = journey();
 
 const HELP_DESK = 'ZENDESK_API';
+const MESSAGE = '片头的歌叫什么名字';
+const CONTACT = 'lin@vornix.example';
 const sent = async () => (await sandbox.requests(HELP_DESK)).map(({ body }) => body);
+
+/** The help desk answers when this is called. */
+async function holdAnswers(page: Page, status: number) {
+  const { promise: isDue, resolve: answer } = Promise.withResolvers<void>();
+  await page.route(`**/${HELP_DESK}/**`, async (route) => {
+    await isDue;
+    await route.fulfill({ status });
+  });
+  return answer;
+}
 
 /** A reader who watches an episode opens the form by its menu and writes. */
 async function write(message: string) {
@@ -17,8 +30,12 @@ async function write(message: string) {
     (state) => state === 'SUCCESS',
   );
   await device('openLink', 'zabro://videodetail?id=7001');
-  await page.getByRole('button', { name: '字体大小' }).last().tap();
-  await page.getByText('意见反馈', { exact: true }).tap();
+  const openForm = async () => {
+    await page.getByRole('button', { name: '字体大小' }).last().tap();
+    await page.getByText('意见反馈', { exact: true }).tap();
+    await app.isAt('Feedback');
+  };
+  await openForm();
   const [field, contact] = [
     page.getByPlaceholder('请输入你的意见...'),
     page.getByPlaceholder('联络方法（电邮或电话）'),
@@ -26,8 +43,9 @@ async function write(message: string) {
   const send = page.getByRole('button', { name: '发送', exact: true });
   await field.fill(message);
   assert.equal(await send.isDisabled(), true, 'nobody could answer yet');
-  await contact.fill('lin@vornix.example');
-  return { ...app, field, send };
+  await contact.fill(CONTACT);
+  const written = () => Promise.all([field.inputValue(), contact.inputValue()]);
+  return { ...app, openForm, field, send, written };
 }
 
 test('while the help desk is down the text stays; once it is up one press sends it', async () => {
@@ -55,21 +73,16 @@ test('while the help desk is down the text stays; once it is up one press sends 
   });
 });
 
-test('who has closed the form hears that his text was refused', async () => {
-  const { page, send, isAt } = await write('评论区的字太小');
-  let refuse = () => {};
-  const refused = new Promise<void>((resolve) => {
-    refuse = resolve;
-  });
-  await page.route(`**/${HELP_DESK}/**`, async (route) => {
-    await refused;
-    await route.fulfill({ status: 400 });
-  });
+test('who has closed the form hears that his text was refused, and finds it there again', async () => {
+  const { page, send, isAt, openForm, written } = await write(MESSAGE);
+  const refuse = await holdAnswers(page, 400);
   await send.tap();
   await page.getByRole('button', { name: '关闭' }).last().tap();
   await isAt('VideoDetail');
   refuse();
   await page.getByText('发生错误，请重试').last().waitFor();
+  await openForm();
+  assert.deepEqual(await written(), [MESSAGE, CONTACT]);
 });
 
 test('who closes the form while it is sent keeps the article that he opened since', async () => {
@@ -81,4 +94,57 @@ test('who closes the form while it is sent keeps the article that he opened sinc
   await device('openLink', 'zabro://article?id=1001');
   await page.getByText('感谢您的回复！').waitFor();
   assert.equal(await state('navigation.currentRouteName'), 'ArticleDetail');
+});
+
+test('who opens a push finds his words again until they are sent, and none to send twice', async () => {
+  const { page, device, isAt, openForm, send, written } = await write(MESSAGE);
+  const openPush = async (id: number) => {
+    const payload = { additionalData: { url: `zabro://article?id=${id}` } };
+    await device('openPush', { notification: { isAppInFocus: true, payload } });
+    await isAt('ArticleDetail');
+    await device('back');
+    await isAt('VideoDetail');
+  };
+  await openPush(1001);
+  await openForm();
+  assert.deepEqual(await written(), [MESSAGE, CONTACT]);
+
+  for (const [status, article, answer, left] of [
+    [400, 64001, '发生错误，请重试', [MESSAGE, CONTACT]],
+    [201, 7001, '感谢您的回复！', ['', '']],
+  ] as const) {
+    const letGo = await holdAnswers(page, status);
+    await send.tap();
+    await openPush(article);
+    await openForm();
+    assert.deepEqual(await written(), [MESSAGE, CONTACT]);
+    assert.equal(await send.count(), 0, 'it is still on its way');
+    letGo();
+    await page.getByText(answer).last().waitFor();
+    assert.deepEqual(await written(), left);
+  }
+});
+
+test('words that were given up are gone, and those of a reader who has signed out', async () => {
+  const { page, device, dispatch, isAt, openForm, field, written } = await write(MESSAGE);
+  const signOut = () => dispatch({ type: 'AUTH_LOGOUT' });
+  const openLink = async () => {
+    await device('openLink', 'zabro://article?id=1001');
+    await isAt('ArticleDetail');
+    await signOut();
+    await device('back');
+  };
+  for (const leave of [
+    () => page.getByRole('button', { name: '关闭' }).last().tap(),
+    () => device('back'),
+    openLink,
+  ]) {
+    await field.fill(MESSAGE);
+    await signOut();
+    assert.equal(await field.inputValue(), MESSAGE, 'it is still before him');
+    await leave();
+    await isAt('VideoDetail');
+    await openForm();
+    assert.deepEqual(await written(), ['', '']);
+  }
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
@@ -8,13 +8,14 @@ import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
+import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
-import { isUploading, ZendeskActions } from './ZendeskRedux';
+import { isUploading, type Words, ZendeskActions } from './ZendeskRedux';
 
 /** The reader writes to the help desk. */
 export function FeedbackScreen() {
@@ -22,17 +23,26 @@ export function FeedbackScreen() {
   const dispatch = useDispatch();
   const { key, params } = useScreen<'Feedback'>();
   const isPending = useSelector(isUploading);
-  const [message, setMessage] = useState('');
-  const [contact, setContact] = useState('');
-  const [name, setName] = useState('');
+  const words = useSelector(({ zendesk }) => zendesk.words);
+  const { message, contact, name } = words;
+  const write = (changes: Partial<Words>) => dispatch(ZendeskActions.writeToZendesk(changes));
   const messageFocus = useFocus(true);
   const contactFocus = useFocus();
   const nameFocus = useFocus();
 
   useEffect(() => Tracker.trackScreenView(ScreenNames.FEEDBACK), []);
+  useEffect(() => {
+    dispatch(ZendeskActions.updateIsFormOpen(true));
+    return () => void dispatch(ZendeskActions.updateIsFormOpen(false));
+  }, [dispatch]);
 
-  const close = () => {
+  const leave = () => {
     dispatch(back(key));
+    dispatch(ZendeskActions.giveUpWords());
+  };
+  useBackButton(leave);
+  const close = () => {
+    leave();
     track(EVT_ACTION.TAP_CLOSE);
   };
   const send = () => {
@@ -40,10 +50,8 @@ export function FeedbackScreen() {
     dispatch(
       ZendeskActions.submitToZendesk({
         ...params,
+        ...words,
         zendeskRequestType: 'other',
-        name,
-        contact,
-        message,
         formKey: key,
         onCloseSuccessSubmission: trackThanksClosed,
       }),
@@ -78,7 +86,7 @@ export function FeedbackScreen() {
         multiline
         placeholder={t('feedback.placeholder')}
         value={message}
-        onChangeText={setMessage}
+        onChangeText={(text) => write({ message: text })}
         isPending={isPending}
         style={styles.message}
       />
@@ -89,8 +97,8 @@ export function FeedbackScreen() {
         {...contactFocus}
         placeholder={t('feedback.contactMethod')}
         value={contact}
-        onChangeText={setContact}
-        onClear={() => setContact('')}
+        onChangeText={(text) => write({ contact: text })}
+        onClear={() => write({ contact: '' })}
         isShowClear
         isPending={isPending}
       />
@@ -98,8 +106,8 @@ export function FeedbackScreen() {
         {...nameFocus}
         placeholder={t('feedback.nickname')}
         value={name}
-        onChangeText={setName}
-        onClear={() => setName('')}
+        onChangeText={(text) => write({ name: text })}
+        onClear={() => write({ name: '' })}
         isShowClear
         isPending={isPending}
       />

@@ -3,33 +3,53 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 
-/** What a reader wrote to the help desk. */
-export type Submission = RouteParams['Feedback'] & {
-  zendeskRequestType: 'app' | 'member' | 'wallet' | 'article' | 'other';
-  name: string;
-  contact: string;
-  message: string;
-  /** The key of the screen on which he wrote it. */
-  formKey: string;
-  /** He has closed the thanks. */
-  onCloseSuccessSubmission: () => void;
-};
+/** What a reader writes to the help desk. */
+export type Words = { message: string; contact: string; name: string };
+
+export type Submission = RouteParams['Feedback'] &
+  Words & {
+    zendeskRequestType: 'app' | 'member' | 'wallet' | 'article' | 'other';
+    /** The key of the screen on which he wrote it. */
+    formKey: string;
+    /** He has closed the thanks. */
+    onCloseSuccessSubmission: () => void;
+  };
+
+const noWords: Words = { message: '', contact: '', name: '' };
 
 const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
   /** What the help desk said when it refused the last request. */
   error: null as unknown,
+  /** Until they are sent or he closes the form himself. When a link closes it they wait for him. */
+  words: noWords,
+  isFormOpen: false,
 })();
 
 export const Zendesk = defineSlice(
-  { key: 'zendesk', initial: INITIAL_STATE, clearedBy: 'nothing' },
-  (on) => ({
+  {
+    key: 'zendesk',
+    initial: INITIAL_STATE,
+    clearedBy: 'anyEnd',
+    // A sign-in that runs out while he writes takes nothing from under his eyes.
+    afterSignOut: (state) => (state.isFormOpen ? state : state.set('words', noWords)),
+  },
+  (on, sets) => ({
+    updateIsFormOpen: sets('isFormOpen'),
+    writeToZendesk: on(
+      (words: Partial<Words>) => ({ words }),
+      (state, { words }) => state.update('words', (held) => ({ ...held, ...words })),
+    ),
+    /** What is on its way may still come back. */
+    giveUpWords: on(undefined, (state) =>
+      state.isUploading ? state : state.set('words', noWords),
+    ),
     submitToZendesk: on(
       (submission: Submission) => ({ submission }),
       (state) => state.set('isUploading', true),
     ),
     submitToZendeskSuccess: on(undefined, (state) =>
-      state.merge({ isUploading: false, error: null }),
+      state.merge({ isUploading: false, error: null, words: noWords }),
     ),
     submitToZendeskFailure: on(
       (error: unknown) => ({ error }),
