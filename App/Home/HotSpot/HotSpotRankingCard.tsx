@@ -24,6 +24,7 @@ export function HotSpotRankingCard({ title, data, isExpanded, onExpandPress, ind
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
+  const color = badgeColors[indexColor];
   const label = t(isExpanded ? 'hotSpotClickClose' : 'hotSpotClickOpen');
   return (
     <View style={style.card}>
@@ -41,8 +42,8 @@ export function HotSpotRankingCard({ title, data, isExpanded, onExpandPress, ind
           style={[style.row, !isExpanded && style.sharing]}
           onPress={() => navigate('ArticleDetail', { articleId: id })}
         >
-          <View style={[style.badge, { backgroundColor: badgeColors[indexColor] }]}>
-            <Text allowFontScaling={false} style={style.number}>
+          <View style={[style.badge, { backgroundColor: color }]}>
+            <Text allowFontScaling={false} style={[style.number, color && style.onColor]}>
               {at + 1}
             </Text>
           </View>
@@ -122,7 +123,8 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     height: titleLineHeight,
     borderRadius: 5,
   },
-  number: { ...style.p1, lineHeight: titleLineHeight, fontWeight: 'bold', color: Colors.white },
+  number: { ...style.p1, lineHeight: titleLineHeight, fontWeight: 'bold' },
+  onColor: { color: Colors.white },
   headline: {
     ...style.p1,
     flex: 1,

@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { View } from 'react-native';
 import { ContentBlock } from '@/Blocks';
 import { articlesOf, type IssueBlock, type IssueDetail, SHOWN_ARTICLES } from './Issue';
 import { IssueAdSection } from './IssueAdSection';
@@ -47,7 +48,12 @@ function blockRows(
     case 'video':
       return [<IssueVideo key={key} {...place} video={block.video} />];
     case 'code':
-      return [<ContentBlock key={key} block={block.code} />];
+      return [
+        <View key={key} style={belowOthers}>
+          <View />
+          <ContentBlock block={block.code} />
+        </View>,
+      ];
     default: {
       const rows = [<IssueSectionTitle key={`articleSection_${at}`} title={block.title} at={at} />];
       for (const [position, { data }] of block.articles.slice(0, SHOWN_ARTICLES).entries()) {
@@ -70,3 +76,6 @@ function blockRows(
     }
   }
 }
+
+/** Blocks leave room only below themselves. A gap is none where one draws nothing. */
+const belowOthers = { gap: 20 };

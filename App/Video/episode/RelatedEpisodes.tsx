@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
@@ -22,10 +23,12 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
   };
   return (
     <>
-      <SectionPicture
-        uri={tab.sectionRecommendationHeader || episode.sectionRecommendationHeader}
-        label="suggestArticles"
-      />
+      <View style={belowComments}>
+        <SectionPicture
+          uri={tab.sectionRecommendationHeader || episode.sectionRecommendationHeader}
+          label="suggestArticles"
+        />
+      </View>
       {isNewsProgramme(tab.code) ? (
         <OttSuggestedArticles {...list} />
       ) : (
@@ -34,3 +37,6 @@ export function RelatedEpisodes({ episode, tab, reports }: Props) {
     </>
   );
 }
+
+/** The button for more of them stands as far above the heading as below the last comment. */
+const belowComments = { marginTop: 8 };
