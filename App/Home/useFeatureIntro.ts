@@ -61,7 +61,8 @@ export function useFeatureIntro(isRecommendList: boolean, isSeen: boolean) {
 
 const alertOf = ({ description, image, url }: FeatureIntro, report: (action: string) => void) => ({
   message: description,
-  icon: image,
+  // Without an address its frame shows a placeholder.
+  icon: image ?? '',
   isLargeImage: true,
   alertName: ALERT_NAME,
   positiveText: t(url ? 'appIntroPopup.actionBtn' : 'appIntroPopup.confirmBtn'),
