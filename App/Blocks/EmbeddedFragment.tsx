@@ -12,7 +12,7 @@ type Props = {
   html: string;
   title: string;
   width: number;
-  /** Its height until the page has told its own. */
+  /** Its height until the page has told its own. A page without any has ended apps on Android. */
   height?: number;
   scrollEnabled?: boolean;
   /** Follows the phone's own in the user agent. */
@@ -31,7 +31,7 @@ const HIGHEST = 10_000;
 const baseUrl = `http://${getBundleId()}`;
 
 /** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
-export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
+export function EmbeddedFragment({ html, title, width, height = 1, onLink, ...props }: Props) {
   const dispatch = useDispatch();
   const [ownHeight, setOwnHeight] = useState(() => firstHeight(html, height));
 
@@ -67,6 +67,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
         if (told > 0) setOwnHeight(keepHeight(html, Math.min(told, HIGHEST)));
       }}
       onShouldStartLoadWithRequest={mayFollow}
+      bounces={false}
       style={size}
     />
   );

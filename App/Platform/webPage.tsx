@@ -74,6 +74,8 @@ export type PageProps = {
   /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   scrollEnabled?: boolean;
+  /** On iPhones a page gives way at its ends. One that stands in a text would do so in the middle of it. */
+  bounces?: boolean;
   /** Films start by themselves. */
   autoplay?: boolean;
   /** Lies over the page until it is there. */
@@ -96,6 +98,7 @@ export function WebPage({
   onFailure,
   onShouldStartLoadWithRequest,
   scrollEnabled = true,
+  bounces = true,
   autoplay = false,
   loadingView,
   failureView,
@@ -212,6 +215,7 @@ export function WebPage({
       onRenderProcessGone={onEnd}
       onContentProcessDidTerminate={onEnd}
       scrollEnabled={scrollEnabled}
+      bounces={bounces}
       // Else an iPhone brakes pages harder than lists. As the word "normal" it would end the app on Android.
       decelerationRate={0.998}
       // Android would tell every page where the reader is, once the app may know it.
