@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { draw, move } from './finger.ts';
 import { signedOn } from './signIn.ts';
@@ -36,6 +36,8 @@ async function publish(...titles: string[]) {
 
 const listed = (page: Page, title: string) =>
   page.getByTestId(/^articleList-.*-text$/).filter({ hasText: title });
+const SQUARE = '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"/>';
+
 /** On the page that the reader sees, not on its neighbours or on a screen below. */
 const seen = (page: Page, testId: string, hasText: string) =>
   page.locator(`[data-testid*="${testId}"]:visible:not([aria-hidden=true] *)`, { hasText });
@@ -418,6 +420,55 @@ test('a page inside an article opens a link after a touch on it, never by itself
   await inner.getByText('潮汐').tap();
   await inner.getByText('渡口').tap();
   await text(page, '渡口').waitFor();
+});
+
+test('a chart that broke off with the network comes with it, in the text and on a screen of its own; the text stays', async () => {
+  const address = 'https://charts.example/tide';
+  const chart = {
+    blockType: 'code',
+    htmlString: `<img src="https://charts.example/sea.svg" width="100%"><iframe src="${address}"></iframe>`,
+    image: { ...summaryOf('', 1).mainImage, width: 16, height: 9 },
+  };
+  await publish('灯塔');
+  const blocks = [
+    { ...chart, appDisplayMode: 'native' },
+    { blockType: 'summary', summary: [textOf('灯塔')] },
+    chart,
+  ];
+  await serve('articles/1', { ...summaryOf('灯塔', 1), blocks });
+  const { page, context } = await open({ height: 1600 });
+  let picture = Promise.resolve();
+  await context.route('**/sea.svg', async (route) => {
+    await picture;
+    await route.fulfill({ contentType: 'image/svg+xml', body: SQUARE });
+  });
+  const held: Route[] = [];
+  let isHeld = true;
+  await context.route(address, async (route) => {
+    if (isHeld) held.push(route);
+    else await route.fulfill({ contentType: 'text/html; charset=utf-8', body: '涨潮' });
+  });
+  const breakOff = async () => {
+    await until(async () => held.length, Boolean);
+    await context.setOffline(true);
+    for (const route of held.splice(0)) await route.abort('internetdisconnected');
+    isHeld = false;
+    await context.setOffline(false);
+    await page.frameLocator('iframe').last().frameLocator('iframe').getByText('涨潮').waitFor();
+  };
+
+  await listed(page, '灯塔').tap();
+  const textAt = async () => (await text(page, '灯塔').boundingBox())?.y ?? 0;
+  const place = await until(textAt, (y) => y > 1000);
+  const { promise, resolve } = Promise.withResolvers<void>();
+  picture = promise;
+  await breakOff();
+  assert.equal(await textAt(), place);
+  resolve();
+
+  isHeld = true;
+  await page.getByRole('button', { name: '点击查看' }).tap();
+  await breakOff();
 });
 
 /** What the publisher is told of a reader who has gone back to the list: his actions, with their values in order. */

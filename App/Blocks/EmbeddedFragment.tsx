@@ -5,7 +5,8 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getBundleId } from '@/Platform/device';
 import { WebPage } from '@/Platform/webPage';
 import { useDispatch } from '@/Store/hooks';
-import { firstHeight, keepHeight } from './pageHeights';
+import { usePageLoads } from '@/Web';
+import { usePageHeight } from './usePageHeight';
 
 type Props = {
   /** A whole page, made by `generateHtml`. */
@@ -21,9 +22,6 @@ type Props = {
   onLink?: (url: string) => void;
 };
 
-/** A higher one scrolls in its place: the reader wants to get past it. */
-const HIGHEST = 10_000;
-
 /**
  * YouTube plays only for pages that say who they are. One that stood at an https address might use the camera,
  * too: Android lets it without a question, once the app may.
@@ -33,7 +31,8 @@ const baseUrl = `http://${getBundleId()}`;
 /** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
 export function EmbeddedFragment({ html, title, width, height = 1, onLink, ...props }: Props) {
   const dispatch = useDispatch();
-  const [ownHeight, setOwnHeight] = useState(() => firstHeight(html, height));
+  const { loads, onLoad } = usePageLoads(html);
+  const own = usePageHeight(html, height, loads);
 
   const openInApp = (url: string) => dispatch(NavigationActions.navigateToDeeplinkScreen(url));
 
@@ -53,20 +52,24 @@ export function EmbeddedFragment({ html, title, width, height = 1, onLink, ...pr
     return () => clearTimeout(timer);
   }, []);
 
-  const size = { width, height: ownHeight };
+  const size = { width, height: own.height };
   if (!isDue) return <View style={size} />;
   return (
     <WebPage
       {...props}
-      key={html}
+      key={`${loads} ${html}`}
       source={{ html, baseUrl }}
       label={title}
       startScript={tellHeight}
       onMessage={({ data }) => {
         const told = Number(data);
-        if (told > 0) setOwnHeight(keepHeight(html, Math.min(told, HIGHEST)));
+        if (told > 0) own.tellHeight(told);
       }}
       onShouldStartLoadWithRequest={mayFollow}
+      onLoad={() => {
+        onLoad();
+        own.tellLoaded();
+      }}
       bounces={false}
       style={size}
     />

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
+import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { list } from '@/Backend/read';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { WebPage } from '@/Platform/webPage';
@@ -15,7 +16,8 @@ jest.mock('@/Platform/webPage', () => ({ WebPage: jest.fn(() => null) }));
 
 async function show(...sent: unknown[]) {
   const opened: Action[] = [];
-  const store = createStore(combineReducers({ userSetting: UserSetting.reducer }));
+  const reducers = { userSetting: UserSetting.reducer, networkState: NetworkState.reducer };
+  const store = createStore(combineReducers(reducers));
   const dispatch: typeof store.dispatch = (action) => {
     opened.push(action);
     return store.dispatch(action);

@@ -73,6 +73,8 @@ export type PageProps = {
   onFailure?: (hasFailed: boolean) => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
+  /** The page is there, with all that it takes from elsewhere; some of that may have failed. */
+  onLoad?: () => void;
   scrollEnabled?: boolean;
   /** On iPhones a page gives way at its ends. One that stands in a text would do so in the middle of it. */
   bounces?: boolean;
@@ -97,6 +99,7 @@ export function WebPage({
   onNavigationStateChange,
   onFailure,
   onShouldStartLoadWithRequest,
+  onLoad,
   scrollEnabled = true,
   bounces = true,
   autoplay = false,
@@ -208,7 +211,10 @@ export function WebPage({
       // Frames inside the page load as they like. Android asks only about those that would leave the web.
       onShouldStartLoadWithRequest={(request) => request.isTopFrame === false || mayLoad(request)}
       onError={() => setFailed(true)}
-      onLoad={() => setFailed(false)}
+      onLoad={() => {
+        setFailed(false);
+        onLoad?.();
+      }}
       onLoadEnd={() => {
         hasLoaded.current = true;
       }}

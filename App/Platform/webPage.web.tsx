@@ -29,6 +29,7 @@ export const WebPage: typeof phone.WebPage = ({
   onNavigationStateChange,
   onFailure,
   onShouldStartLoadWithRequest,
+  onLoad,
   scrollEnabled = true,
   autoplay = false,
   loadingView,
@@ -156,7 +157,10 @@ export const WebPage: typeof phone.WebPage = ({
         sandbox={GRANTS}
         scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
-        onLoad={() => setView((before) => (before === 'loading' ? 'page' : before))}
+        onLoad={() => {
+          setView((before) => (before === 'loading' ? 'page' : before));
+          onLoad?.();
+        }}
         style={styles.frame}
       />
       {cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}

@@ -29,6 +29,7 @@ import { madePage } from './madePage';
 import { ownerOf, secured } from './pageOwner';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { usePageInSight } from './usePageInSight';
+import { usePageLoads } from './usePageLoads';
 import { useWebViewReports } from './useWebViewReports';
 
 export type NavigationState = PageState & {
@@ -83,6 +84,7 @@ export function BaseWebView({
     return isHttpProtocol(link) ? { uri: link.href } : null;
   });
   const inSight = usePageInSight(source && 'uri' in source ? source.uri : '');
+  const { loads, onLoad } = usePageLoads(source && 'html' in source ? source.html : '');
   const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
   useBackButton(() => {
@@ -124,6 +126,7 @@ export function BaseWebView({
   return (
     <WebPage
       {...props}
+      key={loads}
       ref={page}
       source={source}
       style={[own, { marginBottom }]}
@@ -137,6 +140,7 @@ export function BaseWebView({
         const foreignAddress = inSight.follow(state);
         onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton, foreignAddress });
       }}
+      onLoad={onLoad}
       loadingView={
         'uri' in source ? (
           <View style={style.cover}>

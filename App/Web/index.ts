@@ -4,3 +4,4 @@ export { madePage } from './madePage';
 
 export { openInAppBrowser } from './openInAppBrowser';
 export { withCommonParams, withParams } from './UrlHelpers';
+export { usePageLoads } from './usePageLoads';
