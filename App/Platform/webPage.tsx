@@ -69,7 +69,7 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Also when the page itself changes its address or its title. */
   onNavigationStateChange?: (state: PageState) => void;
-  /** Told when a page can't be loaded, and when one is there again. */
+  /** Told when a page can't be loaded, or none is at its address, and when one is there again. */
   onFailure?: (hasFailed: boolean) => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
@@ -118,7 +118,10 @@ export function WebPage({
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
   const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
-  const isMissing = hasFailed || ended === 'again';
+  /** Some servers answer with a page that says that there is none. It is told before that page has come. */
+  const isRefusal = useRef(false);
+  const [wasRefused, setRefused] = useState(false);
+  const isMissing = hasFailed || wasRefused || ended === 'again';
   const tellFailure = useEffectEvent((told: boolean) => onFailure?.(told));
   useEffect(() => tellFailure(isMissing), [isMissing]);
 
@@ -211,8 +214,13 @@ export function WebPage({
       // Frames inside the page load as they like. Android asks only about those that would leave the web.
       onShouldStartLoadWithRequest={(request) => request.isTopFrame === false || mayLoad(request)}
       onError={() => setFailed(true)}
+      onHttpError={() => {
+        isRefusal.current = true;
+      }}
       onLoad={() => {
         setFailed(false);
+        setRefused(isRefusal.current);
+        isRefusal.current = false;
         onLoad?.();
       }}
       onLoadEnd={() => {
