@@ -49,7 +49,7 @@ const REPEATS = 5;
 /**
  * Services that could not be reached by any try of a call. While they are down, every phone asks them again and again:
  * so they are tried once a call until they say anything. After a change of the network they get all tries. Those that
- * hang keep theirs: each takes its time, and the first that is answered brings what the reader waits for.
+ * hang get theirs, too: each takes its time, and the first that is answered brings what the reader waits for.
  */
 const outOfReach = new Set<string>();
 onNetworkChange(() => outOfReach.clear());
@@ -63,9 +63,10 @@ export function* repeated(
   let misses = 0;
   function* ask(): Steps<ApiResponse> {
     const response = yield* attempt();
-    misses = response.problem === 'NETWORK_ERROR' ? misses + 1 : 0;
+    const { problem } = response;
+    misses = problem === 'NETWORK_ERROR' ? misses + 1 : 0;
     if (misses > REPEATS) outOfReach.add(service);
-    if (response.status !== null) outOfReach.delete(service);
+    if (misses === 0 && problem !== 'NOT_SENT') outOfReach.delete(service);
     return response;
   }
   let response = yield* ask();

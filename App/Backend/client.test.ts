@@ -1,8 +1,9 @@
 import { browserDevice } from '@/Platform/browserDevice.web';
-import { defineClient, get, path, post } from './client';
+import { defineClient, get, path, post, type ReaderToken } from './client';
 import { fakeServer, startCall } from './fakeServer';
 import { isAnswered } from './http';
 import { languageSlot } from './languageSlot';
+import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
 import { fields, list, text } from './read';
@@ -11,19 +12,19 @@ let held: string;
 beforeEach(() => {
   held = 'token-1';
 });
+const token: ReaderToken = {
+  of: 'signOn',
+  held: () => held,
+  isRefused: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
+};
 const TagsApi = defineClient(
-  {
-    baseUrl: 'NEWSFEED_API_BASE_URL',
-    token: {
-      of: 'signOn',
-      held: () => held,
-      isRefused: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
-    },
-  },
+  { baseUrl: 'NEWSFEED_API_BASE_URL', token },
   {
     getTag: (id: string) => get(path`tags/${id}`),
     getTags: () => get('tags', { read: fields({ items: list(text) }) }),
     addTag: (name: string) => post('tags', { json: { name } }),
+    followTag: (id: string) =>
+      post(path`tags/${id}/followers`, { token: { ...token, isNeeded: true } }),
     orderTag: (name: string) => post('orders', { json: { name }, retries: isAnswered }),
   },
 );
@@ -55,22 +56,34 @@ test.each([
   expect(server.requests).toHaveLength(6);
 });
 
-test('a service that is out of reach is tried once a call, until it speaks or the network changes', async () => {
+test('a service that is out of reach is tried once a call, until it speaks or hangs, or the network changes', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  memberSlots.fill({ ...memberSlots.get(), holderOf: () => 'reader' });
   const server = fakeServer();
-  const silence = () => Promise.reject(new Error());
-  const tries = async (answer: typeof server.answer) => {
+  const tries = async (answer: typeof server.answer, call = () => tagsApi.getTag('7')) => {
     Object.assign(server, { answer, requests: [] });
-    await startCall(() => tagsApi.getTag('7')).answer;
+    await startCall(call).answer;
     return server.requests.length;
   };
+  const silence = () => Promise.reject(new Error());
   const refusal = () => ({ status: 503 });
+  const hanging = () => {
+    jest.setSystemTime(Date.now() + 10_000);
+    return silence();
+  };
   for (const connectionType of ['cellular', 'wifi']) {
     browserDevice.setNetwork({ isConnected: true, connectionType });
     expect(await tries(silence)).toBe(6);
     expect(await tries(silence)).toBe(1);
   }
-  expect(await tries(refusal)).toBe(6);
-  expect(await tries(silence)).toBe(6);
+  for (const answer of [refusal, hanging]) {
+    expect(await tries(answer)).toBe(6);
+    expect(await tries(silence)).toBe(6);
+  }
+  held = '';
+  expect(await tries(refusal, () => tagsApi.followTag('7'))).toBe(0);
+  expect(await tries(silence)).toBe(1);
+  jest.useRealTimers();
 });
 
 test.each([
