@@ -60,6 +60,18 @@ export const optional =
     }
   };
 
+/** Undefined where the server has none, however it writes that. Anything else has to be what it should be. */
+export const orNone =
+  <Value>(read: Read<Value>): Read<Value | undefined> =>
+  (value) => {
+    try {
+      return read(value);
+    } catch (error) {
+      if (isNone(value)) return undefined;
+      throw error;
+    }
+  };
+
 /** Servers write "none" in many ways: "", 0, false, [] and {} among them. */
 const isNone = (value: unknown) =>
   !value || value === '0' || (typeof value === 'object' && Object.keys(value).length === 0);

@@ -18,7 +18,7 @@ function aggregateNames([first = '', second, ...others]: readonly string[]): str
 /** The values of the first activity; where several people acted, all are named. */
 export function dataWithAggregatedActorName(
   actorCount: number,
-  activities: readonly { data?: LocaleMap<NotificationData> }[],
+  activities: readonly { data?: LocaleMap<NotificationData | undefined> }[],
 ): NotificationData | undefined {
   const [first, ...others] = activities.map(({ data }) => data && localizedContent(data));
   if (!first || !(ACTOR_NAME in first) || actorCount <= 1) return first;

@@ -68,10 +68,18 @@ test("texts come in the reader's script, also when it is empty there", () => {
   expect(parse({ version: '2.0', contents: {} }).message).toBeUndefined();
 });
 
+test.each([null, '', [], {}])('%j says that there are no titles or values', (none) => {
+  for (const data of [none, { zh_hk: none }]) {
+    expect(parse({ ...modern, titles: none, data })).toMatchObject({ message: '你好' });
+  }
+});
+
 test.each([
   ['no activity', []],
+  ['no texts at all', [{ ...modern, contents: [] }]],
   ['a text that is in no language', [{ ...modern, contents: '你好' }]],
   ['values that are in no language', [{ ...modern, data: '甲' }]],
+  ['values without names', [{ ...modern, data: { zh_hk: ['甲'] } }]],
 ])('a group with %s cannot be read', (_, activities) => {
   expect(() => parse(...activities)).toThrow();
 });

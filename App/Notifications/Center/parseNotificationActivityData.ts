@@ -5,6 +5,7 @@ import {
   list,
   number,
   optional,
+  orNone,
   type Read,
   record,
   text,
@@ -42,13 +43,7 @@ const readLegacy = fields({
   deepLink: optionalText,
 });
 
-/** `null` stands for "none" here, anything else has to be what it should be. */
-const orNone =
-  <Value>(read: Read<Value>): Read<Value | undefined> =>
-  (value) =>
-    value === undefined || value === null ? undefined : read(value);
-
-const readData = fields({ data: orNone(localized(record(optionalText))) });
+const readData = fields({ data: orNone(localized(orNone(record(optionalText)))) });
 
 const readV2 = fields({
   categories: anything,
