@@ -20,7 +20,10 @@ test.each([
   ['share_sponsorMessage', 'a\\nb', { share: { sponsorMessage: 'a\\nb' } }],
   ['softUpdate_message', 'a\\nb', { softUpdate: { version: 0, message: 'a\nb' } }],
   ['domainExternalHandle', '["a.b", "c.d"]', { domainExternalHandle: ['a.b', 'c.d'] }],
+  ['domainExternalHandle', '[]', { domainExternalHandle: [] }],
   ['domainExternalHandle', '', {}],
+  ['domainExternalHandle', '{}', {}],
+  ['domainExternalHandle', 'null', {}],
   [
     'notificationCenterTabs',
     '[{"label": "新闻", "feed": "newsfeed"}, {"feed": "?"}]',
@@ -34,9 +37,16 @@ test.each([
   expect({}).not.toHaveProperty('isAdmin');
 });
 
+test('an update prompt without a readable version asks nobody, and the rest holds', () => {
+  const values = { appConfig_softUpdate_version: '1.2.0', appConfig_forceUpdate_version: '1.2.0' };
+  expect(parseAppConfigData({ ...values, appConfig_newThing: '10' })).toEqual({ newThing: 10 });
+});
+
 test.each([
   ['no update prompts', {}],
   ['a list that is none', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
+  // As an empty list it would allow web pages everything.
+  ['a text for a list', { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' }],
 ])('an app configuration with %s is refused', (_, values) => {
   expect(() => parseAppConfigData(values)).toThrow();
 });

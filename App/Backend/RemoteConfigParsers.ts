@@ -1,6 +1,6 @@
 import type { AdConfig, AdSize, AdSlot } from './DefaultAdConfig';
 import { appConfigExamples, type RemoteAppConfig } from './DefaultAppConfig';
-import { anything, fields, flag, list, number, optional, type Read, text } from './read';
+import { anything, fields, flag, list, number, optional, orNone, type Read, text } from './read';
 import { isTree, type Tree, valueAt, withValueAt } from './tree';
 import { reading } from './unreadable';
 
@@ -22,8 +22,10 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
     return [path, reading(path, () => readAppValue(path, value))] as const;
   });
+  // A prompt of which nothing can be read is there all the same, and asks nobody.
+  const isThere = (prompt: string) => leaves.some(([path]) => path.startsWith(`${prompt}.`));
+  if (!['softUpdate', 'forceUpdate'].every(isThere)) throw new Error('an update prompt is missing');
   const config = extractDotNotation(leaves.filter(([, value]) => value !== undefined));
-  if (!config.softUpdate || !config.forceUpdate) throw new Error('an update prompt is missing');
   // Each value was read in the type of its place.
   return config as RemoteAppConfig;
 }
@@ -31,8 +33,7 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
 /** Undefined when it has not the type of its place. A list that cannot be read fails the whole. */
 function readAppValue(path: string, value: string): unknown {
   const example = valueAt(appConfigExamples, path.split('.'));
-  if (Array.isArray(example))
-    return typed(value) ? list(entryOf(path))(JSON.parse(value)) : undefined;
+  if (Array.isArray(example)) return orNone(list(entryOf(path)))(typed(value) && JSON.parse(value));
   // A link or a version stays a text even when it is empty or looks like a number.
   if (typeof example !== 'string') return readers[typeof example]?.(typed(value));
   return path.endsWith('Update.message') ? withLineBreaks(value) : value;
