@@ -18,7 +18,7 @@ const playing = (page: Page) =>
 const isPlaying = async (page: Page) => (await playing(page)).length > 0;
 
 test('a live event plays after the sign-in, waits below other screens, and survives a second one', async () => {
-  const { page, device, dispatch } = await open();
+  const { page, device, dispatch, isAt } = await open();
   // No ad stands before the broadcast.
   await sandbox.faults({ service: 'ADS', path: 'gampad', status: 204 });
   await device('openLink', 'zabro://liveevent?code=harbour');
@@ -44,6 +44,10 @@ test('a live event plays after the sign-in, waits below other screens, and survi
   await until(() => isPlaying(page), Boolean);
   assert.equal(await page.getByText('从日落到亮灯').isVisible(), true);
 
+  await page.getByRole('link', { name: '这一篇' }).tap();
+  await isAt('ArticleDetail');
+  await device('back');
+  await isAt('LiveEvent');
   await page.getByRole('link', { name: '报名页' }).tap();
   await until(
     () => sandbox.requests('WEB', 'pages/advertise'),

@@ -18,7 +18,7 @@ export const liveEvents: LiveEvent[] = [
     title: '直播｜从日落到亮灯：海湾今晚的三小时',
     category: '城市',
     description:
-      '<p>镜头架在旧船厂的屋顶，正对灯塔。</p><p><b>19:40</b> 末班渡轮离港，<b>20:15</b> 灯塔亮灯。</p><p>步道介绍见{website}/article/64001，摄影小组的<a href="{website}/pages/advertise">报名页</a>今晚开放。</p>',
+      '<p>镜头架在旧船厂的屋顶，正对灯塔。</p><p><b>19:40</b> 末班渡轮离港，<b>20:15</b> 灯塔亮灯。</p><p>步道介绍见{website}/article/64001，摄影小组的<a href="{website}/pages/advertise">报名页</a>今晚开放，不到现场的可以先读<a href="zabro://article?id=64002">这一篇</a>。</p>',
     scene: 'sea',
     starts: -42,
     ends: 138,

@@ -7,10 +7,12 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { RichText } from '@/Blocks';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
+import { isHttpProtocol, parseLink } from '@/Links';
 import { createVisibility, useSight, type Visibility } from '@/Lists';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { useSelector } from '@/Store/hooks';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -61,6 +63,7 @@ export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
 function Description({ html }: { html: string }) {
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
+  const dispatch = useDispatch();
   const paragraphs = useMemo(() => textOfHtml(html), [html]);
   if (paragraphs.length === 0) return null;
   return (
@@ -68,7 +71,10 @@ function Description({ html }: { html: string }) {
       <RichText
         paragraphs={paragraphs}
         style={style.text}
-        onPressLink={(url) => navigate('WebView', { url })}
+        onPressLink={(url) => {
+          if (isHttpProtocol(parseLink(url))) navigate('WebView', { url });
+          else dispatch(NavigationActions.navigateToDeeplinkScreen(url));
+        }}
       />
     </View>
   );

@@ -1,7 +1,7 @@
 import { LinkifyIt } from 'linkify-it';
 import { readMarkup } from '@/Backend/markup';
 import type { TextPiece } from '@/Blocks';
-import { isHttpProtocol, parseLink } from '@/Links';
+import { isAppProtocol, isContact, isHttpProtocol, parseLink } from '@/Links';
 
 /** The text of a piece of HTML by paragraphs. Of its tags only links and bold letters are left. */
 export function textOfHtml(html: string): TextPiece[][] {
@@ -22,10 +22,11 @@ export function textOfHtml(html: string): TextPiece[][] {
     const isStart = piece.kind === 'start';
     const name = piece.name.toLowerCase();
     if (name === 'br') write('\n');
-    if (name === 'a') link = isStart ? webAddress(piece.attributes.href) : '';
+    if (name === 'a') link = isStart ? linkTo(piece.attributes.href) : '';
     if (isBold.test(name)) boldness = Math.max(0, boldness + (isStart ? 1 : -1));
     if (isBlock.test(name)) paragraphs.push([]);
     if (name === 'li' && isStart) write('• ');
+    if (isCell.test(name) && isStart) write('\u2003');
   }
   return paragraphs.filter((paragraph) => paragraph.some(({ content }) => /[^\s•]/.test(content)));
 }
@@ -34,13 +35,15 @@ export function textOfHtml(html: string): TextPiece[][] {
 const strangers = /<(script|style|iframe|object|template)\b[\s\S]*?(?:<\/\1\s*>|$)/gi;
 const isBold = /^(b|strong|h[1-6])$/;
 const isBlock = /^(p|div|h[1-6]|ul|ol|li|blockquote|section|table|tr)$/;
+const isCell = /^t[dh]$/;
 
 const typeOf = (link: string, isHeavy: boolean) =>
   link ? (isHeavy ? 'boldLink' : 'link') : isHeavy ? 'boldText' : 'text';
 
-function webAddress(address = ''): string {
+/** Scripts, files and other apps are none. */
+function linkTo(address = ''): string {
   const link = parseLink(address);
-  return isHttpProtocol(link) ? link.href : '';
+  return isHttpProtocol(link) || isAppProtocol(link) || isContact(link) ? link.href : '';
 }
 
 const addresses = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
@@ -58,7 +61,7 @@ function withBareAddresses(text: string): { content: string; link: string }[] {
   for (const { 0: run, index: start } of text.matchAll(foreign)) {
     for (const { index, lastIndex, schema, text: found } of addresses.match(run) ?? []) {
       take(start + index);
-      take(start + lastIndex, webAddress(schema ? found : `https://${found}`));
+      take(start + lastIndex, linkTo(schema ? found : `https://${found}`));
     }
   }
   take(text.length);
