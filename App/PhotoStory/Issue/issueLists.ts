@@ -6,9 +6,11 @@ export const issueBlocks: ListKind = {
   keyOf: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };
 
-/** All articles of one block. Without the block's id they came with the issue. */
+/** All articles of one block. Without the block's id they came with the issue, and its place names it. */
 export const moreOfIssue: ListKind = {
-  keyOf: ({ issueId, blockId, blockIndex }) => `issueMore-${issueId}-${blockId ?? blockIndex}`,
+  // An id may be as small as a place.
+  keyOf: ({ issueId, blockId, blockIndex }) =>
+    `issueMore-${issueId}-${blockId ?? `at ${blockIndex}`}`,
   ask: ({ issueId, blockId }) =>
     issueId === undefined || blockId === undefined
       ? null

@@ -45,6 +45,8 @@ test('an issue brings the list of all its articles, and one for each long block'
   expect(idsIn({ listType: 'issueBlock', issueId: 9 })).toEqual([...long, 200, 201, 202]);
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 1 })).toEqual(long);
   expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 2 })).toEqual([]);
+  // The id of another block.
+  expect(idsIn({ listType: 'issueMore', issueId: '9', blockIndex: 2, blockId: '1' })).toEqual([]);
 });
 
 test('issues that are opened one over the other both come; a failure takes nothing away', async () => {
