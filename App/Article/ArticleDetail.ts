@@ -4,10 +4,8 @@ import { type Article, readArticle } from '@/News';
 import { readOldPhoto, readOldSummary } from './oldForm';
 
 /** What the article itself names to read next: photo stories end with it. */
-const readNext: Read<Article> = (value) => {
-  const { data } = fields({ data: anything })(value);
-  return data ? readArticle(data) : readOldSummary(value);
-};
+const readNext: Read<Article> = (value) =>
+  readOldSummary(fields({ data: anything })(value).data || value);
 
 const readDetailFields = fields({
   lastModifyTime: optional(number, null),

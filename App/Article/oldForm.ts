@@ -32,9 +32,9 @@ export const readOldSummary: Read<Article> = (value) => {
     articleId: known.articleId || known.article_id,
     contentType: known.contentType || known.app_content_type,
     mainImage: known.mainImage || known.main_image,
-    publishTime: known.publish_start_ts,
-    isSponsored: known.is_sponsor,
-    isFeatured: known.is_feature,
-    mainCategory: known.main_category,
+    publishTime: known.publishTime || known.publish_start_ts,
+    isSponsored: known.isSponsored || known.is_sponsor,
+    isFeatured: known.isFeatured || known.is_feature,
+    mainCategory: known.mainCategory || known.main_category,
   });
 };

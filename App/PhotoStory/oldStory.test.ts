@@ -36,13 +36,13 @@ test('a main picture of its own comes first, with the title', () => {
 });
 
 test('stories named at the end may still be told in old words; what has no id is left out', () => {
-  const named = [
-    { article_id: 8, app_content_type: 'photostory', title: '渡口', is_sponsor: '1' },
-    { title: '码头' },
-  ];
+  const old = { article_id: 8, app_content_type: 'photostory', title: '渡口', is_sponsor: '1' };
+  const modern = { articleId: 9, publishTime: 5, isFeatured: 1, mainCategory: '海岸' };
+  const named = [old, { data: old }, { data: modern }, { title: '码头' }];
+  const read = { articleId: '8', contentType: 'photostory', publishTime: null, isSponsored: true };
   expect(pagesOf(story(named)).at(-1)).toMatchObject({
     storyRoute: 'PhotoStory',
-    articles: [{ articleId: '8', contentType: 'photostory', publishTime: null, isSponsored: true }],
+    articles: [read, read, { ...modern, articleId: '9', isFeatured: true }],
   });
 });
 
