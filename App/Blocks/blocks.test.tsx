@@ -57,7 +57,7 @@ test('blocks of an unknown kind, damaged ones and empty ones take no room', asyn
     ],
     { blockType: 'motiongraphic', image: { caption: '晨雾' } },
     { blockType: 'text', htmlTokens: null },
-    ...['', [], {}].map((image) => ({ blockType: 'imgtxt', image })),
+    ...['', [], {}, { mediaId: 0 }].map((image) => ({ blockType: 'imgtxt', image })),
   );
   expect(screen.toJSON()).toBeNull();
 });

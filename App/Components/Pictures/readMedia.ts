@@ -1,17 +1,18 @@
-import { fields, number, optional, type Read, text } from '@/Backend/read';
+import { fields, id, number, optional, type Read, text } from '@/Backend/read';
 import { convertNewsfeedMediaResp, type Media } from './MediaHelpers';
 
+const maybeId = optional(id, undefined);
 const maybeText = optional(text, undefined);
 const maybeNumber = optional(number, undefined);
 
 const readFields = fields({
-  mediaId: maybeText,
+  mediaId: maybeId,
   originalWidth: maybeNumber,
   originalHeight: maybeNumber,
   caption: maybeText,
   cdnUrl: maybeText,
   // Some pictures come in the app's own form already.
-  media_id: maybeText,
+  media_id: maybeId,
   width: maybeNumber,
   height: maybeNumber,
   path_large: maybeText,
