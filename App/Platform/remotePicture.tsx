@@ -33,7 +33,7 @@ export function RemotePicture({
     <Image
       key={loads}
       source={uri}
-      placeholder={thumbnailUrl ?? placeholder}
+      placeholder={thumbnailUrl || placeholder}
       placeholderContentFit="cover"
       contentFit={fit}
       {...(isWhole && whole[os])}
