@@ -33,7 +33,7 @@ export function resultCode({ data }: ApiResponse): string | undefined {
 const REFUSED = 'P0026';
 
 /** What every server of the comment service knows a member by. It comes with his profile, and runs out by itself. */
-export const commentToken: ReaderToken = {
+const commentToken: ReaderToken = {
   of: 'signOn',
   held: commentTokenSelector,
   isRefused: (response: ApiResponse) => resultCode(response) === REFUSED,

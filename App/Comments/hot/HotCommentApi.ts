@@ -5,7 +5,7 @@ import { languageSlot } from '@/Backend/languageSlot';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import type { StoreState } from '@/Store/state';
-import { commentToken, writer } from '../CommentApi';
+import { writer } from '../CommentApi';
 import type { AnsweredComment } from './HotCommentRedux';
 
 const inLanguage = (state: StoreState) => ({ language: languageSlot.get()(state) });
@@ -17,7 +17,6 @@ export const HotCommentApi = defineClient(
     common: mergeCommonParams,
     retries: false,
     waitsForNetwork: false,
-    token: commentToken,
   },
   {
     getHotComments: () => get('articles/hot/comment', { params: inLanguage }),
