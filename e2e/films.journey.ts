@@ -15,9 +15,10 @@ const articles = [
   { title: '码头', films: [film('pier')] },
 ];
 
+const serve = (path: string, body: object) =>
+  sandbox.content({ service: 'VX_NEWSFEED_API', path, body });
+
 beforeEach(async () => {
-  const serve = (path: string, body: object) =>
-    sandbox.content({ service: 'VX_NEWSFEED_API', path, body });
   const items = [];
   for (const [at, { title, films }] of articles.entries()) {
     const [video, ...others] = films;
@@ -80,6 +81,94 @@ test('one answer starts all films of the page', async () => {
   await read(page, '灯塔').tap();
   await page.getByRole('button', { name: '只限于使用 Wi-Fi 时开启' }).tap();
   await untilPlaying(page, 'tower silent', 'stairs silent');
+});
+
+/** What was told to the ad server for each film. */
+const ads = async () =>
+  (await sandbox.requests('ADS', 'gampad')).map(({ query }) =>
+    Object.fromEntries(new URLSearchParams(query.cust_params)),
+  );
+
+const allow = {
+  type: 'TOGGLE_AUTO_PLAY_AND_CELLULAR',
+  enableAutoPlay: true,
+  enableCellular: true,
+};
+
+test('the film on top of an article shows its still until the article is there', async () => {
+  const { page, dispatch } = await open();
+  await dispatch(allow);
+  const data = { articleId: 1, title: '灯塔', video: film('tower') };
+  await serve('articles/1', {
+    ...data,
+    videoChannelId: '9',
+    detailPageTopDisplay: 'video',
+    blocks: [],
+  });
+  const arrival = Promise.withResolvers<void>();
+  await page.route('**/articles/1?*', (route) => arrival.promise.then(() => route.continue()));
+  await read(page, '灯塔').tap();
+  await page.getByRole('button', { name: '播放视频 灯塔' }).waitFor();
+  arrival.resolve();
+  await untilPlaying(page, 'tower silent');
+  assert.deepEqual(
+    (await ads()).map((told) => told.video_channel_id),
+    ['9'],
+  );
+});
+
+test('no film starts, and none costs an ad, before the reader is at it, nor when he comes back', async () => {
+  const part = (name: string) => ({
+    blockType: 'summary',
+    summary: Array.from({ length: 40 }, (_, at) => `${name}${at + 1}`),
+  });
+  const inText = (videoId: string) => ({ ...film(videoId), blockType: 'self_host_video' });
+  await serve('articles/4', {
+    articleId: 4,
+    detailPageTopDisplay: 'video',
+    video: film('tower'),
+    blocks: [part('上山'), inText('stairs'), part('山顶'), inText('ferry'), part('下山')],
+  });
+  const { page, dispatch, device, isAt } = await open();
+  const readTo = (line: string) =>
+    page
+      .getByText(line, { exact: true })
+      .evaluate((one) => one.scrollIntoView({ block: 'center' }));
+  const lookElsewhere = async () => {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+    await isAt('Setting');
+    await device('back');
+    await isAt('ArticleDetail');
+  };
+  await dispatch(allow);
+  await dispatch({
+    type: 'Navigation/NAVIGATE',
+    routeName: 'ArticleDetail',
+    params: { articleId: 4, isSingleArticle: true },
+  });
+  await untilPlaying(page, 'tower silent');
+  await readTo('上山20');
+  await lookElsewhere();
+  await readTo('上山40');
+  await untilPlaying(page, 'stairs silent');
+  assert.equal((await ads()).length, 2);
+
+  // Its upper edge looks in from below.
+  await readTo('山顶33');
+  const next = page.getByRole('button', { name: '播放视频', exact: true }).last();
+  const edge = await until(
+    async () => (await next.boundingBox())?.y ?? 0,
+    (y) => y > 600 && y < 750,
+  );
+  await page.touchscreen.tap(195, edge + 20);
+  await until(
+    () => playing(page),
+    (now) => now.includes('ferry heard'),
+  );
+  await lookElsewhere();
+  await readTo('下山1');
+  await untilPlaying(page, 'ferry silent');
+  assert.equal((await ads()).length, 4);
 });
 
 type Hits = { requests: { e_c?: string; e_a?: string; e_n?: string }[] };

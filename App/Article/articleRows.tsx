@@ -43,10 +43,16 @@ const topOf = ({ detailPageTopDisplay, video }: KnownArticle) =>
 
 /** What a summary is enough for. */
 const head: Record<string, Section<PageContent>> = {
-  video: ({ article }) =>
+  video: ({ article, isWhole }) =>
     topOf(article) === 'video' &&
     article.video && (
-      <VideoBlock content={article.video} title={article.title} imageUri={bigPictureOf(article)} />
+      <VideoBlock
+        content={article.video}
+        title={article.title}
+        imageUri={bigPictureOf(article)}
+        // A summary doesn't say yet whether it belongs there, nor what its ad has to know.
+        starts={isWhole ? 'withPage' : 'later'}
+      />
     ),
   picture: ({ article }) => topOf(article) === 'image' && <TopPicture article={article} />,
   header: ({ article }) => <ArticleHeader article={article} />,

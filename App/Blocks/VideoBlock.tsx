@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { fields, optional, text } from '@/Backend/read';
 import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
@@ -11,15 +12,15 @@ const readCaption = fields({ caption: optional(text, '') });
 /** The caption is told where the video fills the screen. */
 export const readVideoBlock = (value: unknown) => ({ ...readVideo(value), ...readCaption(value) });
 
-type Props = {
+type Props = Pick<ComponentProps<typeof VideoPlayer>, 'starts'> & {
   content: Video;
   title?: string;
   /** Shown when the video has no picture of its own. */
   imageUri?: string;
 };
 
-/** A video that may start by itself while its page is seen. */
-export function VideoBlock({ content, title, imageUri }: Props) {
+/** A video that may start by itself once the reader is at it. */
+export function VideoBlock({ content, title, imageUri, starts }: Props) {
   const { videoParams } = useBlockHost();
   const video = getVideoPlayerPropsFromVideoItem(content);
   return (
@@ -30,6 +31,7 @@ export function VideoBlock({ content, title, imageUri }: Props) {
         thumbnailUrl={video.thumbnailUrl ?? imageUri}
         isVideoCanPlay={useIsPageSeen()}
         isAutoPlayComponent
+        starts={starts}
         customParams={videoParams}
       />
     </View>

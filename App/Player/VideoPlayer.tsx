@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
+import { InView } from '@/Components/InView';
 import { getAppVersion } from '@/Platform/device';
 import { Metrics } from '@/Themes/Metrics';
 import { FilmPlayer } from './FilmPlayer';
@@ -23,19 +24,22 @@ export function VideoPlayer({ type = VideoSourceTypes.ZABROVIDEO, ...props }: Vi
   const start = useStart({ ...props, type });
 
   if (showThumbnail && !start.isStarted) {
-    if (props.renderThumbnail) return props.renderThumbnail();
     const play = () => {
       start.tap();
       if (videoId !== null) reportTap(videoId, type);
       props.onPressThumbnail?.();
     };
     return (
-      <VideoThumbnail
-        thumbnail={props.thumbnailUrl}
-        duration={props.duration}
-        title={props.title}
-        onPressThumbnail={play}
-      />
+      <InView {...start.sight}>
+        {props.renderThumbnail?.() ?? (
+          <VideoThumbnail
+            thumbnail={props.thumbnailUrl}
+            duration={props.duration}
+            title={props.title}
+            onPressThumbnail={play}
+          />
+        )}
+      </InView>
     );
   }
 

@@ -11,6 +11,10 @@ export const isAutoplayAllowed = ({ videoSetting, networkState }: StoreState) =>
   videoSetting.enableAutoPlay === true &&
   (videoSetting.enableCellular === true || networkState.connectionType === 'wifi');
 
+/** He wants none that starts by itself, on whatever connection. */
+export const isAutoplayRefused = ({ videoSetting }: StoreState) =>
+  videoSetting.enableAutoPlay === false;
+
 /** Asked once for all films, however many wait for the answer. */
 let isAsking = false;
 

@@ -21,6 +21,11 @@ export type VideoPlayerProps = {
   showDuration?: boolean;
   /** It may start by itself, where the reader allows that. */
   isAutoPlayComponent?: boolean;
+  /**
+   * When it does so. On top of a page it doesn't wait to be seen when that opens, or its play button would flash
+   * first; after a return every film waits until the reader is at it.
+   */
+  starts?: 'inSight' | 'withPage' | 'later';
   customParams?: CustomParams;
   renderThumbnail?: () => ReactNode;
   onPressThumbnail?: () => void;

@@ -1,56 +1,58 @@
 import { useState } from 'react';
+import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useSelector, useStore } from '@/Store/hooks';
-import { isAutoplayAllowed, useAutoplayQuestion } from './autoplay';
+import { isAutoplayAllowed, isAutoplayRefused, useAutoplayQuestion } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
 import type { Sound } from './soundTurn';
+import { useDue } from './useDue';
 import { VideoSourceTypes } from './VideoSourceTypes';
+
+/** One that `waits` shows its still, too, and plays as soon as it is due. */
+type Stage = 'still' | 'waits' | 'plays';
 
 /** When a film starts, and whether it is heard. */
 export function useStart({
   type,
   isAutoPlayComponent = false,
   isVideoCanPlay = true,
+  starts,
 }: VideoPlayerProps) {
   const { getState } = useStore();
   // Nothing that another host plays starts by itself.
   const mayAutoPlay = isAutoPlayComponent && type === VideoSourceTypes.ZABROVIDEO;
   const canAutoPlay = useSelector(isAutoplayAllowed) && mayAutoPlay;
-  const soundByItself = (): Sound => (getState().video.get('isDefaultMute') ? 'off' : 'offered');
+  const isRefused = useSelector(isAutoplayRefused) && mayAutoPlay;
 
-  const [shouldDisplayPlayer, setDisplayPlayer] = useState(canAutoPlay);
-  const [sound, setSound] = useState<Sound>(canAutoPlay ? soundByItself : 'on');
+  const [stage, setStage] = useState<Stage>(mayAutoPlay ? 'waits' : 'still');
+  const [sound, setSound] = useState<Sound>('on');
   const [isFullScreen, setFullScreen] = useState(false);
-  const startWhereAllowed = (isAllowed: boolean) => {
-    setDisplayPlayer(isAllowed);
-    setSound(soundByItself());
-  };
-
-  // The one answer starts every film that waited for it.
-  const isQuestionOpen = useAutoplayQuestion(mayAutoPlay && isVideoCanPlay);
-  const [wasQuestionOpen, setWasQuestionOpen] = useState(isQuestionOpen);
-  if (wasQuestionOpen !== isQuestionOpen) {
-    setWasQuestionOpen(isQuestionOpen);
-    if (mayAutoPlay) startWhereAllowed(canAutoPlay);
-  }
-
-  const [couldPlay, setCouldPlay] = useState(isVideoCanPlay);
-  if (couldPlay !== isVideoCanPlay && !isFullScreen) {
-    setCouldPlay(isVideoCanPlay);
-    if (isAutoPlayComponent) startWhereAllowed(canAutoPlay);
-  }
-
   // What fills the screen plays on, whatever becomes of its page.
   const isSeen = isVideoCanPlay || isFullScreen;
+  useWhenTrue(!isSeen, () => {
+    // Where no film starts by itself, one that he has started goes on when he is back at it.
+    const goesOn = !isAutoPlayComponent && stage !== 'still';
+    setStage(mayAutoPlay || goesOn ? 'waits' : 'still');
+  });
+
+  const { isDue, sight } = useDue({ starts, isSeen, isWaiting: stage === 'waits' && !isRefused });
+  // The one answer starts every film that waited for it, and touches none that he has started.
+  const isQuestionOpen = useAutoplayQuestion(mayAutoPlay && isDue) && mayAutoPlay;
+  if (isDue && !isQuestionOpen) {
+    setStage(canAutoPlay || !mayAutoPlay ? 'plays' : 'still');
+    if (mayAutoPlay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'offered');
+  }
+
   return {
     canAutoPlay,
     sound,
     isSeen,
-    isStarted: shouldDisplayPlayer && isSeen,
+    isStarted: stage === 'plays' && isSeen,
+    sight,
     setFullScreen,
     tap() {
-      setDisplayPlayer(true);
+      setStage('plays');
       setSound('on');
     },
-    stop: () => setDisplayPlayer(false),
+    stop: () => setStage('still'),
   };
 }

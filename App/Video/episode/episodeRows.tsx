@@ -35,7 +35,9 @@ export const episodeRows = (page: Page) =>
   rowsOf<Page>(
     {
       film: ({ episode }) =>
-        episode.video && <VideoBlock content={episode.video} title={episode.title} />,
+        episode.video && (
+          <VideoBlock content={episode.video} title={episode.title} starts="withPage" />
+        ),
       title: ({ episode, tab }) => <OttVideoDetailHeader episode={episode} code={tab.code} />,
       ...(isNewsProgramme(page.tab.code) ? toArticle : text),
       comments: ({ comments }) => comments,

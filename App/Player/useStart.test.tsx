@@ -1,0 +1,95 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { backend } from '@/Backend/feature';
+import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
+import { i18n } from '@/I18n/feature';
+import { startApp, stateOf } from '@/Store/startApp';
+import { player } from './feature';
+import type { PlayerProps, VideoPlayerProps } from './playerProps';
+import { VideoPlayer } from './VideoPlayer';
+import { VideoSettingActions } from './VideoSettingRedux';
+
+type Tell = (isInside: boolean) => void;
+const mockWatching = new Set<Tell>();
+jest.mock('@/Platform/inWindow', () => ({
+  watchInWindow(_: unknown, tell: Tell) {
+    mockWatching.add(tell);
+    return () => mockWatching.delete(tell);
+  },
+}));
+jest.mock('./FilmPlayer', () => ({ FilmPlayer: 'Player' }));
+jest.mock('./YouTubePlayer', () => ({ YouTubePlayer: 'Player' }));
+jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
+
+const inText = { isAutoPlayComponent: true };
+const onTop = { isAutoPlayComponent: true, starts: 'withPage' } as const;
+const onItsWay = { isAutoPlayComponent: true, starts: 'later' } as const;
+const ofYouTube = { isAutoPlayComponent: true, type: 'youtube' };
+const inIssue = {};
+
+beforeEach(() => AsyncStorage.clear());
+
+/** What the reader sees of a film. One that `waits` looks whether he is at it. */
+function shown() {
+  const [film] = screen.container.queryAll(({ type }) => type === 'Player');
+  if (!film) return mockWatching.size > 0 ? 'waits' : 'still';
+  const { sound, isSeen }: Partial<PlayerProps> = film.props;
+  return isSeen && sound === 'on' ? 'heard' : 'silent';
+}
+
+test.each<[string, VideoPlayerProps, boolean | null, string]>([
+  ['in a text', inText, true, 'open waits, reach silent, leave still, return waits, reach silent'],
+  ['on top', onTop, true, 'open silent, leave still, return waits, reach silent'],
+  ['on top of the next page', onTop, true, 'draw still, return silent'],
+  ['of an article on its way', onItsWay, true, 'open still, arrive silent'],
+  ['started before its article', onItsWay, true, 'open still, tap heard, arrive heard'],
+  ['cut off by the edge', inText, true, 'open waits, tap heard, leave still, return waits'],
+  ['where none may start', inText, false, 'open still, tap heard, leave still, return still'],
+  ['reached on the road', inText, true, 'open waits, loseWifi waits, reach still, findWifi still'],
+  ['in an issue', inIssue, true, 'open still, tap heard, leave still, return waits, reach heard'],
+  ['of YouTube', ofYouTube, true, 'open still, tap heard, leave still, return still'],
+  ['before the answer', inText, null, 'open waits, reach still, answer silent'],
+  ['started before the answer', inText, null, 'open waits, tap heard, answer heard'],
+  ['over before the answer', inText, null, 'open waits, tap heard, end still, answer still'],
+])('a film %s', async (_, film, isAllowed, story) => {
+  const store = await startApp(stateOf(backend, i18n, player));
+  const { dispatch } = store;
+  const connect = (type: string) => dispatch(NetworkStateActions.updateConnectionType(type, ''));
+  connect('wifi');
+  if (isAllowed !== null) dispatch(VideoSettingActions.toggleAutoPlayAndCellular(isAllowed, false));
+  let props = { videoId: 'tide', ...film };
+  const draw = (changes: VideoPlayerProps) => {
+    props = { ...props, ...changes };
+    return (
+      <Provider store={store}>
+        <VideoPlayer {...props} />
+      </Provider>
+    );
+  };
+  const steps: Record<string, () => unknown> = {
+    draw: () => render(draw({ isVideoCanPlay: false })),
+    open: () => render(draw({ isVideoCanPlay: true })),
+    leave: () => screen.rerender(draw({ isVideoCanPlay: false })),
+    return: () => screen.rerender(draw({ isVideoCanPlay: true })),
+    arrive: () => screen.rerender(draw({ starts: 'withPage' })),
+    reach: () =>
+      act(() => {
+        for (const tell of mockWatching) tell(true);
+      }),
+    tap: () => fireEvent.press(screen.getByRole('button')),
+    end: () =>
+      act(() =>
+        screen.container.queryAll(({ type }) => type === 'Player')[0]?.props.onVideoStopped(),
+      ),
+    answer: () => act(() => dispatch(VideoSettingActions.toggleAutoPlayAndCellular(true, false))),
+    loseWifi: () => act(() => connect('cellular')),
+    findWifi: () => act(() => connect('wifi')),
+  };
+  const seen = [];
+  for (const step of story.split(', ').map((one) => one.split(' ')[0] ?? '')) {
+    await steps[step]?.();
+    seen.push(`${step} ${shown()}`);
+  }
+  expect(seen.join(', ')).toBe(story);
+});
