@@ -1,5 +1,6 @@
 import { format } from 'node:util';
 import type { ReactElement } from 'react';
+import type { ViewStyle } from 'react-native';
 import { watchKeptViews } from './keptViews.ts';
 import { pageAt } from './network.ts';
 import { expoModules, nativeModules, os, phone, tell } from './system.ts';
@@ -103,7 +104,8 @@ export function look() {
       .join(''),
     fontWeights: new Set(views.map(({ props }) => StyleSheet.flatten(props.style)?.fontWeight)),
     // An iPhone asks the screen.
-    hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.isStatusBarHidden),
+    hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
+    ...lightOf(screen),
     // From iOS 26 on, around the buttons of a header.
     hasGlass:
       os === 'ios' &&
@@ -113,6 +115,32 @@ export function look() {
     // Where several views want to go to the top, none does at a tap on an iPhone's clock.
     hasRivalOfList: views.some(({ props }) => props.horizontal && props.scrollsToTop !== false),
   };
+}
+
+type Seen = Library['screen']['container'];
+
+const styleOf = ({ props }: Seen) =>
+  jest
+    .requireActual<typeof import('react-native')>('react-native')
+    .StyleSheet.flatten<ViewStyle>(props.style) ?? {};
+
+/** Pages that stay light in the dark, and those that don't. */
+function lightOf(screen: Seen | undefined) {
+  const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
+  const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
+  const [ground] = screen?.queryAll(({ type }) => type === 'RNSScreenContentWrapper') ?? [];
+  const isPageLight = header?.props.hidden === false && isLight(header.props.backgroundColor);
+  return {
+    isClockReadable: isPageLight === (styleOfClock(screen) === 'dark'),
+    // Else the page ends in a black strip.
+    isGroundFitting: isPageLight === (!!ground && isLight(styleOf(ground).backgroundColor)),
+  };
+}
+
+/** Android is told. An iPhone asks the screen, and then those around it. */
+function styleOfClock(screen: Seen | null | undefined): string {
+  if (os === 'android') return phone.statusBar.style.replace('-content', '');
+  return screen ? (screen.props.statusBarStyle ?? styleOfClock(screen.parent)) : 'light';
 }
 
 export const waitFor = (check: () => void) => library.waitFor(check);

@@ -1,15 +1,27 @@
 import { screensOf } from '../e2e/screens.ts';
 import { signedOn } from '../e2e/signIn.ts';
-import { agreeTo, complaints, dispatch, happenTo, look, see, start, waitFor } from './phone.ts';
+import {
+  agreeTo,
+  complaints,
+  dispatch,
+  happen,
+  happenTo,
+  look,
+  pass,
+  see,
+  start,
+  waitFor,
+} from './phone.ts';
 
 const os = process.env.EXPO_OS;
 jest.setTimeout(600_000);
 
-test(`${os}: every screen opens with its content`, async () => {
+test(`${os}: in the dark every screen opens with its content, below a clock that can be read`, async () => {
   await start();
   await see(/^停运十二年/);
   await agreeTo('pushes');
   if (os === 'ios') await agreeTo('tracking');
+  await happen('appearanceChanged', { colorScheme: 'dark' });
   await dispatch(signedOn(8));
   await dispatch({ type: 'LOGIN_REQUEST', method: 'phone', authId: '+85291110001' });
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
@@ -27,6 +39,8 @@ test(`${os}: every screen opens with its content`, async () => {
         routeName,
         text: expect.stringContaining(text),
         hasStatusBar: !isGallery,
+        isClockReadable: true,
+        isGroundFitting: true,
         hasGlass: false,
         hasRivalOfList: false,
       });
@@ -35,6 +49,24 @@ test(`${os}: every screen opens with its content`, async () => {
     });
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });
   }
+
+  const open = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
+  const back = () => dispatch({ type: 'Navigation/BACK' });
+  const readClock = () => waitFor(() => expect(look().isClockReadable).toBe(true));
+  await open('MyMembershipPoint');
+  await open('Auth');
+  await readClock();
+  await back();
+  await readClock();
+  // The phone's appearance changes while another page lies over the light one.
+  await open('Setting');
+  await happen('appearanceChanged', { colorScheme: 'light' });
+  await readClock();
+  await back();
+  await happen('appearanceChanged', { colorScheme: 'dark' });
+  await pass(1000);
+  await readClock();
+
   // The sandbox has a notification that nobody can read.
   expect([...complaints]).toEqual([expect.stringContaining('(left out)')]);
 });

@@ -7,7 +7,7 @@ export const os = process.env.EXPO_OS === 'android' ? 'android' : 'ios';
 export const phone = {
   files: new Map<string, string>(),
   secrets: new Map<string, string>(),
-  isStatusBarHidden: false,
+  statusBar: { isHidden: false, style: '' },
   /** By what servers and web pages have left, they know the reader. */
   traces: new Set<string>(),
   /** The screen turns with the phone. */
@@ -113,7 +113,10 @@ export const nativeModules: Record<string, object> = {
   StatusBarManager: {
     ...constants({ HEIGHT: 24 }),
     setHidden(isHidden: boolean) {
-      phone.isStatusBarHidden = isHidden;
+      phone.statusBar.isHidden = isHidden;
+    },
+    setStyle(style: string) {
+      phone.statusBar.style = style;
     },
   },
 };

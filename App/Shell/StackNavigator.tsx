@@ -1,4 +1,6 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useState } from 'react';
+import { StatusBar } from 'react-native';
 import { screenWithBoundary } from '@/Components/ErrorBoundary';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { t, useTexts } from '@/I18n/translator';
@@ -6,6 +8,7 @@ import { goBack } from '@/Navigation/container';
 import type { Routes, ScreenOptions } from '@/Navigation/feature';
 import { openOnce } from '@/Navigation/openOnce';
 import { os } from '@/Platform/os';
+import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { useTheme } from '@/Themes/ThemeContext';
 import { createStack } from './createStack';
@@ -39,7 +42,7 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
         ...theme.style.navigationBarStyle,
         ...options,
       }}
-      screenLayout={screenWithBoundary}
+      screenLayout={layout}
       UNSTABLE_router={router}
     >
       {Object.entries(routes).map(([name, route]) =>
@@ -69,6 +72,18 @@ export function StackNavigator({ routes, options }: { routes: Routes; options?: 
     </Stack.Navigator>
   );
 }
+
+type LayoutProps = { options: ScreenOptions; children: ReactNode };
+
+const layout = ({ options: { headerStyle }, children }: LayoutProps) => (
+  <>
+    {headerStyle === ApplicationStyles.header.normal.headerStyle && <DarkClock />}
+    {screenWithBoundary({ children })}
+  </>
+);
+
+/** Android's letters above a light header, as long as its screen is in front. */
+const DarkClock = () => useIsFocused() && <StatusBar barStyle="dark-content" />;
 
 type Options = ScreenOptions | ((params: never) => ScreenOptions);
 

@@ -71,7 +71,7 @@ const Page = memo(({ options, route, navigation, render, isInFront, isHidden }: 
           <Header {...options} />
         </NavigationProvider>
       )}
-      <View style={styles.fill}>{render()}</View>
+      <View style={[styles.fill, options.contentStyle]}>{render()}</View>
     </View>
   );
 });

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { os } from '@/Platform/os';
+import { statusBarOptions } from '@/Platform/statusBar';
 import { Colors } from './Colors';
 import { CommonStyles } from './CommonStyles';
 import { Fonts } from './Fonts';
@@ -64,13 +65,17 @@ export const ApplicationStyles = {
     trackColor: { true: Colors.blue500 },
     thumbColor: os === 'android' ? Colors.white : undefined,
   },
-  /** Header options of the screens whose header stays light. */
+  /** Header options of the screens that stay light in the dark. */
   header: {
     normal: {
       headerStyle: { backgroundColor: Colors.light },
       headerTitleStyle: { color: Colors.grey100 },
       headerTintColor: Colors.grey100,
       headerBackButtonDisplayMode: 'minimal',
+      // The phone's clock stands on it. Android is told by the navigator.
+      ...statusBarOptions({ statusBarStyle: 'dark' }),
+      // Shows where the page ends above the phone's own bar.
+      contentStyle: { backgroundColor: Colors.grey700 },
     },
   },
 } as const;
