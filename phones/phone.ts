@@ -106,6 +106,7 @@ export function look() {
     // An iPhone asks the screen.
     hasStatusBar: !(os === 'ios' ? screen?.props.statusBarHidden : phone.statusBar.isHidden),
     ...lightOf(screen),
+    isToastInSight: isToastInSight(screen),
     // From iOS 26 on, around the buttons of a header.
     hasGlass:
       os === 'ios' &&
@@ -141,6 +142,20 @@ function lightOf(screen: Seen | undefined) {
 function styleOfClock(screen: Seen | null | undefined): string {
   if (os === 'android') return phone.statusBar.style.replace('-content', '');
   return screen ? (screen.props.statusBarStyle ?? styleOfClock(screen.parent)) : 'light';
+}
+
+/** The phone's own bar lies over the lower edge. Toasts stand above room for it, or above what has that room. */
+function isToastInSight(screen: Seen | undefined): boolean {
+  const [strip] =
+    screen?.queryAll((view) => {
+      const { height, bottom, overflow } = styleOf(view);
+      return height === 42 && bottom === 0 && overflow === 'hidden';
+    }) ?? [];
+  for (let view = strip; view && !view.type.startsWith('RNS'); view = view.parent ?? undefined) {
+    const { marginBottom, paddingBottom } = styleOf(view);
+    if (marginBottom || paddingBottom || view.parent?.children.at(-1) !== view) return true;
+  }
+  return !strip;
 }
 
 export const waitFor = (check: () => void) => library.waitFor(check);

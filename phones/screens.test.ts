@@ -41,6 +41,7 @@ test(`${os}: in the dark every screen opens with its content, below a clock that
         hasStatusBar: !isGallery,
         isClockReadable: true,
         isGroundFitting: true,
+        isToastInSight: true,
         hasGlass: false,
         hasRivalOfList: false,
       });

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { showAlert } from '@/Platform/alert';
 import { Colors } from '@/Themes/Colors';
+import { Metrics } from '@/Themes/Metrics';
 import { asTyped, readAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
 import { PointHistoryStore } from './PointHistoryStore';
@@ -52,7 +53,7 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
     });
 
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.bgGrey }}>
+    <View style={styles.screen}>
       <PointAmountForm
         value={text}
         onChangeText={(typed) => setText((before) => asTyped(typed, before))}
@@ -65,3 +66,11 @@ function AmountScreen({ kind }: { kind: TransferKind }) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    marginBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: Colors.bgGrey,
+  },
+});

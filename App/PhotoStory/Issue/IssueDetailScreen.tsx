@@ -1,10 +1,12 @@
 import { useCallback, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { IssueDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
 import { IssueDetailContent } from './IssueDetailContent';
 import { IssueActions } from './IssueRedux';
 import { IssueShareButton } from './IssueShareButton';
@@ -51,9 +53,13 @@ export function IssueDetailScreen() {
     );
   }
   return (
-    <>
+    <View style={styles.screen}>
       <IssueDetailContent issue={issue} reports={reports} />
       <ToastContainer />
-    </>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
+});

@@ -8,6 +8,7 @@ import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { checkShowPopUpReview } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { isNewsProgramme, type OttTab } from '../programme';
@@ -45,7 +46,7 @@ export function VideoDetailScreen() {
   const isShown = episode && tab && !isServerError;
   return (
     <View style={style.screen}>
-      <View style={style.content}>
+      <View style={[style.content, !isShown && style.withoutBar]}>
         {isServerError ? (
           <ScrollView
             contentContainerStyle={style.notice}
@@ -103,5 +104,6 @@ const titleOf = ({ mainCategory }: Episode, { code, title }: OttTab) =>
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   content: { flex: 1 },
+  withoutBar: { marginBottom: Metrics.bottomSafeAreaPadding },
   notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 }));

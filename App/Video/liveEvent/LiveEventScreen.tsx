@@ -11,6 +11,7 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
+import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { LiveEvent } from './LiveEvent';
@@ -96,5 +97,9 @@ function Share({ code, liveEvent }: { code: string; liveEvent: LiveEvent }) {
 }
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  screen: { flex: 1, backgroundColor: colors.background },
+  screen: {
+    flex: 1,
+    marginBottom: Metrics.bottomSafeAreaPadding,
+    backgroundColor: colors.background,
+  },
 }));
