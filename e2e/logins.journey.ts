@@ -161,6 +161,20 @@ test('a chooser that was opened to begin something leaves with it', async () => 
   await isAt('Tabbar1');
 });
 
+test('a small phone shows every way to sign in at once', async () => {
+  const { page, go } = await start({ width: 360, height: 600 });
+  await go('Login');
+  const byMail = page.getByText('电邮登入');
+  await until(
+    () =>
+      byMail.evaluate((link) => {
+        const { x, y, width, height } = link.getBoundingClientRect();
+        return link === document.elementFromPoint(x + width / 2, y + height - 1);
+      }),
+    Boolean,
+  );
+});
+
 test('a district that is refused can be chosen again', async () => {
   const { page, go, isAt, signIn, press, state } = await start();
   await signIn();

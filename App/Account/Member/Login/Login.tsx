@@ -77,7 +77,7 @@ export function Login() {
   if (hasBegun && shouldSkipHome) return <View style={style.screen} />;
   return (
     <View style={style.screen}>
-      <ScrollView>
+      <ScrollView contentContainerStyle={style.content}>
         <Image source={Images.zabroLogo} style={style.logo} />
         <Text allowFontScaling={false} style={style.message}>
           {t('loginMessage')}
@@ -109,10 +109,10 @@ export function Login() {
         >
           {t('emailLogin')}
         </Text>
+        <View style={style.terms}>
+          <TncPrivacyText isAlignCenter onOpen={(document) => trackView(documentTaps[document])} />
+        </View>
       </ScrollView>
-      <View style={style.terms}>
-        <TncPrivacyText isAlignCenter onOpen={(document) => trackView(documentTaps[document])} />
-      </View>
       <ToastContainer />
     </View>
   );
@@ -127,6 +127,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     marginBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: colors.background,
   },
+  content: { flexGrow: 1 },
   logo: {
     width: scaled(157),
     height: scaled(95),
@@ -156,5 +157,6 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     color: colors.link,
     textAlign: 'center',
   },
-  terms: { marginHorizontal: 32, marginVertical: 16 },
+  // At the lower edge, where there is room.
+  terms: { marginTop: 'auto', marginHorizontal: 32, paddingVertical: 16 },
 }));
