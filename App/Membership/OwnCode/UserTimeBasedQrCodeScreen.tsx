@@ -84,7 +84,7 @@ const width = Metrics.screenWidth - 30;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#f3f5f6' },
-  content: { alignItems: 'center', paddingBottom: 30 },
+  content: { alignItems: 'center', paddingBottom: 30 + Metrics.bottomSafeAreaPadding },
   tip: { ...CommonStyles.tip01Description, marginTop: 20, textAlign: 'center' },
   status: { minHeight: 20, marginTop: 15 },
   statusText: { ...CommonStyles.tip01Description, textAlign: 'center', color: Colors.orangeRed },

@@ -71,7 +71,12 @@ function useReferral(isEnabled: boolean) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgGrey },
-  content: { alignItems: 'center', padding: Metrics.mediumSpace, gap: Metrics.mediumSpace },
+  content: {
+    alignItems: 'center',
+    padding: Metrics.mediumSpace,
+    paddingBottom: Metrics.mediumSpace + Metrics.bottomSafeAreaPadding,
+    gap: Metrics.mediumSpace,
+  },
   picture: { width: 276, height: 200 },
   button: {
     width: 168,

@@ -12,6 +12,7 @@ import { useTexts } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
@@ -114,6 +115,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   panel: {
     width: 320,
     height: 560,
+    maxHeight: Metrics.screenHeight - 2 * Metrics.bottomSafeAreaPadding,
     justifyContent: 'space-between',
     alignItems: 'center',
     paddingTop: 16,
