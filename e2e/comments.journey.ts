@@ -445,6 +445,19 @@ test('who finds no reasons for a report finds them with the next press', async (
   await says(page, '垃圾广告').waitFor();
 });
 
+test('more reasons than the screen can hold begin with the first one', async () => {
+  const { page, dispatch } = await read(LONG);
+  const reportCommentTypes = Array.from({ length: 20 }, (_, at) => ({
+    id: String(at),
+    title: `理由${at + 1}`,
+  }));
+  await dispatch({ type: 'GET_REPORT_COMMENT_TYPES_SUCCESS', reportCommentTypes });
+  await button(page, '举报').first().tap();
+  await until(() => isSeen(says(page, '理由1')), Boolean);
+  await says(page, '理由20').tap();
+  await page.getByText(/^正在举报/).waitFor();
+});
+
 test('comments of others are reported, with and without words, for reasons that are kept', async () => {
   const { page, dispatch } = await read(LONG);
   const report = async (reason: string, words: string) => {
