@@ -106,3 +106,21 @@ test('a link opens the tab that it names, with a feed of its own', async () => {
   await page.getByText('中国：停运十二年').first().waitFor();
   assert.equal(await page.getByRole('tab', { name: '新闻' }).getAttribute('aria-selected'), 'true');
 });
+
+test('long names of tabs stay apart', async () => {
+  const labels = ['系统通知与公告', '会员活动消息', '留言与回复通知', '新闻推送纪录'];
+  const notificationCenterTabs = labels.map((label) => ({ label, feed: 'newsfeed' }));
+  await sandbox.config({ appConfig: { notificationCenterTabs } });
+  const { page, device } = await open({ width: 360 });
+  await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  await device('openLink', 'zabro://tab?name=通知中心');
+  const names = page.getByRole('tab').getByText(/./);
+  await names.nth(3).waitFor();
+  const edges = await names.evaluateAll((all) =>
+    all.map((one) => one.getBoundingClientRect()).flatMap(({ left, right }) => [left, right]),
+  );
+  assert.deepEqual(
+    edges,
+    edges.toSorted((one, other) => one - other),
+  );
+});

@@ -64,6 +64,7 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center' },
   box: {
     flexDirection: 'row',
+    maxWidth: '100%',
     height: Metrics.menuBarTabHeight,
     borderTopWidth: 2,
     borderTopColor: Colors.grey700,
@@ -71,9 +72,15 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.grey700,
   },
   activeBox: { borderBottomColor: Colors.blue500 },
-  activeLabel: { ...CommonStyles.p1Heavy, alignSelf: 'center', textAlign: 'center' },
+  activeLabel: {
+    ...CommonStyles.p1Heavy,
+    flexShrink: 1,
+    alignSelf: 'center',
+    textAlign: 'center',
+  },
   label: {
     ...CommonStyles.p1Light,
+    flexShrink: 1,
     alignSelf: 'center',
     textAlign: 'center',
     opacity: os === 'android' ? 0.6 : 0.8,
