@@ -146,19 +146,34 @@ test('a page that asks for another one stays the one that is shown until that is
   expect(follow.mock.lastCall?.[0].url).toBe('https://a.example/');
 });
 
-test('a page that fails to load, that its server refuses, or that ends again and again, is missed until one is there', async () => {
+test('a page that fails to load, or ends again and again, is missed until one is there', async () => {
   AppState.currentState = 'active';
   const onFailure = jest.fn<void, [boolean]>();
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onFailure={onFailure} />);
   await act(() => view().onError?.({} as never));
   await act(() => view().onLoad?.({} as never));
-  view().onHttpError?.({} as never);
-  for (const _ of ['a page that says so', 'the next one']) {
-    await act(() => view().onLoad?.({} as never));
-  }
   for (const _ of ['once', 'again']) await act(() => view().onRenderProcessGone?.({} as never));
-  expect(onFailure.mock.calls.flat()).toEqual([false, true, false, true, false, true]);
+  expect(onFailure.mock.calls.flat()).toEqual([false, true, false, true]);
 });
+
+test.each([
+  ['android', ['onHttpError', 'onLoadStart', 'onLoad']],
+  // It has loaded once more when it adds an entry to its history.
+  ['ios', ['onLoadStart', 'onHttpError', 'onLoad', 'onLoad']],
+] as const)(
+  'on %s a page that its server refuses is missed until the next one',
+  async (system, refusal) => {
+    jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', system);
+    const onFailure = jest.fn<void, [boolean]>();
+    await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onFailure={onFailure} />);
+    for (const event of refusal) await act(() => view()[event]?.({} as never));
+    expect(onFailure.mock.calls.flat()).toEqual([false, true]);
+    for (const event of ['onLoadStart', 'onLoad'] as const) {
+      await act(() => view()[event]?.({} as never));
+    }
+    expect(onFailure.mock.lastCall).toEqual([false]);
+  },
+);
 
 test('a text reaches the page that it is for, as it is', async () => {
   const page = createRef<PageHandle>();

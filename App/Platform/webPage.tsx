@@ -118,7 +118,7 @@ export function WebPage({
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
   const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
-  /** Some servers answer with a page that says that there is none. It is told before that page has come. */
+  /** Some servers answer with a page that says that there is none. Android tells of it before that page begins. */
   const isRefusal = useRef(false);
   const [wasRefused, setRefused] = useState(false);
   const isMissing = hasFailed || wasRefused || ended === 'again';
@@ -217,10 +217,14 @@ export function WebPage({
       onHttpError={() => {
         isRefusal.current = true;
       }}
+      onLoadStart={() => {
+        if (os === 'ios') isRefusal.current = false;
+      }}
       onLoad={() => {
         setFailed(false);
         setRefused(isRefusal.current);
-        isRefusal.current = false;
+        // An iPhone's page has loaded once more when it adds an entry to its history.
+        if (os === 'android') isRefusal.current = false;
         onLoad?.();
       }}
       onLoadEnd={() => {
