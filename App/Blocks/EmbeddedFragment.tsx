@@ -13,7 +13,7 @@ type Props = {
   html: string;
   title: string;
   width: number;
-  /** Its height until the page has told its own. A page without any has ended apps on Android. */
+  /** Its height until the page has told its own. Browsers let a page that has any rest until it is in sight. */
   height?: number;
   scrollEnabled?: boolean;
   /** Follows the phone's own in the user agent. */
@@ -29,7 +29,7 @@ type Props = {
 const baseUrl = `http://${getBundleId()}`;
 
 /** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
-export function EmbeddedFragment({ html, title, width, height = 1, onLink, ...props }: Props) {
+export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
   const dispatch = useDispatch();
   const { loads, onLoad } = usePageLoads(html);
   const own = usePageHeight(html, height, loads);

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useSelector } from '@/Store/hooks';
 
 const heights = new Map<string, number>();
 const LIMIT = 50;
@@ -16,22 +17,29 @@ function keep(html: string, told: number) {
 }
 
 /**
- * How high a page stands in a text. When it comes back into sight, or begins anew, it has its height at once, and
- * only grows until it has loaded: the text around it stays. `loads` counts its beginnings.
+ * How high a page stands in a text. When it comes back into sight it has its height at once, and only grows until it
+ * has loaded; without a network, or when it begins anew, it only grows: the text around it stays. `loads` counts its
+ * beginnings.
  */
 export function usePageHeight(html: string, otherwise: number, loads: number) {
+  const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const known = () => heights.get(html) ?? otherwise;
   const [height, setHeight] = useState(known);
-  const page = useRef({ loads, told: 0, isLoaded: false });
-  const change = (news: { told: number } | { isLoaded: true }) => {
-    const before = page.current.loads === loads ? page.current : { told: 0, isLoaded: false };
-    page.current = { ...before, ...news, loads };
-    const { told, isLoaded } = page.current;
-    if (told > (isLoaded ? 0 : known())) setHeight(keep(html, told));
+  const told = useRef(0);
+  const isWhole = useRef(false);
+  const follow = () => {
+    const least = isWhole.current && loads === 0 ? 0 : known();
+    if (told.current > least) setHeight(keep(html, told.current));
   };
   return {
     height,
-    tellHeight: (told: number) => change({ told }),
-    tellLoaded: () => change({ isLoaded: true }),
+    tellHeight(next: number) {
+      told.current = next;
+      follow();
+    },
+    tellLoaded() {
+      isWhole.current ||= isConnected;
+      follow();
+    },
   };
 }

@@ -186,7 +186,7 @@ export function WebPage({
       ref={page}
       accessibilityLabel={label}
       source={source}
-      style={style}
+      style={[style, styles.page]}
       applicationNameForUserAgent={userAgent?.trim()}
       injectedJavaScript={`if (!window.__INJECTED_HISTORY) {
         window.__INJECTED_HISTORY = true;
@@ -248,6 +248,9 @@ export function WebPage({
     />
   );
 }
+
+/** One without any height has ended apps on Android. */
+const styles = StyleSheet.create({ page: { minHeight: 1 } });
 
 /** In milliseconds. A page that ends so soon after it has come back might do so for ever. */
 const AT_ONCE = 10_000;
