@@ -4,7 +4,6 @@ import { useSelector, useStore } from '@/Store/hooks';
 import { isAutoplayAllowed, isAutoplayRefused, useAutoplayQuestion } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
 import type { Sound } from './soundTurn';
-import { useDue } from './useDue';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
 /** One that `waits` shows its still, too, and plays as soon as it is due. */
@@ -15,7 +14,7 @@ export function useStart({
   type,
   isAutoPlayComponent = false,
   isVideoCanPlay = true,
-  starts,
+  starts = 'inSight',
 }: VideoPlayerProps) {
   const { getState } = useStore();
   // Nothing that another host plays starts by itself.
@@ -26,15 +25,20 @@ export function useStart({
   const [stage, setStage] = useState<Stage>(mayAutoPlay ? 'waits' : 'still');
   const [sound, setSound] = useState<Sound>('on');
   const [isFullScreen, setFullScreen] = useState(false);
+  // On top of a page the reader is at it when that opens.
+  const [isReached, setReached] = useState(starts !== 'inSight');
   // What fills the screen plays on, whatever becomes of its page.
   const isSeen = isVideoCanPlay || isFullScreen;
   useWhenTrue(!isSeen, () => {
+    setReached(false);
     // Where no film starts by itself, one that he has started goes on when he is back at it.
     const goesOn = !isAutoPlayComponent && stage !== 'still';
     setStage(mayAutoPlay || goesOn ? 'waits' : 'still');
   });
 
-  const { isDue, sight } = useDue({ starts, isSeen, isWaiting: stage === 'waits' && !isRefused });
+  // Out of sight it would be over when the reader comes, and its advertiser would pay for what nobody saw.
+  const mayStart = stage === 'waits' && isSeen && !isRefused && starts !== 'later';
+  const isDue = mayStart && isReached;
   // The one answer starts every film that waited for it, and touches none that he has started.
   const isQuestionOpen = useAutoplayQuestion(mayAutoPlay && isDue) && mayAutoPlay;
   if (isDue && !isQuestionOpen) {
@@ -47,7 +51,8 @@ export function useStart({
     sound,
     isSeen,
     isStarted: stage === 'plays' && isSeen,
-    sight,
+    /** For the `InView` around its still. */
+    sight: { isActive: mayStart && !isReached, onChange: setReached },
     setFullScreen,
     tap() {
       setStage('plays');
