@@ -1,21 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
 import { signedOn, signInWhenAsked } from './signIn.ts';
+import { untilPlaying } from './untilPlaying.ts';
 
 const { open, sandbox } = journey();
-
-/** The names of the films that play. */
-const playing = (page: Page) =>
-  page
-    .locator('video')
-    .evaluateAll((videos) =>
-      (videos as HTMLVideoElement[])
-        .filter(({ paused, currentTime }) => !paused && currentTime > 0)
-        .map(({ src }) => src.replace(/.*\/|\..*/g, '')),
-    );
-const isPlaying = async (page: Page) => (await playing(page)).length > 0;
 
 test('a live event plays after the sign-in, waits below other screens, and survives a second one', async () => {
   const { page, device, dispatch, isAt } = await open();
@@ -26,7 +15,7 @@ test('a live event plays after the sign-in, waits below other screens, and survi
   assert.equal(await page.locator('video').count(), 0);
   await page.getByRole('button', { name: '立即登入' }).tap();
   await signInWhenAsked(page);
-  await until(() => isPlaying(page), Boolean);
+  await untilPlaying(page, 'live-harbour');
 
   await sandbox.faults({ path: 'video/live/final', status: 503, times: 6 });
   await dispatch({
@@ -34,14 +23,11 @@ test('a live event plays after the sign-in, waits below other screens, and survi
     routeName: 'LiveEvent',
     params: { code: 'final' },
   });
-  await until(
-    () => isPlaying(page),
-    (plays) => !plays,
-  );
+  await untilPlaying(page);
   await page.getByRole('button', { name: '发生错误，请重试' }).tap();
   await page.getByText('预计直播将于 1 小时后开始').waitFor();
   await device('back');
-  await until(() => isPlaying(page), Boolean);
+  await untilPlaying(page, 'live-harbour');
   assert.equal(await page.getByText('从日落到亮灯').isVisible(), true);
 
   await page.getByRole('link', { name: '这一篇' }).tap();
@@ -75,10 +61,7 @@ test('an ad that comes while another screen lies over the live event plays when 
   answer();
   await page.locator('video[src$="ad.mp4"]').waitFor({ state: 'attached' });
   await device('back');
-  await until(
-    () => playing(page),
-    (films) => films.join() === 'ad',
-  );
+  await untilPlaying(page, 'ad');
 });
 
 test('a live event goes on after a film that was heard above it, and never at once with it', async () => {
@@ -94,20 +77,15 @@ test('a live event goes on after a film that was heard above it, and never at on
     enableCellular: false,
   });
   await dispatch(signedOn());
-  const untilPlaying = (film: string) =>
-    until(
-      () => playing(page),
-      (films) => films.join() === film,
-    );
   await device('openLink', 'zabro://liveevent?code=harbour');
-  await untilPlaying('live-harbour');
+  await untilPlaying(page, 'live-harbour');
   await dispatch({
     type: 'Navigation/NAVIGATE',
     routeName: 'ArticleDetail',
     params: { articleId: 4, isSingleArticle: true },
   });
   await page.getByRole('button', { name: '播放视频 渡口' }).tap();
-  await untilPlaying('ferry');
+  await untilPlaying(page, 'ferry');
   await device('back');
-  await untilPlaying('live-harbour');
+  await untilPlaying(page, 'live-harbour');
 });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
+import { untilPlaying } from './untilPlaying.ts';
 
 const { open, sandbox } = journey();
 
@@ -28,19 +29,6 @@ async function startFilm({ page, dispatch }: Awaited<ReturnType<typeof open>>) {
 }
 
 const still = (page: Page) => page.getByRole('button', { name: '播放视频 灯塔' });
-
-const untilPlaying = (page: Page, ...films: string[]) =>
-  until(
-    () =>
-      page
-        .locator('video')
-        .evaluateAll((videos) =>
-          (videos as HTMLVideoElement[])
-            .filter(({ paused, currentTime }) => !paused && currentTime > 0)
-            .map(({ src }) => src.replace(/.*\/|\.mp4/g, '')),
-        ),
-    (now) => now.join() === films.join(),
-  );
 
 test('the ad before a film knows what it stands before, can be tapped, and skipped in its time', async () => {
   const app = await open();
