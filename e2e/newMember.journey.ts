@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Page } from 'playwright-core';
 import { journey } from './app.ts';
 
 const { open, sandbox } = journey();
@@ -10,18 +11,23 @@ const go = (routeName: string, params: object = {}) => ({
   params,
 });
 
+/** With a number that is new to the member service. Ends at the question for his name, and gives its field. */
+async function signUp(page: Page) {
+  await page.getByRole('textbox', { name: '手机号码' }).fill('92345678');
+  await page.getByRole('button', { name: '继续' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
+  await page.getByRole('button', { name: '登入', exact: true }).click();
+  const field = page.getByRole('textbox', { name: '个人昵称' });
+  await field.waitFor();
+  return field;
+}
+
 test('a new member is given a name, chooses his own and goes on with what he wanted', async () => {
   const { page, dispatch, state, isAt } = await open({ width: 360 });
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(go('Auth', { successAction: go('About') }));
   await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
-  await page.getByRole('textbox', { name: '手机号码' }).fill('92345678');
-  await page.getByRole('button', { name: '继续' }).click();
-  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
-  await page.getByRole('button', { name: '登入', exact: true }).click();
-
-  const field = page.getByRole('textbox', { name: '个人昵称' });
-  await field.waitFor();
+  const field = await signUp(page);
   assert.match(await field.inputValue(), /^用户_\d{7,8}$/);
   // Who reads the small print comes back to his place.
   await page.getByRole('link', { name: '《私隐政策声明》' }).click();
@@ -49,11 +55,7 @@ test('an iPhone leads a new member out of the question for his name when it can�
   await dispatch(go('Search'));
   await dispatch(go('Auth', { successAction: go('About') }));
   await dispatch(go('LoginWithPhoneNumber', { isAuthenticateAction: true }));
-  await page.getByRole('textbox', { name: '手机号码' }).fill('92345677');
-  await page.getByRole('button', { name: '继续' }).click();
-  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
-  await page.getByRole('button', { name: '登入', exact: true }).click();
-  await page.getByRole('textbox', { name: '个人昵称' }).waitFor();
+  await signUp(page);
   const wayOut = page.getByRole('button', { name: '关闭' });
   assert.equal(await wayOut.count(), 0);
   await device('setNetwork', { isConnected: false });
@@ -70,11 +72,7 @@ test('who signs up without the sheet and leaves the question for his name is bac
   const { page, dispatch, device, isAt } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await dispatch(go('BindPhoneNumber', { isAuthenticateAction: true }));
-  await page.getByRole('textbox', { name: '手机号码' }).fill('92345679');
-  await page.getByRole('button', { name: '继续' }).click();
-  await page.getByRole('textbox', { name: '验证码' }).fill('123456');
-  await page.getByRole('button', { name: '登入', exact: true }).click();
-  await page.getByRole('textbox', { name: '个人昵称' }).waitFor();
+  await signUp(page);
   await device('back');
   await isAt('Tabbar1');
 });
