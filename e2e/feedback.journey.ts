@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { journey, until } from './app.ts';
+import { signedOn } from './signIn.ts';
 
 const { open, sandbox } = journey();
 
@@ -125,26 +126,35 @@ test('who opens a push finds his words again until they are sent, and none to se
   }
 });
 
-test('words that were given up are gone, and those of a reader who has signed out', async () => {
+test('words that were given up are gone, and those of a reader wait for him alone', async () => {
   const { page, device, dispatch, isAt, openForm, field, written } = await write(MESSAGE);
-  const signOut = () => dispatch({ type: 'AUTH_LOGOUT' });
-  const openLink = async () => {
-    await device('openLink', 'zabro://article?id=1001');
-    await isAt('ArticleDetail');
-    await signOut();
-    await device('back');
-  };
   for (const leave of [
     () => page.getByRole('button', { name: '关闭' }).last().tap(),
     () => device('back'),
-    openLink,
   ]) {
     await field.fill(MESSAGE);
-    await signOut();
-    assert.equal(await field.inputValue(), MESSAGE, 'it is still before him');
     await leave();
     await isAt('VideoDetail');
     await openForm();
     assert.deepEqual(await written(), ['', '']);
+  }
+  await device('back');
+
+  await dispatch(signedOn(7));
+  await openForm();
+  await field.fill(MESSAGE);
+  await dispatch({ type: 'AUTH_LOGOUT' });
+  assert.equal(await field.inputValue(), MESSAGE, 'it is still before him');
+  for (const [reader, found] of [
+    [8, ''],
+    [7, MESSAGE],
+  ] as const) {
+    await device('openLink', `zabro://article?id=100${reader}`);
+    await isAt('ArticleDetail');
+    await dispatch(signedOn(reader));
+    await device('back');
+    await isAt('VideoDetail');
+    await openForm();
+    assert.deepEqual(await written(), [found, '']);
   }
 });

@@ -29,15 +29,15 @@ export function useActionSheet() {
   );
 }
 
-const { screenHeight, statusBarHeight, topSafeAreaPadding, navBarHeight } = Metrics;
+const { screenHeight, statusBarHeight, topSafeAreaPadding } = Metrics;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   textStyle: { color: colors.primaryText },
   titleTextStyle: { color: colors.primaryText },
   messageTextStyle: { color: colors.secondaryText },
   containerStyle: {
-    // Many options scroll below the screen's header, beside which a tap still closes the sheet.
-    maxHeight: screenHeight - statusBarHeight - topSafeAreaPadding - navBarHeight,
+    // Many options scroll below the phone's clock.
+    maxHeight: screenHeight - statusBarHeight - topSafeAreaPadding,
     // Else Android draws its own buttons over the last option.
     paddingBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: colors.background,

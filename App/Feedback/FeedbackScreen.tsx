@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
+import { holderOf } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -12,29 +13,31 @@ import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useDispatch, useSelector } from '@/Store/hooks';
+import { useSelector, useStore } from '@/Store/hooks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
-import { isUploading, type Words, ZendeskActions } from './ZendeskRedux';
+import { isUploading, type Words, wordsFor, ZendeskActions } from './ZendeskRedux';
 
 /** The reader writes to the help desk. */
 export function FeedbackScreen() {
   const t = useTexts();
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
   const { key, params } = useScreen<'Feedback'>();
   const isPending = useSelector(isUploading);
-  const words = useSelector(({ zendesk }) => zendesk.words);
+  // A sign-in that runs out while he writes takes nothing from under his eyes.
+  const [reader] = useState(() => {
+    const state = getState();
+    return holderOf('signOn', state) ?? holderOf('member', state) ?? '';
+  });
+  const words = useSelector(({ zendesk }) => wordsFor(reader, zendesk));
   const { message, contact, name } = words;
-  const write = (changes: Partial<Words>) => dispatch(ZendeskActions.writeToZendesk(changes));
+  const write = (changes: Partial<Words>) =>
+    dispatch(ZendeskActions.writeToZendesk(reader, changes));
   const messageFocus = useFocus(true);
   const contactFocus = useFocus();
   const nameFocus = useFocus();
 
   useEffect(() => Tracker.trackScreenView(ScreenNames.FEEDBACK), []);
-  useEffect(() => {
-    dispatch(ZendeskActions.updateIsFormOpen(true));
-    return () => void dispatch(ZendeskActions.updateIsFormOpen(false));
-  }, [dispatch]);
 
   const leave = () => {
     dispatch(back(key));

@@ -23,22 +23,23 @@ const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   error: null as unknown,
   /** Until they are sent or he closes the form himself. When a link closes it they wait for him. */
   words: noWords,
-  isFormOpen: false,
+  /** Whose they are. A guest may sign in before he sends his. */
+  writer: '',
 })();
 
+type State = typeof INITIAL_STATE;
+
+/** What the reader finds in the form. */
+export const wordsFor = (reader: string, { writer, words }: State) =>
+  writer === '' || writer === reader ? words : noWords;
+
 export const Zendesk = defineSlice(
-  {
-    key: 'zendesk',
-    initial: INITIAL_STATE,
-    clearedBy: 'anyEnd',
-    // A sign-in that runs out while he writes takes nothing from under his eyes.
-    afterSignOut: (state) => (state.isFormOpen ? state : state.set('words', noWords)),
-  },
-  (on, sets) => ({
-    updateIsFormOpen: sets('isFormOpen'),
+  { key: 'zendesk', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  (on) => ({
     writeToZendesk: on(
-      (words: Partial<Words>) => ({ words }),
-      (state, { words }) => state.update('words', (held) => ({ ...held, ...words })),
+      (writer: string, changes: Partial<Words>) => ({ writer, changes }),
+      (state, { writer, changes }) =>
+        state.merge({ writer, words: { ...wordsFor(writer, state), ...changes } }),
     ),
     /** What is on its way may still come back. */
     giveUpWords: on(undefined, (state) =>
@@ -65,6 +66,6 @@ export const isUploading = ({ zendesk, tokens }: StoreState) =>
 
 declare module '@/Store/state' {
   interface StoreState {
-    zendesk: typeof INITIAL_STATE;
+    zendesk: State;
   }
 }
