@@ -87,6 +87,13 @@ test('a place that names no ad unit has none', () => {
   expect(parseAdConfigData(values).SPLASH).toEqual({ adTag: '' });
 });
 
+test.each(['[]', '{}', 'null', ''])('sizes that the publisher empties by "%s" are none', (none) => {
+  const values = { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: none };
+  expect(parseAdConfigData(values)).toMatchObject({
+    LIST_CATEGORY_35: [{ sizes: [[300, 250]] }, { sizes: [] }],
+  });
+});
+
 test.each([
   ['without a splash', Object.fromEntries(withoutSplash)],
   ['with a size that is none', { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: '300x250' }],

@@ -117,7 +117,7 @@ function slotsOf(group: Tree): AdSlot[] {
 const parseDisplayAdConfigData = ({ name = '', pos = '', sizes }: Tree): AdSlot => ({
   adTag: String(name),
   positions: String(pos),
-  sizes: list(size)(JSON.parse(String(sizes))),
+  sizes: orNone(list(size))(JSON.parse(String(sizes) || 'null')) ?? [],
 });
 
 const size: Read<AdSize> = (value) => {
