@@ -13,6 +13,8 @@ type On = {
 /** Ends the film that is heard. */
 let stopLast: (() => void) | null = null;
 
+export const isFilmHeard = () => stopLast !== null;
+
 /** Two films that are heard at once cannot be understood: the one that starts stops the one before. */
 export function useSoundTurn(sound: Sound, on: On) {
   const stop = useEffectEvent(on.stop);

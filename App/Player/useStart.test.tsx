@@ -28,7 +28,11 @@ const onItsWay = { isAutoPlayComponent: true, starts: 'later' } as const;
 const ofYouTube = { isAutoPlayComponent: true, type: 'youtube' };
 const inIssue = {};
 
+const mockIsFilmHeard = jest.fn(() => false);
+jest.mock('./soundTurn', () => ({ isFilmHeard: () => mockIsFilmHeard() }));
+
 beforeEach(() => AsyncStorage.clear());
+afterEach(() => void jest.useRealTimers());
 
 /** What the reader sees of a film. One that `waits` looks whether he is at it. */
 function shown() {
@@ -48,6 +52,13 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
   ['where none may start', inText, false, 'open still, tap heard, leave still, return still'],
   ['reached on the road', inText, true, 'open waits, loseWifi waits, reach still, findWifi still'],
   ['in an issue', inIssue, true, 'open still, tap heard, leave still, return waits, reach heard'],
+  [
+    'in an issue, above another that is heard by now',
+    inIssue,
+    true,
+    'open still, tap heard, leave still, return waits, hear waits, reach still',
+  ],
+  ['flicked past', inText, true, 'open waits, pass waits, reach silent'],
   ['of YouTube', ofYouTube, true, 'open still, tap heard, leave still, return still'],
   ['before the answer', inText, null, 'open waits, reach still, answer silent'],
   ['started before the answer', inText, null, 'open waits, tap heard, answer heard'],
@@ -55,6 +66,14 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
 ])('a film %s', async (_, film, isAllowed, story) => {
   const store = await startApp(stateOf(backend, i18n, player));
   const { dispatch } = store;
+  jest.useFakeTimers();
+  mockIsFilmHeard.mockReturnValue(false);
+  const look = async (isInside: boolean, time: number) => {
+    await act(() => {
+      for (const tell of mockWatching) tell(isInside);
+    });
+    await act(() => jest.advanceTimersByTime(time));
+  };
   const connect = (type: string) => dispatch(NetworkStateActions.updateConnectionType(type, ''));
   connect('wifi');
   if (isAllowed !== null) dispatch(VideoSettingActions.toggleAutoPlayAndCellular(isAllowed, false));
@@ -73,10 +92,12 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
     leave: () => screen.rerender(draw({ isVideoCanPlay: false })),
     return: () => screen.rerender(draw({ isVideoCanPlay: true })),
     arrive: () => screen.rerender(draw({ starts: 'withPage' })),
-    reach: () =>
-      act(() => {
-        for (const tell of mockWatching) tell(true);
-      }),
+    reach: () => look(true, 1000),
+    pass: async () => {
+      await look(true, 200);
+      await look(false, 1000);
+    },
+    hear: () => mockIsFilmHeard.mockReturnValue(true),
     tap: () => fireEvent.press(screen.getByRole('button')),
     end: () =>
       act(() =>

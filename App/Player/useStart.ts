@@ -1,13 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useWhenTrue } from '@/Components/useWhenTrue';
 import { useSelector, useStore } from '@/Store/hooks';
 import { isAutoplayAllowed, isAutoplayRefused, useAutoplayQuestion } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
-import type { Sound } from './soundTurn';
+import { isFilmHeard, type Sound } from './soundTurn';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
 /** One that `waits` shows its still, too, and plays as soon as it is due. */
 type Stage = 'still' | 'waits' | 'plays';
+
+/** In milliseconds. Who flicks through a text passes its films sooner. */
+const GLANCE = 300;
 
 /** When a film starts, and whether it is heard. */
 export function useStart({
@@ -27,10 +30,17 @@ export function useStart({
   const [isFullScreen, setFullScreen] = useState(false);
   // On top of a page the reader is at it when that opens.
   const [isReached, setReached] = useState(starts !== 'inSight');
+  const [isInSight, setInSight] = useState(false);
+  useEffect(() => {
+    if (!isInSight) return;
+    const timer = setTimeout(setReached, GLANCE, true);
+    return () => clearTimeout(timer);
+  }, [isInSight]);
   // What fills the screen plays on, whatever becomes of its page.
   const isSeen = isVideoCanPlay || isFullScreen;
   useWhenTrue(!isSeen, () => {
     setReached(false);
+    setInSight(false);
     // Where no film starts by itself, one that he has started goes on when he is back at it.
     const goesOn = !isAutoPlayComponent && stage !== 'still';
     setStage(mayAutoPlay || goesOn ? 'waits' : 'still');
@@ -42,7 +52,9 @@ export function useStart({
   // The one answer starts every film that waited for it, and touches none that he has started.
   const isQuestionOpen = useAutoplayQuestion(mayAutoPlay && isDue) && mayAutoPlay;
   if (isDue && !isQuestionOpen) {
-    setStage(canAutoPlay || !mayAutoPlay ? 'plays' : 'still');
+    // Another that he has started since is not ended by one that goes on.
+    const mayGoOn = !mayAutoPlay && !isFilmHeard();
+    setStage(canAutoPlay || mayGoOn ? 'plays' : 'still');
     if (mayAutoPlay) setSound(getState().video.get('isDefaultMute') ? 'off' : 'offered');
   }
 
@@ -52,7 +64,7 @@ export function useStart({
     isSeen,
     isStarted: stage === 'plays' && isSeen,
     /** For the `InView` around its still. */
-    sight: { isActive: mayStart && !isReached, onChange: setReached },
+    sight: { isActive: mayStart && !isReached, onChange: setInSight },
     setFullScreen,
     tap() {
       setStage('plays');
