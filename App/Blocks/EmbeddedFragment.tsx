@@ -67,8 +67,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
       }}
       onShouldStartLoadWithRequest={mayFollow}
       onLoad={() => {
-        onLoad();
-        own.tellLoaded();
+        if (onLoad()) own.tellLoaded();
       }}
       bounces={false}
       style={size}
@@ -76,6 +75,15 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
   );
 }
 
-const tellHeight = `new ResizeObserver(() =>
-  window.ReactNativeWebView.postMessage(String(document.documentElement.offsetHeight))
-).observe(document.documentElement);`;
+/** Browsers don't measure a page out of sight by themselves. It would push the text away when the reader comes. */
+const tellHeight = `{
+  let told = 0;
+  const tell = () => {
+    const height = document.documentElement.offsetHeight;
+    if (height !== told) window.ReactNativeWebView.postMessage(String(told = height));
+  };
+  const changes = { attributes: true, characterData: true, childList: true, subtree: true };
+  new ResizeObserver(tell).observe(document.documentElement);
+  new MutationObserver(tell).observe(document.documentElement, changes);
+  addEventListener('load', tell, true);
+}`;

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { useSelector } from '@/Store/hooks';
 
 const heights = new Map<string, number>();
 const LIMIT = 50;
@@ -17,18 +16,17 @@ function keep(html: string, told: number) {
 }
 
 /**
- * How high a page stands in a text. When it comes back into sight it has its height at once, and only grows until it
- * has loaded; without a network, or when it begins anew, it only grows: the text around it stays. `loads` counts its
- * beginnings.
+ * How high a page stands in a text. When it comes back into sight, or begins anew, it has its height at once, and only
+ * grows until all of it has come: the text around it stays. `loads` counts its beginnings.
  */
 export function usePageHeight(html: string, otherwise: number, loads: number) {
-  const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const known = () => heights.get(html) ?? otherwise;
   const [height, setHeight] = useState(known);
   const told = useRef(0);
-  const isWhole = useRef(false);
+  /** The beginning of which all has come. */
+  const whole = useRef<number>(undefined);
   const follow = () => {
-    const least = isWhole.current && loads === 0 ? 0 : known();
+    const least = whole.current === loads ? 0 : known();
     if (told.current > least) setHeight(keep(html, told.current));
   };
   return {
@@ -38,7 +36,7 @@ export function usePageHeight(html: string, otherwise: number, loads: number) {
       follow();
     },
     tellLoaded() {
-      isWhole.current ||= isConnected;
+      whole.current = loads;
       follow();
     },
   };

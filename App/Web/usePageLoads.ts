@@ -20,9 +20,10 @@ export function usePageLoads(html: string) {
   const [isBroken, setBroken] = useState(false);
   const loadedAt = useRef<number>(undefined);
 
+  const needsNetwork = fromElsewhere.test(html);
   const breakOff = useEffectEvent(() => {
     const isWhole = loadedAt.current !== undefined && timeSince(loadedAt.current) > AT_ONCE;
-    if (!isWhole && fromElsewhere.test(html)) setBroken(true);
+    if (!isWhole && needsNetwork) setBroken(true);
   });
   useEffect(() => {
     if (!isConnected) breakOff();
@@ -34,9 +35,10 @@ export function usePageLoads(html: string) {
   });
   return {
     loads,
-    /** All of it has come, or has failed. */
+    /** All of it has come, or has failed. Without a network it answers false where something is missing. */
     onLoad() {
       if (isConnected) loadedAt.current ??= Date.now();
+      return isConnected || !needsNetwork;
     },
   };
 }

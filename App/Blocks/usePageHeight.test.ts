@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { usePageHeight } from './usePageHeight';
+
+test('a page that comes again leaves the text below where it is until all of it is there', async () => {
+  const open = (loads: number) =>
+    renderHook((props: { loads: number }) => usePageHeight('<img>', 0, props.loads), {
+      initialProps: { loads },
+    });
+  const { result, rerender, unmount } = await open(0);
+  const hear = async (...told: (number | 'loaded')[]) => {
+    const heights: number[] = [];
+    for (const one of told) {
+      await act(() => {
+        if (one === 'loaded') result.current.tellLoaded();
+        else result.current.tellHeight(one);
+      });
+      heights.push(result.current.height);
+    }
+    return heights;
+  };
+  expect(await hear(20, 300, 'loaded', 200)).toEqual([20, 300, 300, 200]);
+  await rerender({ loads: 1 });
+  expect(await hear(20, 150, 'loaded', 30_000_000)).toEqual([200, 200, 150, 10_000]);
+
+  await unmount();
+  expect((await open(0)).result.current.height).toBe(10_000);
+});
