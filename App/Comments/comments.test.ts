@@ -370,6 +370,16 @@ test('an answer to a hot comment that is refused when its bar is closed waits fo
   expect(waitingAnswer(getState(), comment)?.text).toBe('好');
 });
 
+test('an answer to a hot comment that is refused under another screen waits for him after the next sign-in', async () => {
+  const { run, getState } = await start({ insert_comment_info: () => says('P0018') });
+  const comment = hotComment(1);
+  await run(HotCommentActions.addHotCommentRequest('好', comment));
+  await run(AuthActions.authLogout());
+  expect(waitingAnswer(getState(), comment)).toBeUndefined();
+  await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+  expect(waitingAnswer(getState(), comment)?.text).toBe('好');
+});
+
 test('right after a sign-in a comment waits for the token with which it is accepted', async () => {
   const { run, sent } = await start({ insert_comment_info: () => says('P0000') });
   await run(AuthActions.authLogout());

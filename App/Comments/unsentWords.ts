@@ -39,9 +39,14 @@ export function waitingBelow(
   return found?.words.type === 'hotReply' ? undefined : found?.words;
 }
 
-/** Hot comments come and go: an answer that was sent waits before any other, one begun for its own comment. */
+/**
+ * Hot comments come and go: an answer that was sent waits before any other, one begun for its own comment. Without a
+ * bar nothing stands in its field: one that was refused under another screen waits, too.
+ */
 export function waitingAnswer(state: StoreState, { comment_id }: AnsweredComment) {
-  const answers = notesIn(state, HOT, 'waiting').flatMap(({ words, sentAfter }) =>
+  const isBarOpen = state.hotComment.hotCommentAction.type !== 'idle';
+  const inField = isBarOpen ? [] : notesIn(state, HOT, 'inField');
+  const answers = [...inField, ...notesIn(state, HOT, 'waiting')].flatMap(({ words, sentAfter }) =>
     words.type === 'hotReply' ? [{ words, wasSent: sentAfter !== undefined }] : [],
   );
   const answer =
