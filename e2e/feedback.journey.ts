@@ -156,5 +156,9 @@ test('words that were given up are gone, and those of a reader wait for him alon
     await isAt('VideoDetail');
     await openForm();
     assert.deepEqual(await written(), [found, '']);
+    // What he writes and gives up is his own.
+    await field.fill('字幕太小');
+    await device('back');
+    await isAt('VideoDetail');
   }
 });

@@ -41,7 +41,7 @@ export function FeedbackScreen() {
 
   const leave = () => {
     dispatch(back(key));
-    dispatch(ZendeskActions.giveUpWords());
+    dispatch(ZendeskActions.giveUpWords(reader));
   };
   useBackButton(leave);
   const close = () => {
@@ -55,6 +55,7 @@ export function FeedbackScreen() {
         ...params,
         ...words,
         zendeskRequestType: 'other',
+        writer: reader,
         formKey: key,
         onCloseSuccessSubmission: trackThanksClosed,
       }),

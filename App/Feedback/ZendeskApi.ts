@@ -16,7 +16,7 @@ const subjects = {
   Wallet: 'zendeskSubject.wallet',
 } as const;
 
-type HelpRequest = Omit<Submission, 'formKey' | 'onCloseSuccessSubmission'> & {
+type HelpRequest = Omit<Submission, 'writer' | 'formKey' | 'onCloseSuccessSubmission'> & {
   accountId: string | null;
 };
 

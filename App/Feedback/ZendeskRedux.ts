@@ -1,3 +1,4 @@
+import { Map } from 'immutable';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
@@ -9,6 +10,7 @@ export type Words = { message: string; contact: string; name: string };
 export type Submission = RouteParams['Feedback'] &
   Words & {
     zendeskRequestType: 'app' | 'member' | 'wallet' | 'article' | 'other';
+    writer: string;
     /** The key of the screen on which he wrote it. */
     formKey: string;
     /** He has closed the thanks. */
@@ -21,17 +23,21 @@ const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
   /** What the help desk said when it refused the last request. */
   error: null as unknown,
-  /** Until they are sent or he closes the form himself. When a link closes it they wait for him. */
-  words: noWords,
-  /** Whose they are. A guest may sign in before he sends his. */
-  writer: '',
+  /** By who wrote them, until they are sent or he closes the form himself. When a link closes it they wait for him. */
+  words: Map<string, Words>(),
 })();
 
 type State = typeof INITIAL_STATE;
 
-/** What the reader finds in the form. */
-export const wordsFor = (reader: string, { writer, words }: State) =>
-  writer === '' || writer === reader ? words : noWords;
+const GUEST = '';
+
+/** What the reader finds in the form. A guest may sign in before he sends his. */
+export const wordsFor = (reader: string, { words }: State) =>
+  words.get(reader) ?? words.get(GUEST) ?? noWords;
+
+/** Takes away what he found there, and nobody else's. */
+const withoutWords = (reader: string, state: State) =>
+  state.update('words', (words) => words.delete(words.has(reader) ? reader : GUEST));
 
 export const Zendesk = defineSlice(
   { key: 'zendesk', initial: INITIAL_STATE, clearedBy: 'nothing' },
@@ -39,18 +45,22 @@ export const Zendesk = defineSlice(
     writeToZendesk: on(
       (writer: string, changes: Partial<Words>) => ({ writer, changes }),
       (state, { writer, changes }) =>
-        state.merge({ writer, words: { ...wordsFor(writer, state), ...changes } }),
+        withoutWords(writer, state).update('words', (words) =>
+          words.set(writer, { ...wordsFor(writer, state), ...changes }),
+        ),
     ),
     /** What is on its way may still come back. */
-    giveUpWords: on(undefined, (state) =>
-      state.isUploading ? state : state.set('words', noWords),
+    giveUpWords: on(
+      (writer: string) => ({ writer }),
+      (state, { writer }) => (state.isUploading ? state : withoutWords(writer, state)),
     ),
     submitToZendesk: on(
       (submission: Submission) => ({ submission }),
       (state) => state.set('isUploading', true),
     ),
-    submitToZendeskSuccess: on(undefined, (state) =>
-      state.merge({ isUploading: false, error: null, words: noWords }),
+    submitToZendeskSuccess: on(
+      (writer: string) => ({ writer }),
+      (state, { writer }) => withoutWords(writer, state).merge({ isUploading: false, error: null }),
     ),
     submitToZendeskFailure: on(
       (error: unknown) => ({ error }),

@@ -18,7 +18,7 @@ export const zendeskWorkers = [latest(submitToZendesk, submit, submitToZendeskFa
 const zendeskApi = ZendeskApi.create();
 
 function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
-  const { formKey, onCloseSuccessSubmission, ...request } = submission;
+  const { writer, formKey, onCloseSuccessSubmission, ...request } = submission;
   const accountId = yield* select(memberIdSelector);
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
   if (!response.ok) {
@@ -29,7 +29,7 @@ function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
     else if (!isFormOpen) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
     return;
   }
-  yield* put(submitToZendeskSuccess());
+  yield* put(submitToZendeskSuccess(writer));
   yield* put(NavigationActions.closeWhenSeen(formKey));
   showThankYou(onCloseSuccessSubmission);
 }
