@@ -272,9 +272,11 @@ test('who has read the news of last time to the end stays there when the new one
   const before = await place();
   await page.unroute('**/feed/home*');
   await device('setNetwork', { isConnected: true });
-  const { top } = await until(place, ({ height }) => height > before.height * 1.2);
-  // The new cards may be higher or lower than the old ones.
-  assert.ok(Math.abs(top - before.top) < 800, `carried from ${before.top} to ${top}`);
+  // The new cards may be higher or lower than the old ones, and the list finds its place once they are drawn.
+  await until(
+    place,
+    ({ top, height }) => height > before.height * 1.2 && Math.abs(top - before.top) < 800,
+  );
 });
 
 test('ads stand before the entries 5, 14 and 23; where none comes there is no gap', async () => {
