@@ -106,10 +106,10 @@ test(`${os}: a web page makes room for the keyboard, and comes back after the sy
   await seePage();
 
   await happen('keyboardDidShow', { endCoordinates: { height: 300 } });
-  const { style, geolocationEnabled } = viewOf('RNCWebView').props;
-  expect(StyleSheet.flatten(style).marginBottom).toBe(os === 'android' ? 300 : 0);
+  const { parent: box, props } = viewOf('RNCWebView');
+  expect(StyleSheet.flatten(box?.props.style).marginBottom).toBe(os === 'android' ? 300 : 0);
   // Else Android tells every page where the reader is, unasked.
-  expect(geolocationEnabled).toBe(false);
+  expect(props.geolocationEnabled).toBe(false);
 
   const end = () =>
     happenTo('RNCWebView', os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone');

@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { AppState } from 'react-native';
+import { AppState, StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { type PageHandle, type PageMessage, type PageState, WebPage } from './webPage';
 
@@ -35,6 +35,25 @@ test.each([
 ])('%s (page itself: %s) may load: %s', async (url, isTopFrame, isAllowed) => {
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" />);
   expect(mayLoad(url, isTopFrame)).toBe(isAllowed);
+});
+
+test('while a page is open only the box around it changes: else Android would begin it anew', async () => {
+  const show = (label: string, height: number) => (
+    <WebPage
+      source={{ html: '' }}
+      label={label}
+      userAgent={label}
+      startScript={label}
+      scrollEnabled={height > 1}
+      style={{ height }}
+    />
+  );
+  const { rerender } = await render(show('a', 1));
+  const { containerStyle: _, ...first } = view();
+  await rerender(show('b', 2));
+  const { containerStyle, ...now } = view();
+  expect(StyleSheet.flatten(containerStyle)).toMatchObject({ flex: 0, height: 2 });
+  expect(JSON.stringify(now)).toBe(JSON.stringify(first));
 });
 
 test('headers go to their own host only, also when a page comes again', async () => {

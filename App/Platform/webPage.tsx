@@ -107,6 +107,20 @@ export function WebPage({
   failureView,
 }: PageProps) {
   const page = useRef<WebView<object>>(null);
+  /** Android hands its view all that it was given first, the page too, whenever one thing of it changes. */
+  const [kept] = useState(() => ({
+    accessibilityLabel: label,
+    applicationNameForUserAgent: userAgent?.trim(),
+    injectedJavaScript: `if (!window.__INJECTED_HISTORY) {
+        window.__INJECTED_HISTORY = true;
+        ${watchTitle}
+        ${startScript}
+      }
+      true;`,
+    scrollEnabled,
+    bounces,
+    mediaPlaybackRequiresUserAction: !autoplay,
+  }));
   const [source, setSource] = useState(() =>
     'uri' in first ? { ...first, headers: headersFor?.(first.uri) } : first,
   );
@@ -183,17 +197,10 @@ export function WebPage({
   }
   return (
     <WebView
+      {...kept}
       ref={page}
-      accessibilityLabel={label}
       source={source}
-      style={[style, styles.page]}
-      applicationNameForUserAgent={userAgent?.trim()}
-      injectedJavaScript={`if (!window.__INJECTED_HISTORY) {
-        window.__INJECTED_HISTORY = true;
-        ${watchTitle}
-        ${startScript}
-      }
-      true;`}
+      containerStyle={[styles.box, style]}
       onMessage={({ nativeEvent }) => {
         const { data, url } = nativeEvent;
         const origin = originOf(url);
@@ -232,8 +239,6 @@ export function WebPage({
       }}
       onRenderProcessGone={onEnd}
       onContentProcessDidTerminate={onEnd}
-      scrollEnabled={scrollEnabled}
-      bounces={bounces}
       // Else an iPhone brakes pages harder than lists. As the word "normal" it would end the app on Android.
       decelerationRate={0.998}
       // Android would tell every page where the reader is, once the app may know it.
@@ -241,7 +246,6 @@ export function WebPage({
       setSupportMultipleWindows={false}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
-      mediaPlaybackRequiresUserAction={!autoplay}
       startInLoadingState={loadingView !== undefined}
       renderLoading={() => <View style={StyleSheet.absoluteFill}>{loadingView}</View>}
       renderError={() => <View style={StyleSheet.absoluteFill}>{failureView}</View>}
@@ -249,8 +253,11 @@ export function WebPage({
   );
 }
 
-/** One without any height has ended apps on Android. */
-const styles = StyleSheet.create({ page: { minHeight: 1 } });
+/**
+ * As large as its host says: the library's own would be as high as all that stands around it. One without any height
+ * has ended apps on Android.
+ */
+const styles = StyleSheet.create({ box: { flex: 0, minHeight: 1 } });
 
 /** In milliseconds. A page that ends so soon after it has come back might do so for ever. */
 const AT_ONCE = 10_000;
