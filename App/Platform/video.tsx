@@ -2,6 +2,7 @@ import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { onAppStateChange } from './appState';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
+import { useOwnTouches } from './ownTouches';
 
 /** Where a film stands. */
 export type Moment = {
@@ -122,6 +123,7 @@ export function Video({
   }, []);
   return (
     <VideoView
+      {...useOwnTouches()}
       ref={view}
       player={player}
       contentFit="contain"

@@ -11,6 +11,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { useComeback } from './comeback';
 import { os } from './os';
+import { useOwnTouches } from './ownTouches';
 import { timeSince } from './timeSince';
 import { useTouch } from './useTouch';
 import { WhenSeen } from './WhenSeen';
@@ -129,6 +130,7 @@ export function WebPage({
   useComeback(hasFailed ? 'failed' : 'there', () => page.current?.reload());
   const shownUrl = useRef('');
   const { touch, takeTouch, takeTap } = useTouch();
+  const ownTouches = useOwnTouches();
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
   const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
@@ -198,6 +200,7 @@ export function WebPage({
   return (
     <WebView
       {...kept}
+      {...ownTouches}
       ref={page}
       source={source}
       containerStyle={[styles.box, style]}

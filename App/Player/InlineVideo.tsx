@@ -6,6 +6,7 @@ import { useWhenTrue } from '@/Components/useWhenTrue';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import type { Video } from '@/News';
+import { InButton } from '@/Platform/ownTouches';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import type { CustomParams } from './customParams';
@@ -49,15 +50,17 @@ export function InlineVideo({
     const player = (
       // Keeps touches on the player's controls from the card, which would open the article.
       <Pressable accessible={false} tabIndex={-1}>
-        <VideoPlayer
-          {...getVideoPlayerPropsFromVideoItem(video)}
-          title={title}
-          isVideoCanPlay={isVideoCanPlay}
-          showThumbnail={false}
-          customParams={customParams}
-          onVideoStopped={stop}
-          onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
-        />
+        <InButton value>
+          <VideoPlayer
+            {...getVideoPlayerPropsFromVideoItem(video)}
+            title={title}
+            isVideoCanPlay={isVideoCanPlay}
+            showThumbnail={false}
+            customParams={customParams}
+            onVideoStopped={stop}
+            onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
+          />
+        </InButton>
       </Pressable>
     );
     return isPlain ? <WatchEdges onCut={stop}>{player}</WatchEdges> : player;
