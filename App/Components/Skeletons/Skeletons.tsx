@@ -283,16 +283,17 @@ export const ArticleVideoListSkeleton = memo(({ itemData, style }: Mixed) => (
   </Column>
 ));
 
-/** Rows keep their height, though each would fill its frame; those that find no room below are cut off. */
+/** Each row fills the width of its frame, but keeps its height; those that find no room below are cut off. */
 const Column = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <View style={[styles.column, style]}>
     {Children.map(children, (row) => (
-      <View>{row}</View>
+      <View style={styles.row}>{row}</View>
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
   column: { flex: 1, overflow: 'hidden' },
+  row: { flexDirection: 'row' },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
 });

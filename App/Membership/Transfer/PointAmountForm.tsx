@@ -120,7 +120,8 @@ const styles = StyleSheet.create({
   bin: { width: 24, height: 24 },
   history: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: 9 },
   historyButton: {
-    width: (screenWidth - 54) / 3,
+    // A third to the last fraction can be a hair too much for three.
+    width: Math.floor((screenWidth - 54) / 3),
     height: 50,
     marginTop: 10,
     marginHorizontal: 6,
