@@ -153,6 +153,9 @@ const settings = {
 /** As each system gives them. */
 export const deviceId = os === 'ios' ? 'E621E1F8-C36C-495A-93FC-0C247A3E6E5F' : '9f3a51c07b2e4d68';
 
+/** Of its web pages. */
+export const browserName = 'Mozilla/5.0 (Phone)';
+
 /** Modules for Expo's libraries: they have what stands here, and nothing else. */
 export const expoModules: Record<string, object> = {
   ExpoApplication: {
@@ -181,7 +184,10 @@ export const expoModules: Record<string, object> = {
   ExpoNetwork: {
     getNetworkStateAsync: async () => ({ type: connection.isOnline ? 'WIFI' : 'NONE' }),
   },
-  ExponentConstants: { manifest: { name: 'Vornix', slug: 'vornix', extra: { settings } } },
+  ExponentConstants: {
+    getWebViewUserAgentAsync: later(browserName),
+    manifest: { name: 'Vornix', slug: 'vornix', extra: { settings } },
+  },
   ExpoScreenOrientation: {
     lockAsync: async (lock: number) => {
       phone.isTurning = lock === 0;
@@ -207,5 +213,8 @@ export const expoModules: Record<string, object> = {
     FileSystemDirectory: Place,
     FileSystemFile: Place,
   },
-  Traces: { clear: async () => void phone.traces.delete('pages') },
+  Traces: {
+    browserName: later(browserName),
+    clear: async () => void phone.traces.delete('pages'),
+  },
 };

@@ -1,3 +1,4 @@
+import { fetchAsBrowser } from '@/Platform/fetchAsBrowser';
 import { type AdFilm, type AdReport, readVast } from './vast';
 
 /** Ad servers send one another on; longer chains lead nowhere. */
@@ -18,7 +19,7 @@ export async function loadPrerollAd(
   let next: string | undefined = withWords(address, page);
   try {
     for (let wrappers = 0; next && wrappers <= MAX_WRAPPERS; wrappers++) {
-      const response: Response = await fetch(next, { signal });
+      const response: Response = await fetchAsBrowser(next, { signal });
       const answer = response.ok ? readVast(await response.text()) : undefined;
       if (!answer) return undefined;
       reports.push(...answer.reports.map(({ event, url }) => ({ event, url: safe(url) })));
@@ -35,7 +36,7 @@ export async function loadPrerollAd(
 /** Calls whoever wants to hear that this has happened. Nobody waits for an answer. */
 export function reportAd({ reports }: PrerollAd, ...events: readonly string[]) {
   for (const { event, url } of reports) {
-    if (events.includes(event)) fetch(withWords(url), { mode: 'no-cors' }).catch(() => {});
+    if (events.includes(event)) fetchAsBrowser(withWords(url), { mode: 'no-cors' }).catch(() => {});
   }
 }
 

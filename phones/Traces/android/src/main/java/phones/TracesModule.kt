@@ -1,5 +1,6 @@
 package phones
 
+import android.webkit.WebSettings
 import android.webkit.WebStorage
 import android.webkit.WebView
 import expo.modules.kotlin.exception.Exceptions
@@ -18,6 +19,10 @@ class TracesModule : Module() {
       view.clearCache(true)
       view.destroy()
     }.runOnQueue(Queues.MAIN)
+
+    AsyncFunction("browserName") {
+      WebSettings.getDefaultUserAgent(appContext.reactContext ?: throw Exceptions.ReactContextLost())
+    }
 
     // Fails for an app that is not there, and for one that the manifest does not name.
     AsyncFunction("versionOf") { packageName: String ->
