@@ -4,14 +4,20 @@ jest.unmock('@/Platform/network');
 jest.mock('./os', () => ({ os: 'android' }));
 
 /** What the system tells, and to whom. */
-const mockPhone = { type: 'WIFI', tell: (_: { type: string }) => {}, show: (_: string) => {} };
+const mockPhone = {
+  type: 'WIFI',
+  address: '',
+  tell: (_: { type: string }) => {},
+  show: (_: string) => {},
+};
 jest.mock('./appState', () => ({
   onAppStateChange: (listener: typeof mockPhone.show) => {
     mockPhone.show = listener;
   },
 }));
 jest.mock('expo-network', () => ({
-  NetworkStateType: { NONE: 'NONE', UNKNOWN: 'UNKNOWN' },
+  NetworkStateType: { NONE: 'NONE', UNKNOWN: 'UNKNOWN', WIFI: 'WIFI' },
+  getIpAddressAsync: async () => mockPhone.address,
   getNetworkStateAsync: async () => ({ type: mockPhone.type }),
   addNetworkStateListener: (listener: typeof mockPhone.tell) => {
     mockPhone.tell = listener;
@@ -47,4 +53,17 @@ test('a loss is told at once, one during a rest after the return, and never the 
   await jest.advanceTimersByTimeAsync(1000);
   change('CELLULAR');
   expect(told.slice(4)).toEqual(['none', 'cellular']);
+});
+
+test.each([
+  ['192.168.1.7', 'wifi'],
+  ['169.254.3.9', 'unknown'],
+  ['0.0.0.0', 'unknown'],
+])('behind the VPN of an iPhone with the address %s is: %s', async (address, expected) => {
+  jest.replaceProperty(jest.requireMock('./os'), 'os', 'ios');
+  Object.assign(mockPhone, { type: 'UNKNOWN', address });
+  const told: string[] = [];
+  onNetworkChange(({ connectionType }) => told.push(connectionType));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(told).toEqual([expected]);
 });

@@ -1,5 +1,6 @@
 import {
   addNetworkStateListener,
+  getIpAddressAsync,
   getNetworkStateAsync,
   NetworkStateType,
   type NetworkState as SystemState,
@@ -17,8 +18,10 @@ export type NetworkState = {
 /** Tells the state that holds now, and every change. */
 export function onNetworkChange(listener: (state: NetworkState) => void) {
   let reports = 0;
-  const report = ({ type = NetworkStateType.UNKNOWN }: SystemState) => {
-    reports++;
+  const report = async ({ type: told = NetworkStateType.UNKNOWN }: SystemState) => {
+    const turn = ++reports;
+    const type = os === 'ios' && told === NetworkStateType.UNKNOWN ? await lookBehindVpn() : told;
+    if (turn !== reports) return;
     listener({
       isConnected: type !== NetworkStateType.NONE,
       connectionType: type.toLowerCase(),
@@ -27,14 +30,24 @@ export function onNetworkChange(listener: (state: NetworkState) => void) {
   const ask = () => {
     const before = reports;
     getNetworkStateAsync().then(
-      // A change that came before the answer is newer than it.
-      (state) => reports > before || report(state),
+      (state) => {
+        // A change that came before the answer is newer than it.
+        if (reports === before) report(state);
+      },
       (error) => logError('reading the network state', error),
     );
   };
   addNetworkStateListener(os === 'android' ? whileInFront(report, ask) : report);
   ask();
 }
+
+/** An iPhone names a VPN, and not what that goes over. Only Wi-Fi gives it an address of this kind. */
+const lookBehindVpn = () =>
+  getIpAddressAsync().then(
+    (address) =>
+      /^(0|169\.254)\./.test(address) ? NetworkStateType.UNKNOWN : NetworkStateType.WIFI,
+    () => NetworkStateType.UNKNOWN,
+  );
 
 /**
  * Android takes the network from an app at rest, and gives it back some moments after the return. So what it tells
