@@ -1,18 +1,26 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { Ref } from 'react';
+import { AppState } from 'react-native';
 import { BannerAd, InterstitialAd } from './ads';
+import { windowSize } from './window';
 
 // Here the phone's own are wanted.
 jest.unmock('@/Platform/ads');
 
 const mockListeners = new Map<string, (event?: object) => void>();
+const mockLoad = jest.fn();
 jest.mock('react-native-google-mobile-ads', () => {
   const { View } = jest.requireActual('react-native');
+  const { useImperativeHandle } = jest.requireActual('react');
   return {
     __esModule: true,
     default: () => ({ initialize: async () => {} }),
     AdEventType: { LOADED: 'loaded', OPENED: 'opened', CLOSED: 'closed', ERROR: 'error' },
     GAMAdEventType: { APP_EVENT: 'appEvent' },
-    GAMBannerAd: (props: object) => <View testID="ad" {...props} />,
+    GAMBannerAd({ ref, ...props }: { ref: Ref<object> }) {
+      useImperativeHandle(ref, () => ({ load: mockLoad }));
+      return <View testID="ad" {...props} />;
+    },
     GAMInterstitialAd: {
       createForAdRequest: () => ({
         addAdEventListener: (type: string, listener: () => void) =>
@@ -51,6 +59,31 @@ test('a banner opens one thing after a touch, and nothing without one', async ()
   jest.advanceTimersByTime(5000);
   await speak();
   expect(onAppEvent.mock.calls).toEqual([[{ name: 'action', info: 'a' }]]);
+  jest.useRealTimers();
+});
+
+test('an ad that chooses its height has the width of the window', async () => {
+  await render(<BannerAd {...banner} sizes={[]} />);
+  expect(screen.getByTestId('ad').props.sizes).toEqual(['FLUID']);
+  expect(screen.root).toHaveStyle({ width: windowSize.width });
+});
+
+test.each([
+  [9, 0],
+  [11, 1],
+])('after %d minutes away, an iPhone loads %d ads anew', async (minutes, loads) => {
+  jest.useFakeTimers();
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await render(<BannerAd {...banner} />);
+  const turn = (state: 'active' | 'inactive' | 'background') => listen.mock.lastCall?.[1](state);
+  mockLoad.mockReset();
+  turn('inactive');
+  turn('background');
+  jest.advanceTimersByTime(minutes * 60 * 1000);
+  turn('inactive');
+  turn('active');
+  turn('active');
+  expect(mockLoad).toHaveBeenCalledTimes(loads);
   jest.useRealTimers();
 });
 

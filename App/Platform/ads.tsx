@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import MobileAds, {
   AdEventType,
@@ -16,8 +16,12 @@ import {
   type InterstitialAdProps,
   isAction,
 } from './adView';
+import { onAppStateChange } from './appState';
 import { logError } from './log';
+import { os } from './os';
+import { timeSince } from './timeSince';
 import { useTouch } from './useTouch';
+import { windowSize } from './window';
 
 // The first ad starts Google's part; requests wait for it.
 MobileAds()
@@ -26,13 +30,18 @@ MobileAds()
 
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
   const names = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
+  const isFluid = names.length === 0;
   const { touch, takeTouch } = useTouch();
+  const ad = useRef<GAMBannerAd>(null);
+  useEffect(() => onReturnFromRest(() => ad.current?.load()), []);
   return (
-    <View onTouchEnd={() => touch()}>
+    // A fluid ad is as wide as what it stands in.
+    <View onTouchEnd={() => touch()} style={isFluid && { width: windowSize.width }}>
       <GAMBannerAd
+        ref={ad}
         unitId={request.adUnitId}
         // An empty list would end the app; in a fluid place the ad chooses its height.
-        sizes={names.length > 0 ? names : ['FLUID']}
+        sizes={isFluid ? ['FLUID'] : names}
         requestOptions={optionsOf(request)}
         onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
         onAdFailedToLoad={props.onAdFailedToLoad}
@@ -43,6 +52,23 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
       />
     </View>
   );
+}
+
+/** In milliseconds. */
+const LONG_REST = 10 * 60 * 1000;
+
+/** An iPhone takes the memory of an app that rests so long: its ads are white when the reader is back. */
+function onReturnFromRest(listener: () => void) {
+  if (os !== 'ios') return;
+  let leftAt: number | undefined;
+  return onAppStateChange((state) => {
+    if (state !== 'active') {
+      leftAt ??= Date.now();
+      return;
+    }
+    if (leftAt !== undefined && timeSince(leftAt) > LONG_REST) listener();
+    leftAt = undefined;
+  });
 }
 
 export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
