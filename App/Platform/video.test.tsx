@@ -1,4 +1,5 @@
-import { act, render } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { Ref } from 'react';
 import { AppState } from 'react-native';
 import { Video } from './video';
 
@@ -15,13 +16,19 @@ const mockPlayer = {
     return { remove: () => {} };
   },
 };
-jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: () => null }));
+const mockExitFullscreen = jest.fn(async () => {});
+jest.mock('expo-video', () => ({
+  useVideoPlayer: () => mockPlayer,
+  VideoView({ ref, ...props }: { ref: Ref<object> }) {
+    const { useImperativeHandle } = jest.requireActual('react');
+    const { View } = jest.requireActual('react-native');
+    useImperativeHandle(ref, () => ({ exitFullscreen: mockExitFullscreen }));
+    return <View testID="film" {...props} />;
+  },
+}));
 
-test.each([
-  ['without controls goes on', false, 1],
-  ['that the reader can let go on himself waits for him', true, 0],
-])('back in the app, a film %s', async (_, hasControls, plays) => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
+const onError = jest.fn();
+const show = async (hasControls = true) => {
   const nothing = () => {};
   await render(
     <Video
@@ -31,13 +38,65 @@ test.each([
       onPlayingChange={nothing}
       onTime={nothing}
       onEnd={nothing}
-      onError={nothing}
+      onError={onError}
     />,
   );
-  const play = (isPlaying: boolean) => mockListeners.get('playingChange')?.({ isPlaying });
-  play(true);
-  play(false);
+};
+const tell = (name: string, event: object) => act(async () => mockListeners.get(name)?.(event));
+const fail = () => tell('statusChange', { status: 'error' });
+
+beforeEach(() => {
+  Object.assign(mockPlayer, { status: 'readyToPlay', currentTime: 3, isLive: false });
+  onError.mockReset();
+});
+
+test.each([
+  ['without controls goes on', false, 1],
+  ['that the reader can let go on himself waits for him', true, 0],
+])('back in the app, a film %s', async (_, hasControls, plays) => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await show(hasControls);
+  await tell('playingChange', { isPlaying: true });
+  await tell('playingChange', { isPlaying: false });
   mockPlayer.play.mockClear();
   await act(async () => listen.mock.lastCall?.[1]('active'));
   expect(mockPlayer.play).toHaveBeenCalledTimes(plays);
+});
+
+test.each([
+  ['goes on where it was', { isPlaying: true }, {}, 12, true],
+  ['waits where the reader has stopped it', { isPlaying: false }, {}, 12, false],
+  ['goes on with what a stream shows by now', { isPlaying: true }, { isLive: true }, 0, true],
+])('a film that fails is loaded anew and %s', async (_, last, kind, time, isPlaying) => {
+  Object.assign(mockPlayer, kind);
+  await show();
+  await tell('playingChange', { isPlaying: true });
+  await tell('timeUpdate', { currentTime: 12 });
+  await tell('playingChange', last);
+  mockPlayer.currentTime = 0;
+  mockPlayer.play.mockClear();
+  await fail();
+  expect(mockPlayer.currentTime).toBe(time);
+  expect(mockPlayer.play.mock.calls.length > 0).toBe(isPlaying);
+  expect(onError).not.toHaveBeenCalled();
+  await fail();
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
+test('a film that never comes has failed at once', async () => {
+  mockPlayer.status = 'loading';
+  await show();
+  await fail();
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
+test('a film that fails in full screen leaves that first', async () => {
+  mockPlayer.status = 'loading';
+  await show();
+  await fireEvent(screen.getByTestId('film'), 'fullscreenEnter');
+  await fail();
+  expect(mockExitFullscreen).toHaveBeenCalledTimes(1);
+  expect(onError).not.toHaveBeenCalled();
+  await fireEvent(screen.getByTestId('film'), 'fullscreenExit');
+  expect(onError).toHaveBeenCalledTimes(1);
 });

@@ -1,8 +1,9 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { onAppStateChange } from './appState';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
 import { useOwnTouches } from './ownTouches';
+import { timeSince } from './timeSince';
 
 /** Where a film stands. */
 export type Moment = {
@@ -20,6 +21,8 @@ type Props = {
   isHeld?: boolean;
   /** Of an ad, which must not be wound on, the owner draws the controls. */
   hasControls?: boolean;
+  /** It lies over another film. */
+  isOnTop?: boolean;
   /** It began, or the reader stopped it or let it go on. That it waits for more of the film is not told. */
   onPlayingChange: (isPlaying: boolean, moment: Moment) => void;
   /** Told twice a second. */
@@ -32,18 +35,42 @@ type Props = {
   onError: () => void;
 };
 
+/** How the reader has left a film that failed. */
+type Left = { startAt: number; isPlaying: boolean; isWanted: boolean };
+
+/** In milliseconds. A film that fails so soon after it has come back might do so for ever. */
+const AT_ONCE = 10_000;
+
 /**
  * A film with the system's own controls, as large as the place that it is put in. It starts by itself
  * and ends when it is taken away.
  */
-export function Video({
+export function Video({ onError, ...props }: Props) {
+  // Phones give up a film that waits for long, and a stream goes on without it.
+  const [load, setLoad] = useState<{ count: number; at: number; left?: Left }>({ count: 0, at: 0 });
+  const fail = (left?: Left) => {
+    if (!left || timeSince(load.at) < AT_ONCE) onError();
+    else setLoad({ count: load.count + 1, at: Date.now(), left });
+  };
+  return <Film key={load.count} {...props} left={load.left} onFailure={fail} />;
+}
+
+type FilmProps = Omit<Props, 'onError'> & {
+  left?: Left;
+  /** Of one that never was there, nothing is left. */
+  onFailure: (left?: Left) => void;
+};
+
+function Film({
   uri,
   isMuted,
+  left,
   startAt = 0,
   isHeld = false,
   hasControls = true,
+  isOnTop = false,
   ...on
-}: Props) {
+}: FilmProps) {
   const player = useVideoPlayer(uri, (created) => {
     created.muted = isMuted;
     created.timeUpdateEventInterval = 0.5;
@@ -52,17 +79,22 @@ export function Video({
     player.muted = isMuted;
   }, [player, isMuted]);
   // Before it plays: it begins there, and does not jump.
+  const start = left?.startAt ?? startAt;
   useEffect(() => {
-    if (startAt > 0) player.currentTime = startAt;
-  }, [player, startAt]);
+    if (start > 0) player.currentTime = start;
+  }, [player, start]);
 
+  const view = useRef<VideoView>(null);
   const film = useRef({
     status: '',
     isReady: false,
-    isOn: false,
-    isPlaying: false,
+    isLive: false,
+    time: start,
+    isOn: left?.isPlaying ?? false,
+    isPlaying: left?.isPlaying ?? false,
     /** The reader has not stopped it himself. */
-    isWanted: true,
+    isWanted: left?.isWanted ?? true,
+    isFullScreen: false,
   });
   useEffect(() => {
     if (isHeld) player.pause();
@@ -78,18 +110,32 @@ export function Video({
     if (!isHeld && hasControls) now.isWanted = now.isOn;
     if (now.isOn || !isOver(player)) on.onPlayingChange(now.isOn, momentOf(player));
   });
+  const fail = () => {
+    const { isReady, isLive, time, isPlaying, isWanted } = film.current;
+    on.onFailure(isReady ? { startAt: isLive ? 0 : time, isPlaying, isWanted } : undefined);
+  };
   const changeStatus = useEffectEvent((status: string) => {
+    const now = film.current;
+    if (status === 'readyToPlay' && !now.isReady) {
+      Object.assign(now, { isReady: true, isLive: player.isLive });
+      // Some phones forget a wish to play that came before the film.
+      if (!isHeld && now.isWanted) player.play();
+    }
     follow({ status });
-    if (status === 'error') on.onError();
-    if (status !== 'readyToPlay' || film.current.isReady) return;
-    film.current.isReady = true;
-    // Some phones forget a wish to play that came before the film.
-    if (!isHeld) player.play();
+    if (status !== 'error') return;
+    // What fills the screen would stay there, black, when the film is taken away.
+    if (now.isFullScreen) view.current?.exitFullscreen().catch(fail);
+    else fail();
   });
   const changeMuted = useEffectEvent((muted: boolean) => {
     if (muted !== isMuted) on.onMutedChange?.(muted);
   });
-  const pass = useEffectEvent(on.onTime);
+  const pass = useEffectEvent((time: number) => {
+    // One that still loads is not where it will start, and one that has failed nowhere.
+    if (!film.current.isReady || film.current.status === 'error') return;
+    film.current.time = time;
+    on.onTime(time);
+  });
   const end = useEffectEvent(() => on.onEnd(momentOf(player)));
   useEffect(() => {
     changeStatus(player.status);
@@ -110,10 +156,11 @@ export function Video({
   });
   useEffect(() => onAppStateChange((state) => state === 'active' && comeBack()), []);
 
-  const view = useRef<VideoView>(null);
   const fill = (isFullScreen: boolean) => {
+    film.current.isFullScreen = isFullScreen;
     if (view.current) (isFullScreen ? enterFullScreen : leaveFullScreen)(view.current);
     on.onFullScreen?.(isFullScreen);
+    if (!isFullScreen && film.current.status === 'error') fail();
   };
   useEffect(() => {
     const film = view.current;
@@ -128,6 +175,8 @@ export function Video({
       player={player}
       contentFit="contain"
       nativeControls={hasControls}
+      // Of two films with a surface each, Android up to 8 shows the lower one.
+      surfaceType={isOnTop ? 'textureView' : 'surfaceView'}
       fullscreenOptions={{ enable: true }}
       playsInline
       onFullscreenEnter={() => fill(true)}

@@ -57,6 +57,7 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
         isMuted={isMuted}
         isHeld={isHeld}
         hasControls={false}
+        isOnTop
         onPlayingChange={(isPlaying) => {
           if (!isPlaying || hasStarted.current) return;
           hasStarted.current = true;
