@@ -1,15 +1,17 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { AppState, StyleSheet } from 'react-native';
+import { AppState, StyleSheet, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { type PageHandle, type PageMessage, type PageState, WebPage } from './webPage';
 
 jest.unmock('./webPage');
 jest.mock('./os', () => ({ os: 'android' }));
 const mockInject = jest.fn();
+const mockOpen = jest.fn();
 jest.mock('react-native-webview', () => ({
   WebView: jest.fn(({ ref }) => {
-    ref.current = { injectJavaScript: (script: string) => mockInject(script) };
+    jest.requireActual<typeof import('react')>('react').useEffect(() => mockOpen(), []);
+    ref.current = { injectJavaScript: (script: string) => mockInject(script), reload() {} };
     return null;
   }),
 }));
@@ -56,19 +58,70 @@ test('while a page is open only the box around it changes: else Android would be
   expect(JSON.stringify(now)).toBe(JSON.stringify(first));
 });
 
+test('the script of a page runs once, when the text is there; the first thing drawn ends the loading view', async () => {
+  const tell = jest.fn();
+  const page = {
+    tell,
+    window: { ReactNativeWebView: { postMessage: tell } },
+    document: { readyState: 'loading' },
+    addEventListener: jest.fn(),
+    performance: { getEntriesByName: () => [{}] },
+    MutationObserver: class {
+      observe() {}
+    },
+  };
+  const run = (script = '') => new Function(...Object.keys(page), script)(...Object.values(page));
+  const loadingView = <Text>…</Text>;
+  const source = { uri: 'https://a.example/' };
+  await render(
+    <WebPage source={source} label="" startScript="tell('text')" loadingView={loadingView} />,
+  );
+  view().onLoadStart?.({ nativeEvent: { loading: true } } as never);
+  run(mockInject.mock.lastCall[0]);
+  expect(tell).not.toHaveBeenCalled();
+  page.document.readyState = 'interactive';
+  const [[event, start]] = page.addEventListener.mock.calls;
+  expect(event).toBe('DOMContentLoaded');
+  start();
+  run(view().injectedJavaScript);
+  expect(tell.mock.calls).toEqual([['text'], ['isDrawn']]);
+
+  const cover = () => view().renderLoading?.().props;
+  expect(cover()).toMatchObject({ children: loadingView });
+  const nativeEvent = { data: 'isDrawn', url: 'https://a.example' };
+  await act(() => view().onMessage?.({ nativeEvent } as never));
+  expect(cover()).toEqual({});
+});
+
 test('headers go to their own host only, also when a page comes again', async () => {
   const headersFor = (url: string) => (url.includes('a.example') ? { 'X-A': '1' } : undefined);
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" headersFor={headersFor} />);
   expect(view().source).toEqual({ uri: 'https://a.example/', headers: { 'X-A': '1' } });
   expect(mayLoad('https://a.example/b', true)).toBe(true);
+  mockOpen.mockClear();
   await act(() => expect(mayLoad('https://b.example/', true)).toBe(false));
   expect(view().source).toEqual({ uri: 'https://b.example/', headers: undefined });
+  expect(mockOpen).toHaveBeenCalledTimes(1);
   expect(mayLoad('https://b.example/', true)).toBe(true);
 
   AppState.currentState = 'active';
   view().onNavigationStateChange?.({ url: 'https://a.example/c' } as never);
   await act(() => view().onRenderProcessGone?.({} as never));
   expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
+});
+
+test.each([
+  ['its headers', false],
+  ['none, as a later page', true],
+])('loaded again with %s, it is led on to another host in its place: %s', async (_, canGoBack) => {
+  const page = createRef<PageHandle>();
+  const source = { uri: 'https://a.example/' };
+  await render(<WebPage ref={page} source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
+  view().onNavigationStateChange?.({ url: 'https://a.example/', canGoBack } as never);
+  await act(() => view().onLoadEnd?.({} as never));
+  expect(mayLoad('https://b.example/', true)).toBe(true);
+  await act(() => page.current?.reload());
+  await act(() => expect(mayLoad('https://b.example/', true)).toBe(canGoBack));
 });
 
 test('what a page says at once may come before the news of the page', async () => {
@@ -185,10 +238,10 @@ test.each([
     jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', system);
     const onFailure = jest.fn<void, [boolean]>();
     await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onFailure={onFailure} />);
-    for (const event of refusal) await act(() => view()[event]?.({} as never));
+    for (const event of refusal) await act(() => view()[event]?.({ nativeEvent: {} } as never));
     expect(onFailure.mock.calls.flat()).toEqual([false, true]);
     for (const event of ['onLoadStart', 'onLoad'] as const) {
-      await act(() => view()[event]?.({} as never));
+      await act(() => view()[event]?.({ nativeEvent: {} } as never));
     }
     expect(onFailure.mock.lastCall).toEqual([false]);
   },

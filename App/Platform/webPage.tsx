@@ -112,12 +112,7 @@ export function WebPage({
   const [kept] = useState(() => ({
     accessibilityLabel: label,
     applicationNameForUserAgent: userAgent?.trim(),
-    injectedJavaScript: `if (!window.__INJECTED_HISTORY) {
-        window.__INJECTED_HISTORY = true;
-        ${watchTitle}
-        ${startScript}
-      }
-      true;`,
+    injectedJavaScript: once([watchTitle, startScript, watchDrawing].join('\n')),
     scrollEnabled,
     bounces,
     mediaPlaybackRequiresUserAction: !autoplay,
@@ -125,10 +120,11 @@ export function WebPage({
   const [source, setSource] = useState(() =>
     'uri' in first ? { ...first, headers: headersFor?.(first.uri) } : first,
   );
-  const hasLoaded = useRef(false);
+  /** Until then the server may still send the first request on, with all that it carries. */
+  const hasCome = useRef(false);
+  const [isDrawn, setDrawn] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  useComeback(hasFailed ? 'failed' : 'there', () => page.current?.reload());
-  const shownUrl = useRef('');
+  const shown = useRef(nowhere);
   const { touch, takeTouch, takeTap } = useTouch();
   const ownTouches = useOwnTouches();
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
@@ -144,21 +140,28 @@ export function WebPage({
   const onEnd = () => setEnded(timeSince(revivedAt.current) < AT_ONCE ? 'again' : 'once');
   const revive = () => {
     revivedAt.current = Date.now();
-    hasLoaded.current = false;
-    const uri = shownUrl.current;
-    shownUrl.current = '';
+    hasCome.current = false;
+    setDrawn(false);
+    const uri = shown.current.url;
+    shown.current = nowhere;
     if ('uri' in source && uri) setSource({ uri, headers: headersFor?.(uri) });
     setEnded(false);
   };
+  const reload = () => {
+    hasCome.current = shown.current.canGoBack;
+    setDrawn(false);
+    page.current?.reload();
+  };
+  useComeback(hasFailed ? 'failed' : 'there', reload);
 
   useImperativeHandle(ref, () => ({
     goBack: () => page.current?.goBack(),
     goForward: () => page.current?.goForward(),
-    reload: () => (ended ? revive() : page.current?.reload()),
+    reload: () => (ended ? revive() : reload()),
     stopLoading: () => page.current?.stopLoading(),
     async shownUrl() {
       if (os === 'android') await new Promise((resolve) => setTimeout(resolve, FRAMES));
-      return shownUrl.current;
+      return shown.current.url;
     },
     post: (data, origin) =>
       page.current?.injectJavaScript(
@@ -172,14 +175,14 @@ export function WebPage({
     const { url } = request;
     if ('html' in source && source.baseUrl && originOf(url) === originOf(source.baseUrl)) {
       // Nothing else stands where a page made here does: its relative links lead nowhere.
-      return !shownUrl.current || url.startsWith(`${originOf(url)}/#`);
+      return !shown.current.url || url.startsWith(`${originOf(url)}/#`);
     }
-    const takeOwnTap = () => isByTap(request) && takeTap(originOf(shownUrl.current));
+    const takeOwnTap = () => isByTap(request) && takeTap(originOf(shown.current.url));
     if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     const isSentOn =
-      !hasLoaded.current &&
+      !hasCome.current &&
       'uri' in source &&
       source.headers !== undefined &&
       originOf(url) !== originOf(source.uri);
@@ -189,7 +192,7 @@ export function WebPage({
   }
 
   const tellState = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
-    shownUrl.current = url;
+    shown.current = { url, canGoBack };
     onNavigationStateChange?.({ url, title, loading, canGoBack, canGoForward });
   };
 
@@ -199,6 +202,8 @@ export function WebPage({
   }
   return (
     <WebView
+      // An iPhone that was led on to an address takes it for the one that it shows: only another view loads it.
+      key={'uri' in source ? source.uri : undefined}
       {...kept}
       {...ownTouches}
       ref={page}
@@ -207,17 +212,21 @@ export function WebPage({
       onMessage={({ nativeEvent }) => {
         const { data, url } = nativeEvent;
         const origin = originOf(url);
+        if (data === IS_DRAWN) {
+          hasCome.current = true;
+          return setDrawn(true);
+        }
         if (data === TITLE_CHANGED) {
           // An event knows the state of the whole page, and where the frame that spoke was loaded from. That
           // may still be the page before: iPhones tell of an address as soon as they ask for it.
-          const isThere = origin === originOf(shownUrl.current);
-          return tellState({ ...nativeEvent, url: isThere ? shownUrl.current : url });
+          const isThere = origin === originOf(shown.current.url);
+          return tellState({ ...nativeEvent, url: isThere ? shown.current.url : url });
         }
         // Where Android can't tell frames apart, it gives the whole address of the page.
         const isOfAnyFrame = os === 'android' && url !== origin;
         onMessage?.({ data, origin, isOfAnyFrame, takeTouch: () => takeTouch(origin) });
       }}
-      onTouchEnd={() => touch(originOf(shownUrl.current))}
+      onTouchEnd={() => touch(originOf(shown.current.url))}
       onNavigationStateChange={tellState}
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}
@@ -227,8 +236,10 @@ export function WebPage({
       onHttpError={() => {
         isRefusal.current = true;
       }}
-      onLoadStart={() => {
+      onLoadStart={({ nativeEvent }) => {
         if (os === 'ios') isRefusal.current = false;
+        // By itself Android waits with the script for the last picture.
+        else if (nativeEvent.loading) page.current?.injectJavaScript(kept.injectedJavaScript);
       }}
       onLoad={() => {
         setFailed(false);
@@ -238,7 +249,7 @@ export function WebPage({
         onLoad?.();
       }}
       onLoadEnd={() => {
-        hasLoaded.current = true;
+        hasCome.current = true;
       }}
       onRenderProcessGone={onEnd}
       onContentProcessDidTerminate={onEnd}
@@ -250,7 +261,10 @@ export function WebPage({
       allowsFullscreenVideo
       allowsInlineMediaPlayback
       startInLoadingState={loadingView !== undefined}
-      renderLoading={() => <View style={StyleSheet.absoluteFill}>{loadingView}</View>}
+      // The library would show it until the last picture has come.
+      renderLoading={() =>
+        isDrawn ? <View /> : <View style={StyleSheet.absoluteFill}>{loadingView}</View>
+      }
       renderError={() => <View style={StyleSheet.absoluteFill}>{failureView}</View>}
     />
   );
@@ -268,11 +282,35 @@ const AT_ONCE = 10_000;
 /** In milliseconds. Android tells with the next frame that a page is shown, and at once what it says. */
 const FRAMES = 50;
 
+const nowhere = { url: '', canGoBack: false };
+
+/** Does it when the text of a page is there, however often it is handed over. */
+const once = (script: string) => `if (!window.__INJECTED_HISTORY) {
+  window.__INJECTED_HISTORY = true;
+  const start = () => {
+    ${script}
+  };
+  if (document.readyState === 'loading') addEventListener('DOMContentLoaded', start);
+  else start();
+}
+true;`;
+
 /** The web view tells of every new address, but of no title that comes after it. */
 const TITLE_CHANGED = 'titleChanged';
 const watchTitle = `new MutationObserver(() =>
   requestAnimationFrame(() => window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'))
 ).observe(document.head, { childList: true, subtree: true, characterData: true });`;
+
+/** Something of the page can be seen. Old web views can't tell, and stop here. */
+const IS_DRAWN = 'isDrawn';
+const watchDrawing = `{
+  const tell = () => {
+    const [drawn] = performance.getEntriesByName('first-contentful-paint');
+    if (drawn) window.ReactNativeWebView.postMessage('${IS_DRAWN}');
+  };
+  tell();
+  new PerformanceObserver(tell).observe({ entryTypes: ['paint'] });
+}`;
 
 /** A script can ask for another page as well; the phones tell that apart in ways of their own. */
 const isByTap = ({ url, loading, navigationType, mainDocumentURL }: WebViewNavigation) =>
