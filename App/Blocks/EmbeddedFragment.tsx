@@ -75,15 +75,27 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
   );
 }
 
-/** Browsers don't measure a page out of sight by themselves. It would push the text away when the reader comes. */
+/**
+ * Browsers don't measure a page out of sight by themselves. It would push the text away when the reader comes. Android
+ * shrinks one that is wider than its view. A page that goes on changing is measured now and then, and once it is whole.
+ */
 const tellHeight = `{
+  const { documentElement: page } = document;
   let told = 0;
+  let timer = 0;
   const tell = () => {
-    const height = document.documentElement.offsetHeight;
+    timer = 0;
+    const height = Math.ceil(page.offsetHeight * Math.min(1, page.clientWidth / innerWidth));
     if (height !== told) window.ReactNativeWebView.postMessage(String(told = height));
   };
+  const tellSoon = () => {
+    if (!timer) timer = setTimeout(tell, 100);
+  };
   const changes = { attributes: true, characterData: true, childList: true, subtree: true };
-  new ResizeObserver(tell).observe(document.documentElement);
-  new MutationObserver(tell).observe(document.documentElement, changes);
-  addEventListener('load', tell, true);
+  tell();
+  new MutationObserver(tellSoon).observe(page, changes);
+  addEventListener('load', tellSoon, true);
+  addEventListener('load', tell);
+  // Old web views have none.
+  if (window.ResizeObserver) new ResizeObserver(tellSoon).observe(page);
 }`;
