@@ -13,4 +13,6 @@ export async function signInWhenAsked(page: Page): Promise<void> {
   await page.waitForFunction(() =>
     window.app.getState().navigation.routes.every(({ routeName }) => routeName !== 'Auth'),
   );
+  // He waits until the sheet has slid away; on iPhones that takes as long as this.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 600)));
 }

@@ -2,7 +2,8 @@ import { back } from '@/Navigation/actions';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
-import { call, put, type Steps, select, take } from '@/Store/effects';
+import { os } from '@/Platform/os';
+import { call, delay, put, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 
 type Params = NonNullable<
@@ -20,13 +21,21 @@ export function openSignInSheet({ navigation }: StoreState): SignInEnd | undefin
 }
 
 /**
+ * In milliseconds. No phone tells when the sheet has gone. Before, Android gives no field below it the focus, and an
+ * iPhone neither shows another sheet nor tells of it.
+ */
+const SLIDING_AWAY = os === 'ios' ? 600 : 300;
+
+/**
  * How every sign-in ends: the sheet closes with all that lies on it, then the reader goes on with what he
  * wanted. The other way round, closing would take away the screen just opened.
  */
 export function* endSignIn({ key, successAction }: SignInEnd): Steps {
   yield* put(back(key));
+  if (!successAction) return;
+  yield* delay(SLIDING_AWAY);
   if (typeof successAction === 'function') yield* call(successAction);
-  else if (successAction) yield* put(successAction);
+  else yield* put(successAction);
 }
 
 /** The screen that asks the member service, read before it does so. Binding a login needs no sheet. */

@@ -121,7 +121,7 @@ test('a member session ends when another account signs in, also after a sign-out
   expect(browserDevice.getPushTags()).toEqual({ accountId: '456' });
 });
 
-test('the sheet closes before the reader goes on with what he wanted', async () => {
+test('the sheet has gone before the reader goes on with what he wanted', async () => {
   const order: string[] = [];
   const { run, getState } = await start(
     every(back, ({ key }) => call(() => void order.push(`closed ${key}`))),
@@ -133,8 +133,13 @@ test('the sheet closes before the reader goes on with what he wanted', async () 
   await run(NavigationActions.navigationChanged({ ...navigation, routes }));
   await run(AuthActions.authLogIn({ authorization: null }));
   expect(order).toEqual([]);
+  jest.useFakeTimers();
   await run(AuthActions.authLogIn(reader));
+  await jest.advanceTimersByTimeAsync(299);
+  expect(order).toEqual(['closed sheet']);
+  await jest.advanceTimersByTimeAsync(1);
   expect(order).toEqual(['closed sheet', 'signed in: true']);
+  jest.useRealTimers();
 });
 
 test('a sign-in without a token changes nothing but says so', async () => {

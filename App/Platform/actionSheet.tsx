@@ -21,8 +21,8 @@ const Context = createContext<Sheets>({ showActionSheetWithOptions() {} });
 
 export const useActionSheet = () => use(Context);
 
-/** Ends what the open sheet has begun; without a sheet there is none. */
-let end: (() => void) | undefined;
+/** Ends what the open sheet has begun, and answers for it; without a sheet there is none. */
+let end: ((index?: number) => void) | undefined;
 
 type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'children'> & {
   children: ReactNode;
@@ -41,20 +41,20 @@ export function ActionSheetProvider({ children, ...props }: Props) {
       showActionSheetWithOptions(options, callback) {
         // Over an open sheet Android opens no other, and never answers.
         if (end && os === 'android') return callback(options.cancelButtonIndex);
+        // An iPhone says nothing of a sheet that it could not show.
+        end?.();
         // While Android's sheet comes or goes, the back button would reach the screen below.
         const stopListening = onBackButton(() => true);
         setCovered(os === 'android');
-        end = () => {
+        end = (index = options.cancelButtonIndex) => {
           end = undefined;
           stopListening();
           setCovered(false);
+          void callback(index);
         };
         library.current?.showActionSheetWithOptions(options, (index) =>
           // What the answer opens needs the sheet: the library still has to take it away.
-          afterDrawing(() => {
-            end?.();
-            void callback(index);
-          }),
+          afterDrawing(() => end?.(index)),
         );
       },
     }),

@@ -163,12 +163,12 @@ test('an answer about a code is not for who has left the screen that asked', asy
 
 test('binding a phone closes its screens', async () => {
   const app = await start();
-  const params = { backScreenKey: 'entry', successAction: jest.fn() };
+  const params = { backScreenKey: 'entry', successAction: { type: 'NEXT' } };
   serve(done({}));
   await show(app, 'VerifyPhoneNumber', params);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-  expect(moves(app)).toEqual([back('entry')]);
-  expect(params.successAction).toHaveBeenCalledTimes(1);
+  await app.until({ type: 'NEXT' });
+  expect(moves(app)).toEqual([back('entry'), { type: 'NEXT' }]);
 });
 
 const binding = { backScreenKey: 'entry' };
@@ -331,6 +331,7 @@ test('saving the profile ends a sign-in, and elsewhere closes nothing; no name i
   expect(moves(app)).toEqual([]);
   await show(app, 'NewMember', { successAction: { type: 'NEXT' } }, true);
   await app.run(updateProfileRequest({ first_name: '海风' }));
+  await app.until({ type: 'NEXT' });
   expect(moves(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
   expect(app.getState().session.profile?.name).toBe('海风');
   expect(server.requests).toHaveLength(2);
