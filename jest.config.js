@@ -10,6 +10,7 @@ const alsoTransformed = [
   'immutable',
   'react-redux',
   'qr',
+  'yoga-layout',
 ];
 const transformIgnorePatterns = preset.transformIgnorePatterns.map((pattern) =>
   pattern.replace('(?!', `(?!${alsoTransformed.join('|')}|`),

@@ -87,12 +87,13 @@ export const seeNo = (text: string) =>
 /** In milliseconds. */
 export const pass = (time: number) => library.act(() => jest.advanceTimersByTimeAsync(time));
 
+export const screenInFront = () =>
+  library.screen.container.queryAll(({ type }) => /^RNS(Modal)?Screen$/.test(type)).at(-1);
+
 /** What the reader sees on the screen in front, also in fields and on web pages. */
 export function look() {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
-  const [screen] = library.screen.container
-    .queryAll(({ type }) => /^RNS(Modal)?Screen$/.test(type))
-    .slice(-1);
+  const screen = screenInFront();
   const views = screen?.queryAll(() => true) ?? [];
   return {
     text: views

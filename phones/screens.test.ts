@@ -7,16 +7,21 @@ import {
   happen,
   happenTo,
   look,
+  openLink,
   pass,
+  screenInFront,
   see,
   start,
+  tap,
+  viewOf,
   waitFor,
 } from './phone.ts';
+import { findUnseen } from './sight.ts';
 
 const os = process.env.EXPO_OS;
 jest.setTimeout(600_000);
 
-test(`${os}: in the dark every screen opens with its content, below a clock that can be read`, async () => {
+test(`${os}: in the dark every screen opens with its content in sight, below a clock that can be read`, async () => {
   await start();
   await see(/^停运十二年/);
   await agreeTo('pushes');
@@ -27,6 +32,9 @@ test(`${os}: in the dark every screen opens with its content, below a clock that
   const bookmarkParams = [{ articleId: '64001', articleUrl: '' }];
   await dispatch({ type: 'ADD_BOOKMARK_ARTICLES', bookmarkParams });
 
+  const layOut = async (what: string) => {
+    for (const fault of await findUnseen(screenInFront())) complaints.add(`${what}: ${fault}`);
+  };
   for (const [routeName, [text, params]] of Object.entries(screensOf('4700'))) {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params });
     const isGallery = routeName.includes('PhotoStory');
@@ -48,8 +56,18 @@ test(`${os}: in the dark every screen opens with its content, below a clock that
       // It would draw them as regular.
       if (os === 'android') expect(fontWeights).not.toContainEqual(expect.stringMatching(/[56]00/));
     });
+    // It has a table, which comes last.
+    if (routeName === 'ArticleDetail') await waitFor(() => viewOf('RNCWebView'));
+    await layOut(routeName);
     if (!routeName.startsWith('Tabbar')) await dispatch({ type: 'Navigation/BACK' });
   }
+
+  await openLink('zabro://article?id=20002');
+  await see(/^很多人第一次/);
+  await tap(/^\d\d:\d\d$/);
+  await waitFor(() => viewOf('RNCWebView'));
+  await layOut("YouTube's player");
+  await dispatch({ type: 'Navigation/BACK' });
 
   const open = (routeName: string) => dispatch({ type: 'Navigation/NAVIGATE', routeName });
   const back = () => dispatch({ type: 'Navigation/BACK' });

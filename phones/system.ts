@@ -43,7 +43,7 @@ const ask = <Answer>(about: string, answer: Answer, dropped: Answer) =>
 
 const later = (value?: unknown) => async () => value;
 const constants = (values: object) => ({ getConstants: () => values });
-const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
+export const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const links = { getInitialURL: async () => phone.startLink, openURL: later() };
 
 type Done = (errors: null, found?: unknown) => void;
