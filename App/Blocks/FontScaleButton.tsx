@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
@@ -13,10 +14,16 @@ type Props = {
 export function FontScaleButton({ onPress }: Props) {
   const t = useTexts();
   const { navigate } = useNavigation();
+  const open = () => {
+    // The choice stands where the keyboard is.
+    Keyboard.dismiss();
+    if (onPress) onPress();
+    else navigate('ChangeFontScale');
+  };
   return (
     <Button
       label={t('fontSize')}
-      onPress={onPress ?? (() => navigate('ChangeFontScale'))}
+      onPress={open}
       hitSlop={12}
       style={{ width: 21, height: 20, marginRight: 10, alignItems: 'center' }}
     >

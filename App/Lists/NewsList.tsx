@@ -10,7 +10,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type FlatListInstance, StyleSheet } from 'react-native';
+import { type FlatListInstance, PixelRatio, StyleSheet } from 'react-native';
 import { isSignedOn } from '@/Account';
 import { List, type ListProps } from '@/Components/List/List';
 import { rushSettings } from '@/Components/List/listSettings';
@@ -18,6 +18,7 @@ import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ToCome } from '@/Components/ToCome';
+import { os } from '@/Platform/os';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { getItemsAction } from './CommonListSagas';
@@ -195,7 +196,14 @@ export const NewsList = memo(function NewsList({
 });
 
 /** What comes in above the row that is read leaves it where it is. At the top, the newest is shown. */
-const staysInPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: Metrics.vxHeaderHeight };
+const staysInPlace = {
+  minIndexForVisible: 0,
+  autoscrollToTopThreshold:
+    // Android counts pixels here.
+    os === 'android'
+      ? PixelRatio.getPixelSizeForLayoutSize(Metrics.vxHeaderHeight)
+      : Metrics.vxHeaderHeight,
+};
 
 /** Asks by itself whether it is on its way: the list isn't drawn again for that. */
 function NextPage({ params }: { params: ListParams }) {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, type KeyboardEvent, LayoutAnimation } from 'react-native';
 import { os } from './os';
 import { safeArea } from './safeArea';
 
@@ -27,13 +27,13 @@ export function useKeyboardHeight(): number {
   useEffect(() => {
     const subscriptions = [
       Keyboard.addListener(shown, (event) => {
-        Keyboard.scheduleLayoutAnimation(event);
+        moveAlong(event);
         // Android leaves out what its own bar takes, which the keyboard covers too.
         const below = os === 'ios' ? 0 : safeArea.bottom;
         setHeight(event.endCoordinates.height + below);
       }),
       Keyboard.addListener(hidden, (event) => {
-        Keyboard.scheduleLayoutAnimation(event);
+        moveAlong(event);
         setHeight(0);
       }),
     ];
@@ -42,6 +42,14 @@ export function useKeyboardHeight(): number {
     };
   }, []);
   return height;
+}
+
+/**
+ * What makes room comes as fast as the keyboard: React Native's own `scheduleLayoutAnimation` lags behind. Android tells
+ * no duration, and nothing may move that way there: web pages would begin anew.
+ */
+function moveAlong({ duration }: KeyboardEvent) {
+  if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });
 }
 
 /** Of what stands around a field or works with it: a press there leaves caret and keyboard where they are. */
