@@ -80,6 +80,8 @@ export function Pager({
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
+      // It is asked before the list: else the first tap of who writes only puts the keyboard away.
+      keyboardShouldPersistTaps="handled"
       style={scrollEnabled === false && styles.locked}
       contentOffset={start}
       contentContainerStyle={styles.pages}
