@@ -49,5 +49,7 @@ export const permissionStatus = async (permission: Permission) =>
   statusOf(await permissions[permission].check());
 
 /** Shows the system's question, where it still allows that. */
-export const askForPermission = async (permission: Permission) =>
-  statusOf(await askInTurn(permissions[permission].request));
+export async function askForPermission(permission: Permission) {
+  const { request, check } = permissions[permission];
+  return statusOf(await askInTurn<Answer>(request, check));
+}

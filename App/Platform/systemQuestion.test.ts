@@ -35,3 +35,27 @@ test.each([
   expect(await first).toBe('yes');
   await second;
 });
+
+test('a question that an iPhone has taken away as it was locked is over soon after the return', async () => {
+  jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', 'ios');
+  jest.useFakeTimers();
+  const pass = (time: number) => jest.advanceTimersByTimeAsync(time);
+  become('active');
+  const lost = jest.fn();
+  void askInTurn(
+    () => new Promise<string>(() => {}),
+    async () => 'as before',
+  ).then(lost);
+  const next = jest.fn(async () => {});
+  void askInTurn(next);
+  await pass(500);
+  become('inactive');
+  await pass(60_000);
+  become('active');
+  await pass(2000);
+  expect(next).not.toHaveBeenCalled();
+  await pass(1000);
+  expect(next).toHaveBeenCalledTimes(1);
+  expect(lost).toHaveBeenCalledWith('as before');
+  jest.useRealTimers();
+});

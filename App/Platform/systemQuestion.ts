@@ -5,16 +5,19 @@ let last: Promise<unknown> = Promise.resolve();
 
 /**
  * Has the system ask the reader something. An iPhone drops a question that comes while another is up, so
- * each waits until the one before is answered and the app is in front again.
+ * each waits until the one before is over and the app is in front again. `look` answers for a question that an
+ * iPhone has taken away.
  */
-export function askInTurn<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+export function askInTurn<Answer>(
+  ask: () => Promise<Answer>,
+  look?: () => Promise<Answer>,
+): Promise<Answer> {
   const turn = last.then(inFront);
   const answer = turn.then(ask);
-  const isOver = [answer.catch(() => {})];
   // Android takes a question away, and may never answer, when the reader leaves the app and comes back.
-  if (os === 'android') isOver.push(turn.then(backInFront));
-  last = Promise.race(isOver);
-  return answer;
+  const isGone = turn.then(os === 'android' ? backInFront : longInFront);
+  last = Promise.race([answer.catch(() => {}), isGone]);
+  return os === 'ios' && look ? Promise.race([answer, isGone.then(look)]) : answer;
 }
 
 const inFront = async () => {
@@ -28,4 +31,23 @@ const backInFront = () =>
       subscription.remove();
       resolve();
     });
+  });
+
+/** In milliseconds. */
+const LONG = 3000;
+
+/** As long as an iPhone asks, the app is not in front. When it is locked meanwhile, some questions never come back. */
+const longInFront = () =>
+  new Promise<void>((resolve) => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const wait = (state: typeof AppState.currentState) => {
+      clearTimeout(timer);
+      if (state === 'active') timer = setTimeout(end, LONG);
+    };
+    const subscription = AppState.addEventListener('change', wait);
+    const end = () => {
+      subscription.remove();
+      resolve();
+    };
+    wait(AppState.currentState);
   });
