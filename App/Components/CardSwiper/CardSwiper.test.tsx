@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { ScrollView, Text } from 'react-native';
+import { DeviceEventEmitter, NativeModules, ScrollView, StyleSheet, Text } from 'react-native';
 import { PagerHold } from '../Pager/PagerHold';
 import { CardSwiper } from './CardSwiper';
 
@@ -10,14 +10,15 @@ async function show(names: string, index = 0, isTurning = false) {
   scrollTo.mockClear();
   const reports: string[] = [];
   const hold = jest.fn();
-  const swiperOf = (entries: string) => (
+  const swiperOf = (entries: string, height = 100) => (
     <PagerHold value={hold}>
       <CardSwiper
         dataSource={[...entries]}
         index={index}
         isTurning={isTurning}
         width={side}
-        height={100}
+        height={height}
+        ratio={0.8}
         renderRow={renderName}
         onWillChange={(name) => reports.push(`(${name})`)}
         onDidChange={(name, at, previous) => reports.push(`${name}${previous}${at}`)}
@@ -31,7 +32,7 @@ async function show(names: string, index = 0, isTurning = false) {
   });
   return {
     hold,
-    change: (entries: string) => rerender(swiperOf(entries)),
+    change: (entries: string, height?: number) => rerender(swiperOf(entries, height)),
     /** Scrolls over the places, counted in pages, and gives what was reported. */
     async swipe(...places: number[]) {
       reports.length = 0;
@@ -87,6 +88,31 @@ test('new entries are no swipe; the reader stays, or comes to the last card', as
     expect(place()).toBe(page);
     expect(await swipe(page)).toBe('');
   }
+});
+
+test('cards that become higher change nothing that leads Android to the first place again', async () => {
+  const { change } = await show('abc', 1);
+  const handedOver = () => JSON.stringify({ ...screen.getByTestId('cards').props, children: null });
+  const before = handedOver();
+  await change('abc', 200);
+  expect(handedOver()).toBe(before);
+});
+
+test('cards that have turned in are drawn where they rest, else React would look for their buttons elsewhere', async () => {
+  await show('abc');
+  const { startListeningToAnimatedNodeValue } = NativeModules.NativeAnimatedModule;
+  const [tag] = startListeningToAnimatedNodeValue.mock.lastCall;
+  const placeOf = (name: string) => {
+    let card = screen.getByText(name).parent;
+    while (card && !StyleSheet.flatten(card.props.style)?.transform) card = card.parent;
+    return card?.props.style.transform;
+  };
+  const current = placeOf('a');
+  expect(placeOf('b')).not.toEqual(current);
+  await act(
+    async () => void DeviceEventEmitter.emit('onAnimatedValueUpdate', { tag, value: 2 * side }),
+  );
+  expect(placeOf('b')).toEqual(current);
 });
 
 test('the pages around it are held while a finger lies on it', async () => {

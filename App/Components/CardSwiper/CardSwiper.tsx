@@ -187,58 +187,62 @@ export function CardSwiper<Entry>({
       onTouchEnd={() => hold(false)}
       onTouchCancel={() => hold(false)}
     >
-      <Animated.ScrollView
-        ref={scroller}
-        horizontal={horizontal}
-        pagingEnabled
-        directionalLockEnabled
-        nestedScrollEnabled
-        scrollsToTop={false}
-        showsHorizontalScrollIndicator={false}
-        showsVerticalScrollIndicator={false}
+      {/* Android goes to the first place again whenever the scroll view changes: their size is this one's. */}
+      <View
         style={[
-          styles.pages,
           { width, height },
           horizontal && { height: height + SHADOW, marginBottom: -SHADOW },
         ]}
-        contentOffset={{ x: 0, y: 0, [axis]: start }}
-        scrollEventThrottle={16}
-        {...testProps('cards')}
-        onScroll={motion.onScroll}
-        {...rest}
-        {...grasp}
       >
-        {pages.map((page) => {
-          const at = entryOf(page);
-          const entry = dataSource[at];
-          const card = (areAllThere || page === first + index) && cards[at];
-          const { style: moving, ...view } = motion.propsOf(page);
-          return (
-            // A screen reader finds each card once.
-            <Hideable
-              key={page}
-              isHidden={page !== originalOf(page)}
-              style={[styles.page, { width, height }]}
-            >
-              <Animated.View
-                {...view}
-                style={[
-                  { width, height, [horizontal ? 'width' : 'height']: geometry.cardSide },
-                  moving,
-                ]}
+        <Animated.ScrollView
+          ref={scroller}
+          horizontal={horizontal}
+          pagingEnabled
+          directionalLockEnabled
+          nestedScrollEnabled
+          scrollsToTop={false}
+          showsHorizontalScrollIndicator={false}
+          showsVerticalScrollIndicator={false}
+          style={styles.pages}
+          contentOffset={{ x: 0, y: 0, [axis]: start }}
+          scrollEventThrottle={16}
+          {...testProps('cards')}
+          onScroll={motion.onScroll}
+          {...rest}
+          {...grasp}
+        >
+          {pages.map((page) => {
+            const at = entryOf(page);
+            const entry = dataSource[at];
+            const card = (areAllThere || page === first + index) && cards[at];
+            const { style: moving, ...view } = motion.propsOf(page);
+            return (
+              // A screen reader finds each card once.
+              <Hideable
+                key={page}
+                isHidden={page !== originalOf(page)}
+                style={[styles.page, { width, height }]}
               >
-                {onPress && entry !== undefined ? (
-                  <Pressable style={styles.card} onPress={() => onPress(entry, at)}>
-                    {card}
-                  </Pressable>
-                ) : (
-                  card
-                )}
-              </Animated.View>
-            </Hideable>
-          );
-        })}
-      </Animated.ScrollView>
+                <Animated.View
+                  {...view}
+                  style={[
+                    { width, height, [horizontal ? 'width' : 'height']: geometry.cardSide },
+                    moving,
+                  ]}
+                >
+                  {onPress && entry !== undefined ? (
+                    <Pressable style={styles.card} onPress={() => onPress(entry, at)}>
+                      {card}
+                    </Pressable>
+                  ) : (
+                    card
+                  )}
+                </Animated.View>
+              </Hideable>
+            );
+          })}
+        </Animated.ScrollView>
+      </View>
     </View>
   );
 }
@@ -247,7 +251,7 @@ const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
   // Browsers alone know these. At its ends a swipe must not go over to the pages of the screen. Firefox also turns
   // those when a mouse that draws the cards marks their texts.
-  pages: { flexGrow: 0, overscrollBehaviorX: 'contain', userSelect: 'none' } as ViewStyle,
+  pages: { overscrollBehaviorX: 'contain', userSelect: 'none' } as ViewStyle,
   page: { alignItems: 'center', justifyContent: 'center', scrollSnapStop: 'always' } as ViewStyle,
   card: { flex: 1 },
 });

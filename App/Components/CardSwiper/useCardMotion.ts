@@ -1,4 +1,4 @@
-import { type RefObject, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 import {
   Animated,
   type HostInstance,
@@ -32,6 +32,15 @@ export function useCardMotion(
 ): CardMotion {
   const { side, cardScale, cardTranslate } = geometry;
   const [offset] = useState(() => new Animated.Value(start));
+  // While a finger lies on a button, React looks for it where it has drawn it last: cards that rest are drawn anew.
+  const [, drawAt] = useState(start / side);
+  useEffect(() => {
+    const listening = offset.addListener(({ value }) => {
+      const page = Math.round(value / side);
+      if (Math.abs(value - page * side) < 1) drawAt(page);
+    });
+    return () => offset.removeListener(listening);
+  }, [offset, side]);
   return {
     onScroll: Animated.event([{ nativeEvent: { contentOffset: { [axis]: offset } } }], {
       ...nativeDriver,
