@@ -4,6 +4,7 @@ import { testProps } from '@/Components/testProps';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { useAge } from '@/I18n/useAge';
+import { SLACK } from '@/Platform/zoomTouchRules';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -24,7 +25,7 @@ export function CaptionPanel({ words: { place, title, text = '' }, panel, isShow
       <Animated.View
         pointerEvents="box-none"
         onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}
-        style={[styles.panel, { minHeight: panel.height, transform: [{ translateY: drawn }] }]}
+        style={[styles.panel, { minHeight: panel.height, top: drawn }]}
       >
         <View {...handlers} style={[styles.band, !panel.isAsHighAsText && styles.whole]}>
           {place && <PageCounter place={place} />}
@@ -95,8 +96,8 @@ function useDrawing(seen: number) {
     let start = 0;
     let now = 0;
     return PanResponder.create({
-      onStartShouldSetPanResponderCapture: () => true,
-      onMoveShouldSetPanResponderCapture: () => true,
+      // A finger that goes aside turns the page.
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dy) > Math.max(SLACK, Math.abs(dx)),
       onPanResponderGrant: () => {
         start = now;
       },
