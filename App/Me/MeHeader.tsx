@@ -7,6 +7,7 @@ import { testProps } from '@/Components/testProps';
 import { getFormatedDate, getWeekday } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
 import { getUrlWithProtocol } from '@/Links';
+import { ownFont } from '@/Platform/font';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -126,8 +127,8 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   },
   names: { flexShrink: 1 },
   name: { ...style.p1, fontSize: 16, textAlign: 'left', color: colors.primaryText },
-  profile: { ...style.link, fontSize: 12, color: colors.secondaryText2 },
-  login: { fontSize: 18, color: colors.highlight },
+  profile: { ...style.link, ...ownFont, fontSize: 12, color: colors.secondaryText2 },
+  login: { ...ownFont, fontSize: 18, color: colors.highlight },
   dates: { width: '30%' },
-  date: { fontSize: 12, textAlign: 'right', color: colors.secondaryText2 },
+  date: { ...ownFont, fontSize: 12, textAlign: 'right', color: colors.secondaryText2 },
 }));

@@ -11,3 +11,10 @@ export const font = (fontFamily: string, fontWeight: '300' | '400' | '500' | '60
   fontFamily,
   fontWeight: os === 'android' && fontWeight > '400' ? 'bold' : fontWeight,
 });
+
+/**
+ * The phone's own font, for texts that are as wide as their letters. Android measures one that names no font in
+ * its own, and draws it in the one that the reader has chosen: there the last letter may find no room.
+ */
+export const ownFont: Pick<TextStyle, 'fontFamily'> =
+  os === 'android' ? { fontFamily: 'sans-serif' } : {};

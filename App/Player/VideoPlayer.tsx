@@ -5,6 +5,7 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { InView } from '@/Components/InView';
 import { getAppVersion } from '@/Platform/device';
+import { ownFont } from '@/Platform/font';
 import { Metrics } from '@/Themes/Metrics';
 import { FilmPlayer } from './FilmPlayer';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
@@ -96,5 +97,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: 'black',
   },
-  message: { fontSize: 16, color: 'white' },
+  message: { ...ownFont, fontSize: 16, color: 'white' },
 });

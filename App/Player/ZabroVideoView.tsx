@@ -5,6 +5,7 @@ import type { VideoEvent } from '@/Analytics/videoEvents';
 import { buildConfig } from '@/Backend/buildConfig';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
+import { ownFont } from '@/Platform/font';
 import { randomUUID } from '@/Platform/uuid';
 import { Video } from '@/Platform/video';
 import { Colors } from '@/Themes/Colors';
@@ -134,7 +135,7 @@ const styles = StyleSheet.create({
   // The frame's height is a whole number: a film that fits into it leaves a black line beside it.
   view: { width: '100%', aspectRatio: 16 / 9 },
   failure: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  message: { fontSize: 16, color: 'white' },
+  message: { ...ownFont, fontSize: 16, color: 'white' },
   sound: {
     position: 'absolute',
     top: 8,

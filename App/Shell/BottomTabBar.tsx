@@ -9,6 +9,7 @@ import { LanguageActions } from '@/I18n/LanguageRedux';
 import { useTexts } from '@/I18n/translator';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { useNavigation } from '@/Navigation/useNavigation';
+import { ownFont } from '@/Platform/font';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
@@ -76,5 +77,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.foreground,
   },
   button: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
-  label: { marginBottom: 4, fontSize: 12, lineHeight: 14, letterSpacing: 0.1 },
+  label: { ...ownFont, marginBottom: 4, fontSize: 12, lineHeight: 14, letterSpacing: 0.1 },
 }));

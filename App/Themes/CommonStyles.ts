@@ -40,7 +40,7 @@ export const CommonStyles = {
   meta1: text(Regular, 14, 16, Colors.grey400),
   error: text(Regular, 12, 16, Colors.radicalRed),
 
-  header01NavTitleA: text('NotoSansCJKtc-Medium', 22, 24, Colors.black1),
+  header01NavTitleA: text('NotoSansCJKtc-Medium', 22, 28, Colors.black1),
   header02NavTitleInvert: text(Medium, 18, 24, Colors.white, { letterSpacing: 0.5 }),
   header03ArticleTitle: text(Medium, 23, 32, Colors.black1, { letterSpacing: 1.5 }),
   header09SectionTitleInvert: text(Regular, 18, 26, Colors.steel3, justify),

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
 import { secondToDuration } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { ownFont } from '@/Platform/font';
 import type { Picture } from '@/Platform/pictures';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -129,7 +130,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 3,
     paddingVertical: 2,
   },
-  featureText: { fontSize: 10, color: Colors.white },
+  featureText: { ...ownFont, fontSize: 10, color: Colors.white },
   typeIcon: {
     position: 'absolute',
     top: 6,

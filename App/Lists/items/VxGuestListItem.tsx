@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native';
 import { Blogger } from '@/Components/Blogger';
 import { CardPicture } from '@/Components/Pictures/CardPicture';
 import { getVxguestImgUrl, ListItemPressType, type VxGuest } from '@/News';
+import { ownFont } from '@/Platform/font';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -57,6 +58,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.background,
   },
   date: {
+    ...ownFont,
     fontSize: 12,
     lineHeight: 16,
     marginLeft: 8,

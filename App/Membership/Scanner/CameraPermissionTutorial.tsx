@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     ...typeface('PingFangHK-Regular'),
     marginTop: 20,
     fontSize: 18,
-    lineHeight: 18,
+    lineHeight: 24,
     textAlign: 'center',
     color: Colors.steel2,
   },

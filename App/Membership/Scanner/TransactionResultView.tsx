@@ -3,6 +3,7 @@ import { testProps } from '@/Components/testProps';
 import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { ownFont } from '@/Platform/font';
 import type { Picture } from '@/Platform/pictures';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -73,6 +74,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', maxWidth: width, marginTop: 15 },
   icon: { width: 28, height: 28, marginRight: 10 },
   headerText: {
+    ...ownFont,
     flexShrink: 1,
     marginTop: 2,
     fontSize: 18,
@@ -80,7 +82,7 @@ const styles = StyleSheet.create({
     color: 'rgb(104, 105, 111)',
   },
   amount: { maxWidth: width, marginTop: 15, textAlign: 'center' },
-  success: { fontSize: 22, color: 'black' },
+  success: { ...ownFont, fontSize: 22, color: 'black' },
   failure: { ...typeface('PingFangHK-Medium'), fontSize: 23, color: 'rgb(255, 56, 36)' },
   rule: {
     width,

@@ -7,6 +7,7 @@ import { TryAgain } from '@/Components/TryAgain';
 import { useReload } from '@/Components/useReload';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
+import { ownFont } from '@/Platform/font';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { AlwaysLight } from '@/Themes/AlwaysLight';
 import { Colors } from '@/Themes/Colors';
@@ -105,6 +106,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 20 },
   none: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   noneText: {
+    ...ownFont,
     marginTop: 10,
     fontSize: 15,
     lineHeight: 20,

@@ -4,6 +4,7 @@ import { Button } from '@/Components/Button';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
+import { ownFont } from '@/Platform/font';
 import type { TicketOrder } from './TicketOrder';
 
 type Props = {
@@ -68,7 +69,7 @@ const styles = StyleSheet.create({
   pictureBox: { width: 100, height: 100, justifyContent: 'center', backgroundColor: '#FAFAFA' },
   picture: { width: 100, height: 56 },
   event: { flex: 1, justifyContent: 'space-between' },
-  detail: { fontSize: 13, color: '#696969' },
+  detail: { ...ownFont, fontSize: 13, color: '#696969' },
   name: { marginTop: 6, fontSize: 17, lineHeight: 22, color: '#1C1C1C' },
   lastLine: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   badge: {
@@ -80,6 +81,6 @@ const styles = StyleSheet.create({
     borderRadius: 3,
     backgroundColor: '#FFFFFF',
   },
-  badgeText: { fontSize: 11, color: '#8E8F97' },
+  badgeText: { ...ownFont, fontSize: 11, color: '#8E8F97' },
   dimmed: { opacity: 0.4 },
 });

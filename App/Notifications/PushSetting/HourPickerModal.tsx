@@ -3,6 +3,7 @@ import { StatusBar, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { ModalBox } from '@/Components/ModalBox';
 import { useTexts } from '@/I18n/translator';
+import { ownFont } from '@/Platform/font';
 import type { HourOfDay } from '@/Settings';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -67,6 +68,6 @@ const styles = StyleSheet.create({
   title: { ...CommonStyles.header01NavTitleA, textAlign: 'left' },
   wheels: { flexDirection: 'row', justifyContent: 'center', height: 150, marginTop: 20 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 30 },
-  cancel: { marginRight: 40, fontSize: 18, color: Colors.vx_cancel_bg },
+  cancel: { ...ownFont, marginRight: 40, fontSize: 18, color: Colors.vx_cancel_bg },
   confirm: { ...typeface('NotoSansCJKtc'), fontSize: 18, color: Colors.vx_submit_bg },
 });

@@ -4,6 +4,7 @@ import { type PrerollAd, reportAd } from '@/Ads/loadPrerollAd';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { ownFont } from '@/Platform/font';
 import { Video } from '@/Platform/video';
 import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -101,5 +102,5 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: Colors.black40,
   },
-  skipText: { fontSize: 14, lineHeight: 16, color: 'white' },
+  skipText: { ...ownFont, fontSize: 14, lineHeight: 16, color: 'white' },
 });

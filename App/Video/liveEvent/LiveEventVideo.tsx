@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { useTexts } from '@/I18n/translator';
+import { ownFont } from '@/Platform/font';
 import { VideoPlayer, VideoSourceTypes } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
@@ -91,6 +92,7 @@ const styles = StyleSheet.create({
   },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.black40 },
   text: {
+    ...ownFont,
     marginHorizontal: 56,
     textAlign: 'center',
     fontSize: 16,
@@ -103,5 +105,5 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     backgroundColor: Colors.blue500,
   },
-  buttonText: { fontSize: 16, lineHeight: 24, color: 'white' },
+  buttonText: { ...ownFont, fontSize: 16, lineHeight: 24, color: 'white' },
 });
