@@ -3,11 +3,13 @@ import { Provider } from 'react-redux';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
+import { openURL } from '@/Platform/links';
 import type { PageProps } from '@/Platform/webPage';
 import { startApp, stateOf } from '@/Store/startApp';
 import { player } from './feature';
 import { InlineVideo } from './InlineVideo';
 
+jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
 jest.mock('@/Platform/webPage', () => ({ WebPage: 'WebPage' }));
 
 const video = { type: 'youtube', videoId: 'lamp', playerId: null, duration: 9 };
@@ -26,7 +28,8 @@ async function fill(isFull: boolean) {
   await act(async () => void document.dispatchEvent(new Event('fullscreenchange')));
 }
 
-test('a YouTube film of a list that fills the screen stays when the phone is turned', async () => {
+/** A film in a list, which the reader has started. */
+async function start() {
   const store = await startApp(stateOf(backend, i18n, navigation, player));
   const row = (isVideoCanPlay: boolean) => (
     <Provider store={store}>
@@ -42,11 +45,26 @@ test('a YouTube film of a list that fills the screen stays when the phone is tur
   );
   const { rerender } = await render(row(true));
   await fireEvent.press(screen.getByRole('button'));
+  return (isVideoCanPlay: boolean) => rerender(row(isVideoCanPlay));
+}
+
+test('a YouTube film of a list that fills the screen stays when the phone is turned', async () => {
+  const see = await start();
   await fill(true);
-  await rerender(row(false));
+  await see(false);
   expect(page()).toBeDefined();
-  await rerender(row(true));
+  await see(true);
   await fill(false);
-  await rerender(row(false));
+  await see(false);
   expect(page()).toBeUndefined();
+});
+
+test("what the reader taps of YouTube's own opens outside the app; the film stays where it is", async () => {
+  await start();
+  const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> = page()?.props ?? {};
+  const film = 'https://www.youtube.com/watch?v=lamp';
+  expect(mayLoad?.(film, () => false)).toBe(false);
+  expect(openURL).not.toHaveBeenCalled();
+  expect(mayLoad?.(film, () => true)).toBe(false);
+  expect(openURL).toHaveBeenCalledWith(film);
 });

@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { useTexts } from '@/I18n/translator';
+import { isHttpProtocol, parseLink } from '@/Links';
+import { openURL } from '@/Platform/links';
 import { WebPage } from '@/Platform/webPage';
 import { typeface } from '@/Themes/typeface';
 import type { PlayerProps } from './playerProps';
@@ -15,6 +17,12 @@ const IS_IN_PLACE = 'isInPlace';
 const tellFullScreen = `document.addEventListener('fullscreenchange', () =>
   window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
 );`;
+
+/** YouTube's site would take the place of the film, without a way back. */
+function openOutside(url: string, takeTap: () => boolean) {
+  if (isHttpProtocol(parseLink(url)) && takeTap()) void openURL(url);
+  return false;
+}
 
 /** Plays with sound, at once. */
 export function YouTubePlayer({
@@ -37,6 +45,7 @@ export function YouTubePlayer({
         onMessage={({ data }) => {
           if (data === FILLS_SCREEN || data === IS_IN_PLACE) onFullScreen(data === FILLS_SCREEN);
         }}
+        onShouldStartLoadWithRequest={openOutside}
         loadingView={
           <RemoteImage
             source={{ uri: makeYouTubePreviewImageUrl(videoId) }}
