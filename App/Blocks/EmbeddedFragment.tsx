@@ -69,7 +69,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
       onLoad={() => {
         if (onLoad()) own.tellLoaded();
       }}
-      bounces={false}
+      isWithinText
       style={size}
     />
   );

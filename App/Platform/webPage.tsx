@@ -77,8 +77,8 @@ export type PageProps = {
   /** The page is there, with all that it takes from elsewhere; some of that may have failed. */
   onLoad?: () => void;
   scrollEnabled?: boolean;
-  /** On iPhones a page gives way at its ends. One that stands in a text would do so in the middle of it. */
-  bounces?: boolean;
+  /** It has the ground of the text, and on iPhones does not give way at its ends. */
+  isWithinText?: boolean;
   /** Films start by themselves. */
   autoplay?: boolean;
   /** Lies over the page until it is there. */
@@ -102,7 +102,7 @@ export function WebPage({
   onShouldStartLoadWithRequest,
   onLoad,
   scrollEnabled = true,
-  bounces = true,
+  isWithinText = false,
   autoplay = false,
   loadingView,
   failureView,
@@ -114,7 +114,8 @@ export function WebPage({
     applicationNameForUserAgent: userAgent?.trim(),
     injectedJavaScript: once([watchTitle, startScript, watchDrawing].join('\n')),
     scrollEnabled,
-    bounces,
+    bounces: !isWithinText,
+    style: isWithinText && styles.clear,
     mediaPlaybackRequiresUserAction: !autoplay,
   }));
   const [source, setSource] = useState(() =>
@@ -270,11 +271,14 @@ export function WebPage({
   );
 }
 
-/**
- * As large as its host says: the library's own would be as high as all that stands around it. One without any height
- * has ended apps on Android.
- */
-const styles = StyleSheet.create({ box: { flex: 0, minHeight: 1 } });
+const styles = StyleSheet.create({
+  /**
+   * As large as its host says: the library's own would be as high as all that stands around it. One without any
+   * height has ended apps on Android.
+   */
+  box: { flex: 0, minHeight: 1 },
+  clear: { backgroundColor: 'transparent' },
+});
 
 /** In milliseconds. A page that ends so soon after it has come back might do so for ever. */
 const AT_ONCE = 10_000;
