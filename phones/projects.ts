@@ -29,6 +29,7 @@ export const withOwnChanges: ConfigPlugin = (config) =>
     withPushIcon,
     withoutTransfer,
     withRequestsSentOnce,
+    withAdsAskedOnce,
     withLinksOfNewWindows,
     withoutKeptAnswers,
     withBuildConfig,
@@ -82,6 +83,16 @@ const withRequestsSentOnce: ConfigPlugin = (config) => {
     edit(changed, {
       'super.onCreate()': (create) =>
         `${create}\n    ${provider}.setOkHttpClientFactory(phones.SentOnce)`,
+    }),
+  );
+};
+
+const withAdsAskedOnce: ConfigPlugin = (config) => {
+  const withClass = withFile(config, 'phones/AskedOnce.kt', 'java/phones/AskedOnce.kt');
+  return withMainApplication(withClass, (changed) =>
+    edit(changed, {
+      // Of two that bring the same view the last one counts.
+      'PackageList(this).packages.apply {': (list) => `${list}\n          add(phones.AskedOnce)`,
     }),
   );
 };
