@@ -3,9 +3,11 @@ package phones
 import com.facebook.react.modules.network.OkHttpClientFactory
 import com.facebook.react.modules.network.OkHttpClientProvider
 import java.io.IOException
+import java.net.Inet6Address
 import java.net.Socket
 import java.net.SocketTimeoutException
 import java.util.concurrent.TimeUnit
+import okhttp3.Dns
 import okhttp3.Interceptor
 import okhttp3.OkHttpClient
 import okhttp3.Protocol
@@ -25,6 +27,9 @@ object SentOnce : OkHttpClientFactory, Interceptor {
     OkHttpClientProvider.createClientBuilder()
       .addInterceptor(this)
       .addNetworkInterceptor(LookFirst)
+      .dns(OldFirst)
+      // For each address of a server. React Native would wait for the first one without end.
+      .connectTimeout(5, TimeUnit.SECONDS)
       // An HTTP/2 connection that fell silent, as in a lift, would else be used for good.
       .pingInterval(20, TimeUnit.SECONDS)
       .build()
@@ -40,6 +45,12 @@ object SentOnce : OkHttpClientFactory, Interceptor {
     }
     return chain.proceed(once)
   }
+}
+
+/** Many a Wi-Fi has IPv6 that leads nowhere, and the client takes one address after the other. */
+private object OldFirst : Dns {
+  override fun lookup(hostname: String) =
+    Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
 }
 
 private class OneShot(private val body: RequestBody) : RequestBody() {
