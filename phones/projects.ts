@@ -31,6 +31,7 @@ export const withOwnChanges: ConfigPlugin = (config) =>
     withRequestsSentOnce,
     withAdsAskedOnce,
     withLinksOfNewWindows,
+    withDarkButtons,
     withoutKeptAnswers,
     withBuildConfig,
     withManifest,
@@ -130,6 +131,29 @@ const withLinksOfNewWindows: ConfigPlugin = (config) =>
 `,
     }),
   );
+
+/**
+ * React Native tells Android only as the window opens whether the app is dark. Later the strip behind the three
+ * buttons would stay white.
+ */
+const withDarkButtons: ConfigPlugin = (config) => {
+  const follow = `override fun onConfigurationChanged(newConfig: Configuration) {
+    super.onConfigurationChanged(newConfig)
+    // Before Android 10 the strip has a colour of its own.
+    if (Build.VERSION.SDK_INT < Build.VERSION_CODES.Q) return
+    val night = newConfig.uiMode and Configuration.UI_MODE_NIGHT_MASK
+    WindowCompat.getInsetsController(window, window.decorView).isAppearanceLightNavigationBars =
+      night != Configuration.UI_MODE_NIGHT_YES
+  }`;
+  return withMainActivity(config, (changed) =>
+    edit(changed, {
+      'import android.os.Bundle\n': (line) => `import android.content.res.Configuration\n${line}`,
+      'import com.facebook.react.ReactActivity\n': (line) =>
+        `import androidx.core.view.WindowCompat\n${line}`,
+      'override fun onCreate(': (next) => `${follow}\n\n  ${next}`,
+    }),
+  );
+};
 
 /** Some hold the reader's profile, and whoever has the phone could read it. The app itself keeps what it needs. */
 const withoutKeptAnswers: ConfigPlugin = (config) => {
