@@ -33,6 +33,7 @@ export const withOwnChanges: ConfigPlugin = (config) =>
     withLinksOfNewWindows,
     withDarkButtons,
     withoutKeptAnswers,
+    withTimeToFinish,
     withBuildConfig,
     withManifest,
     withTarget,
@@ -169,6 +170,22 @@ const withoutKeptAnswers: ConfigPlugin = (config) => {
     }),
   );
 };
+
+/** An iPhone rests as soon as the reader leaves, and a comment or a payment on its way would have no answer. */
+const withTimeToFinish: ConfigPlugin = (config) =>
+  withAppDelegate(config, (changed) =>
+    edit(changed, {
+      '    reactNativeFactory = factory\n': (line) => `${line}
+    NotificationCenter.default.addObserver(
+      forName: UIApplication.didEnterBackgroundNotification, object: nil, queue: nil
+    ) { _ in
+      ProcessInfo.processInfo.performExpiringActivity(withReason: "requests") { isOver in
+        if !isOver { Thread.sleep(forTimeInterval: 10) }
+      }
+    }
+`,
+    }),
+  );
 
 const withBuildConfig: ConfigPlugin = (config) =>
   withProjectBuildGradle(config, (changed) =>
