@@ -34,6 +34,7 @@ export const withOwnChanges: ConfigPlugin = (config) =>
     withDarkButtons,
     withoutKeptAnswers,
     withTimeToFinish,
+    withUprightAlerts,
     withBuildConfig,
     withManifest,
     withTarget,
@@ -183,6 +184,24 @@ const withTimeToFinish: ConfigPlugin = (config) =>
         if !isOver { Thread.sleep(forTimeInterval: 10) }
       }
     }
+`,
+    }),
+  );
+
+/** An alert has a window of its own, which turns with the phone: it would lie sideways over the upright app. */
+const withUprightAlerts: ConfigPlugin = (config) =>
+  withAppDelegate(config, (changed) =>
+    edit(changed, {
+      '  var reactNativeFactory: RCTReactNativeFactory?\n': (line) => `${line}
+  public override func application(
+    _ application: UIApplication, supportedInterfaceOrientationsFor window: UIWindow?
+  ) -> UIInterfaceOrientationMask {
+    if let window, window.windowLevel.rawValue > UIWindow.Level.alert.rawValue,
+      let app = self.window?.rootViewController {
+      return app.supportedInterfaceOrientations
+    }
+    return super.application(application, supportedInterfaceOrientationsFor: window)
+  }
 `,
     }),
   );

@@ -82,3 +82,18 @@ test('whatever the reader and the phone do, each question has its one answer', (
     expect({ seed, answers }).toEqual({ seed, answers: asked });
   }
 });
+
+test('an iPhone, too, shows what was asked at rest once the app is in front', () => {
+  jest.replaceProperty(jest.requireMock('./os'), 'os', 'ios');
+  const seen: unknown[] = [];
+  jest.mocked(SystemAlert.alert).mockImplementation((_title, message) => {
+    if (phone.isInFront) seen.push(message);
+  });
+  phone.turnTo(false);
+  hear();
+  showAlert({ message: '更新' });
+  phone.turnTo(true);
+  hear();
+  showAlert({ message: '登出' });
+  expect(seen).toEqual(['更新', '登出']);
+});

@@ -23,8 +23,8 @@ const show = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert)
   SystemAlert.alert(title, message, buttons, { cancelable: isDismissable, onDismiss });
 
 /**
- * Android has one alert at a time: the next takes the place of the one before. And it forgets one that comes while
- * the app is not in front, as when the system asks something at the first start. So they wait for their turn here.
+ * Phones forget an alert that comes while the app is not in front, as when the system asks something at the first
+ * start. And Android has one at a time: the next takes the place of the one before. So they wait for their turn here.
  */
 const waiting: Alert[] = [];
 /** What was asked last, as long as it is sure to be seen. */
@@ -56,16 +56,19 @@ function showFirst() {
   });
 }
 
-if (os === 'android') {
-  onAppStateChange((state) => {
-    // One that came as the reader left may be lost: it is shown again.
-    if (state !== 'active') shown = null;
-    showFirst();
-  });
+function showNext() {
+  if (os === 'android') return showFirst();
+  // An iPhone lays one over the other.
+  if (AppState.currentState === 'active') waiting.splice(0).forEach(show);
 }
 
+onAppStateChange((state) => {
+  // One that came as the reader left may be lost: it is shown again.
+  if (state !== 'active') shown = null;
+  showNext();
+});
+
 export function showAlert(alert: Alert) {
-  if (os !== 'android') return show(alert);
   waiting.push(alert);
-  showFirst();
+  showNext();
 }
