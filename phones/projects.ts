@@ -1,8 +1,9 @@
-import { cp } from 'node:fs/promises';
+import { cp, readFile } from 'node:fs/promises';
 import type { ExpoConfig } from 'expo/config';
 import {
   AndroidConfig,
   type ConfigPlugin,
+  IOSConfig,
   withAndroidManifest,
   withAppDelegate,
   withDangerousMod,
@@ -12,6 +13,7 @@ import {
   withPodfile,
   withProjectBuildGradle,
   withSettingsGradle,
+  withXcodeProject,
 } from 'expo/config-plugins';
 
 const { updateAndroidBuildProperty } = AndroidConfig.BuildProperties;
@@ -35,6 +37,7 @@ export const withOwnChanges: ConfigPlugin = (config) =>
     withoutKeptAnswers,
     withTimeToFinish,
     withUprightAlerts,
+    withPopovers,
     withBuildConfig,
     withManifest,
     withTarget,
@@ -205,6 +208,25 @@ const withUprightAlerts: ConfigPlugin = (config) =>
 `,
     }),
   );
+
+const withPopovers: ConfigPlugin = (config) => {
+  const withClass = withXcodeProject(config, async (changed) => {
+    const { projectRoot, platformProjectRoot, projectName } = changed.modRequest;
+    IOSConfig.XcodeProjectFile.createBuildSourceFile({
+      project: changed.modResults,
+      nativeProjectRoot: platformProjectRoot,
+      filePath: `${projectName}/Popovers.swift`,
+      fileContents: await readFile(`${projectRoot}/phones/Popovers.swift`, 'utf8'),
+      overwrite: true,
+    });
+    return changed;
+  });
+  return withAppDelegate(withClass, (changed) =>
+    edit(changed, {
+      ') -> Bool {\n': (start) => `${start}    UIViewController.placePopovers()\n`,
+    }),
+  );
+};
 
 const withBuildConfig: ConfigPlugin = (config) =>
   withProjectBuildGradle(config, (changed) =>
