@@ -14,6 +14,7 @@ import { pageUserAgent } from '@/Platform/appInfo';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { openURL } from '@/Platform/links';
 import { os } from '@/Platform/os';
+import { speakToApp } from '@/Platform/speakToApp';
 import {
   type PageHandle,
   type PageProps,
@@ -152,16 +153,6 @@ export function BaseWebView({
     />
   );
 }
-
-/**
- * Pages speak to the app by posting JSON to their own window. They wait until the function for it is no
- * longer the browser's, and see that by its text.
- */
-const speakToApp = `{
-  const post = window.postMessage.bind(window);
-  window.postMessage = (data, ...rest) =>
-    /^\\s*{/.test(data) ? window.ReactNativeWebView.postMessage(data) : post(data, ...rest);
-}`;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   cover: {

@@ -45,13 +45,14 @@ const tokens = ${JSON.stringify(tokens)}, events = ${JSON.stringify(events)};
 document.documentElement.className = / darkMode\\/true/.test(navigator.userAgent) ? 'dark' : 'light';
 const callback = new URLSearchParams(location.search).get('callbackUrl');
 const tell = (type, more) =>
-  window.ReactNativeWebView?.postMessage(JSON.stringify({ type, message: events[type], ...more }));
+  window.postMessage(JSON.stringify({ type, message: events[type], ...more }));
 const member = () => tokens[document.querySelector('input')?.value.trim()] ?? Object.values(tokens)[0];
 const actions = {
   async cookies() {
     const cookies = { [new URL(callback).hostname]: member() };
     await fetch('/_sandbox/cookies', { method: 'POST', body: JSON.stringify(cookies) });
-    tell('SSO_LOGIN_SUCCESS');
+    // As pages that speak to several apps do.
+    for (const _ of ['once', 'again']) tell('SSO_LOGIN_SUCCESS');
   },
   nothing: () => tell('SSO_LOGIN_SUCCESS'),
 };

@@ -14,6 +14,7 @@ import { pageUserAgent } from '@/Platform/appInfo';
 import { clearCookies, readCookies } from '@/Platform/cookies';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { logError } from '@/Platform/log';
+import { speakToApp } from '@/Platform/speakToApp';
 import { type PageHandle, type PageMessage, WebPage } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
@@ -40,11 +41,14 @@ export function SSOLogin() {
   const keyboardHeight = useKeyboardHeight();
   const page = useRef<PageHandle>(null);
   const [shown, setShown] = useState(nowhere);
-  /** The page has had its say: it counts once. */
+  /** The page has had its say. It counts once, though pages that speak to several apps say it twice at once. */
+  const hasAnswered = useRef(false);
   const [isAnswered, setIsAnswered] = useState(false);
   const walksBack = shown.canGoBack && !isProviderPage(shown.url) && !isAnswered;
 
   const signIn = async (told: SignInAnswer) => {
+    if (hasAnswered.current) return;
+    hasAnswered.current = true;
     setIsAnswered(true);
     const answer = hasToken(told)
       ? told
@@ -126,6 +130,7 @@ export function SSOLogin() {
             uri: `${VX_SSO_API_BASE_URL}?callbackUrl=${VX_SSO_API_CALLBACK_URL}&_language=${current}`,
           }}
           userAgent={pageUserAgent(theme.name === 'dark')}
+          startScript={speakToApp}
           style={style.page}
           onMessage={hear}
           onNavigationStateChange={setShown}
