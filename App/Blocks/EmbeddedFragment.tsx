@@ -77,7 +77,8 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
 
 /**
  * Browsers don't measure a page out of sight by themselves. It would push the text away when the reader comes. Android
- * shrinks one that is wider than its view. A page that goes on changing is measured now and then, and once it is whole.
+ * shrinks one that is wider than its view. One that goes on changing is measured now and then, and once all has come.
+ * Old web views lack some of this.
  */
 const tellHeight = `{
   const { documentElement: page } = document;
@@ -85,7 +86,8 @@ const tellHeight = `{
   let timer = 0;
   const tell = () => {
     timer = 0;
-    const height = Math.ceil(page.offsetHeight * Math.min(1, page.clientWidth / innerWidth));
+    const { scale } = window.visualViewport || { scale: 1 };
+    const height = Math.ceil(page.offsetHeight * Math.min(1, scale));
     if (height !== told) window.ReactNativeWebView.postMessage(String(told = height));
   };
   const tellSoon = () => {
@@ -96,6 +98,5 @@ const tellHeight = `{
   new MutationObserver(tellSoon).observe(page, changes);
   addEventListener('load', tellSoon, true);
   addEventListener('load', tell);
-  // Old web views have none.
   if (window.ResizeObserver) new ResizeObserver(tellSoon).observe(page);
 }`;

@@ -22,8 +22,8 @@ const view = () => {
   if (!props) throw new Error('no web view');
   return props;
 };
-const mayLoad = (url: string, isTopFrame?: boolean) =>
-  view().onShouldStartLoadWithRequest?.({ url, isTopFrame } as never);
+const mayLoad = (url: string, isTopFrame?: boolean, navigationType = 'other') =>
+  view().onShouldStartLoadWithRequest?.({ url, isTopFrame, navigationType } as never);
 
 test.each([
   ['https://b.example/', true, true],
@@ -98,6 +98,7 @@ test('headers go to their own host only, also when a page comes again', async ()
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" headersFor={headersFor} />);
   expect(view().source).toEqual({ uri: 'https://a.example/', headers: { 'X-A': '1' } });
   expect(mayLoad('https://a.example/b', true)).toBe(true);
+  expect(mayLoad('https://b.example/', true, 'formsubmit')).toBe(true);
   mockOpen.mockClear();
   await act(() => expect(mayLoad('https://b.example/', true)).toBe(false));
   expect(view().source).toEqual({ uri: 'https://b.example/', headers: undefined });

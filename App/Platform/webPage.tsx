@@ -184,6 +184,8 @@ export function WebPage({
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     const isSentOn =
       !hasCome.current &&
+      // A page that shows nothing may post a form, as shops do on the way to a payment.
+      request.navigationType !== 'formsubmit' &&
       'uri' in source &&
       source.headers !== undefined &&
       originOf(url) !== originOf(source.uri);
