@@ -36,7 +36,7 @@ type Props = {
 };
 
 /** How the reader has left a film that failed. */
-type Left = { startAt: number; isPlaying: boolean; isWanted: boolean };
+type Left = { startAt: number; isWanted: boolean };
 
 /** In milliseconds. A film that fails so soon after it has come back might do so for ever. */
 const AT_ONCE = 10_000;
@@ -88,10 +88,11 @@ function Film({
   const film = useRef({
     status: '',
     isReady: false,
+    hasBegun: false,
     isLive: false,
     time: start,
-    isOn: left?.isPlaying ?? false,
-    isPlaying: left?.isPlaying ?? false,
+    isOn: false,
+    isPlaying: false,
     /** The reader has not stopped it himself. */
     isWanted: left?.isWanted ?? true,
     isFullScreen: false,
@@ -106,13 +107,14 @@ function Film({
     // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
     if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
     now.isPlaying = now.isOn;
+    now.hasBegun ||= now.isOn;
     // Without controls it is the phone that stopped it, as the reader left the app.
     if (!isHeld && hasControls) now.isWanted = now.isOn;
     if (now.isOn || !isOver(player)) on.onPlayingChange(now.isOn, momentOf(player));
   });
   const fail = () => {
-    const { isReady, isLive, time, isPlaying, isWanted } = film.current;
-    on.onFailure(isReady ? { startAt: isLive ? 0 : time, isPlaying, isWanted } : undefined);
+    const { isReady, isLive, time, isWanted } = film.current;
+    on.onFailure(isReady ? { startAt: isLive ? 0 : time, isWanted } : undefined);
   };
   const changeStatus = useEffectEvent((status: string) => {
     const now = film.current;
@@ -132,7 +134,7 @@ function Film({
   });
   const pass = useEffectEvent((time: number) => {
     // One that still loads is not where it will start, and one that has failed nowhere.
-    if (!film.current.isReady || film.current.status === 'error') return;
+    if (!film.current.hasBegun || film.current.status === 'error') return;
     film.current.time = time;
     on.onTime(time);
   });
