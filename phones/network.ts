@@ -5,7 +5,7 @@ import { read, write } from '../sandbox/wire.ts';
 
 export const backends = openBackends();
 const website = openWebsite();
-export const connection = { isOnline: true };
+export const connection = { isOnline: true, isSlow: false };
 
 type Headers = [name: string, value: string][];
 type Answer = { status: number; headers: Headers; data?: Buffer };
@@ -34,6 +34,7 @@ class NativeRequest {
   }
   async start(address: string, init: Init, sent: Uint8Array | null) {
     if (!connection.isOnline) throw new Error('there is no network');
+    if (connection.isSlow) await new Promise(() => {});
     this.response.answer = await ask(new URL(address), init, Buffer.from(sent ?? []));
   }
   cancel() {}

@@ -1,5 +1,6 @@
 import { screensOf } from '../e2e/screens.ts';
 import { signedOn } from '../e2e/signIn.ts';
+import { connection } from './network.ts';
 import {
   agreeTo,
   complaints,
@@ -85,6 +86,11 @@ test(`${os}: in the dark every screen opens with its content in sight, below a c
   await happen('appearanceChanged', { colorScheme: 'dark' });
   await pass(1000);
   await readClock();
+
+  connection.isSlow = true;
+  await openLink('zabro://search?keyword=潮汐');
+  await pass(1000);
+  await layOut('what stands in the place of news on their way');
 
   // The sandbox has a notification that nobody can read.
   expect([...complaints]).toEqual([expect.stringContaining('(left out)')]);
