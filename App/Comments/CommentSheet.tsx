@@ -58,7 +58,6 @@ function Content({ article, screenKey }: OpenedComments) {
           keyExtractor={keyOf}
           ListEmptyComponent={<Missing articleId={article.articleId} onTryAgain={reload} />}
           contentContainerStyle={style.rows}
-          keyboardShouldPersistTaps="handled"
         />
         <ToastContainer />
       </View>

@@ -108,8 +108,6 @@ export function TextPage({
           renderItem={renderRow}
           keyExtractor={keyOf}
           contentContainerStyle={backToListing && style.roomForShortCut}
-          // Who writes a comment answers or likes another with one tap.
-          keyboardShouldPersistTaps="handled"
           // What grows or arrives above the line that is read leaves that line where it is.
           maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}

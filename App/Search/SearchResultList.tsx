@@ -57,7 +57,6 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
       renderItem={renderItem}
       keyExtractor={keyOf}
       ItemSeparatorComponent={Separator}
-      keyboardShouldPersistTaps="handled"
       onEndReached={loadMore}
       onViewableItemsChanged={({ viewableItems }) =>
         see(viewableItems.flatMap(({ index }) => index ?? []))

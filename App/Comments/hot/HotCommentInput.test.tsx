@@ -22,7 +22,7 @@ const answerTo = (comment_id: string, text?: string) =>
     text,
   });
 
-test('a text that comes back replaces none that was written since', async () => {
+test('a text that comes back replaces none that was written since, and another comment leaves the field its keyboard', async () => {
   const app = await startApp(comments, stateOf(account, backend, components, i18n, navigation));
   const key = app.getState().navigation.currentRouteKey ?? '';
   await render(
@@ -37,4 +37,11 @@ test('a text that comes back replaces none that was written since', async () => 
   await fireEvent.changeText(field(), '在路上');
   await act(() => app.begin(answerTo('1', '先托底')));
   expect(field().props.value).toBe('在路上\n先托底');
+
+  const first = field();
+  await act(() => app.begin(answerTo('2', '先托底')));
+  expect(field().props.value).toBe('先托底');
+  expect(field()).toBe(first);
+  await act(() => app.begin(answerTo('3')));
+  expect(field().props.value).toBe('');
 });

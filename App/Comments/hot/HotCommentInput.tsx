@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useKeyboardHeight } from '@/Platform/keyboard';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { HOT, UnsentActions } from '../UnsentRedux';
 import { joined, writerOf } from '../unsentWords';
@@ -23,36 +23,21 @@ export function HotCommentInput({ bottom }: Props) {
   const isInFront = useIsScreenSeen();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
   if (!isInFront || action.type === 'idle') return null;
-  // Half an answer stays with its comment when the reader turns to another one.
-  return <Bar key={action.comment.comment_id} action={action} bottom={bottom} />;
+  return <Bar action={action} bottom={bottom} />;
 }
 
 type Answering = Exclude<HotCommentAction, { type: 'idle' }>;
 
 function Bar({ action, bottom }: Props & { action: Answering }) {
   const t = useTexts();
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const keyboardHeight = useKeyboardHeight();
   const { type, comment } = action;
-  const writer = useSelector(writerOf);
-  const back = 'text' in action ? action.text : undefined;
-  const [text, setText] = useState('');
-  // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
-  useLayoutEffect(() => setText((written) => joined(written, back)), [back]);
+  const [text, setText] = useAnswer(action);
 
   const end = () => {
     dispatch(setHotCommentAction({ type: 'idle' }));
   };
-  const leave = useEffectEvent(() => {
-    const { hotCommentAction: now } = getState().hotComment;
-    // What is on its way goes on, and so does what he has turned to.
-    if (now.type === 'reply' && now.comment === comment) end();
-    if (type !== 'reply') return;
-    const field = { writer, field: HOT };
-    dispatch(UnsentActions.wordsLeft(field, { type: 'hotReply', comment, text }));
-  });
-  useEffect(() => () => leave(), []);
-
   const send = () => {
     if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
   };
@@ -69,4 +54,37 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
       style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
     />
   );
+}
+
+/**
+ * What the reader writes. When he turns to another comment, half an answer stays with its own one, and the field keeps
+ * the keyboard.
+ */
+function useAnswer({ type, comment, ...action }: Answering) {
+  const { dispatch, getState } = useStore();
+  const writer = useSelector(writerOf);
+  const back = 'text' in action ? action.text : undefined;
+  const [text, setText] = useState('');
+  const held = useRef({ type, comment, text, writer });
+
+  const leave = () => {
+    const { type, comment, text, writer } = held.current;
+    const { hotCommentAction: now } = getState().hotComment;
+    // What is on its way goes on, and so does what he has turned to.
+    if (now.type === 'reply' && now.comment === comment) {
+      dispatch(setHotCommentAction({ type: 'idle' }));
+    }
+    setText('');
+    if (type !== 'reply') return;
+    dispatch(UnsentActions.wordsLeft({ writer, field: HOT }, { type: 'hotReply', comment, text }));
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: he leaves one comment at a time
+  useLayoutEffect(() => leave, [comment.comment_id]);
+  useLayoutEffect(() => {
+    held.current = { type, comment, text, writer };
+  });
+  // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another comment has words of its own
+  useLayoutEffect(() => setText((written) => joined(written, back)), [comment.comment_id, back]);
+  return [text, setText] as const;
 }

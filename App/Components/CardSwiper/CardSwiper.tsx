@@ -201,6 +201,8 @@ export function CardSwiper<Entry>({
           directionalLockEnabled
           nestedScrollEnabled
           scrollsToTop={false}
+          // As the list around them.
+          keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
           style={styles.pages}

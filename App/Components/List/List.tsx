@@ -31,6 +31,8 @@ export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>
   );
   return (
     <FlatList
+      // Who writes answers, likes or opens something with one tap.
+      keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={Metrics.flatListOnEndReachedThreshold}
       {...listSettings}
       {...props}

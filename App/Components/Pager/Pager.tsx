@@ -80,7 +80,7 @@ export function Pager({
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
-      // It is asked before the list: else the first tap of who writes only puts the keyboard away.
+      // As the lists in it. It is asked first: else a tap would only put the keyboard away.
       keyboardShouldPersistTaps="handled"
       style={scrollEnabled === false && styles.locked}
       contentOffset={start}
