@@ -23,6 +23,8 @@ function* unseenIn(box: Box, from: Place, room: Room): Generator<string> {
   const { view, style, boxes, width, height } = box;
   // Closed, or still to come.
   if (style.display === 'none' || style.opacity === 0 || style.height === 0) return;
+  // A finger draws it into sight.
+  if (view.props.onMoveShouldSetResponder) return;
   const left = from.left + box.left;
   const top = from.top + box.top;
   const isPicture = picture.test(view.type);
