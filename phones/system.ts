@@ -123,6 +123,7 @@ export const nativeModules: Record<string, object> = {
 
 class VideoPlayer extends globalThis.expo.SharedObject {
   status = 'readyToPlay';
+  playing = false;
   play() {}
   pause() {}
   replace() {}

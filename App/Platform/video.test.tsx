@@ -6,6 +6,7 @@ import { Video } from './video';
 const mockListeners = new Map<string, (event: object) => void>();
 const mockPlayer = {
   status: 'readyToPlay',
+  playing: false,
   currentTime: 3,
   duration: 60,
   isLive: false,
@@ -28,6 +29,7 @@ jest.mock('expo-video', () => ({
 }));
 
 const onError = jest.fn();
+const onPlayingChange = jest.fn();
 const show = async (hasControls = true) => {
   const nothing = () => {};
   await render(
@@ -35,7 +37,7 @@ const show = async (hasControls = true) => {
       uri=""
       isMuted={false}
       hasControls={hasControls}
-      onPlayingChange={nothing}
+      onPlayingChange={onPlayingChange}
       onTime={nothing}
       onEnd={nothing}
       onError={onError}
@@ -46,7 +48,12 @@ const tell = (name: string, event: object) => act(async () => mockListeners.get(
 const fail = () => tell('statusChange', { status: 'error' });
 
 beforeEach(() => {
-  Object.assign(mockPlayer, { status: 'readyToPlay', currentTime: 3, isLive: false });
+  Object.assign(mockPlayer, {
+    status: 'readyToPlay',
+    playing: false,
+    currentTime: 3,
+    isLive: false,
+  });
   onError.mockReset();
 });
 
@@ -61,6 +68,20 @@ test.each([
   mockPlayer.play.mockClear();
   await act(async () => listen.mock.lastCall?.[1]('active'));
   expect(mockPlayer.play).toHaveBeenCalledTimes(plays);
+});
+
+test('a film that waits for more of it is not said to stop', async () => {
+  onPlayingChange.mockReset();
+  await show();
+  const turn = async (status: string, playing: boolean) => {
+    mockPlayer.playing = playing;
+    await tell('statusChange', { status });
+    await tell('playingChange', { isPlaying: playing });
+  };
+  await turn('readyToPlay', true);
+  await turn('loading', false);
+  await turn('readyToPlay', true);
+  expect(onPlayingChange.mock.calls).toEqual([[true, expect.anything()]]);
 });
 
 test.each([

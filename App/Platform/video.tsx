@@ -102,7 +102,7 @@ function Film({
     else if (film.current.isWanted) player.play();
   }, [player, isHeld]);
 
-  const follow = useEffectEvent((change: { status: string } | { isOn: boolean }) => {
+  const follow = useEffectEvent((change: { status?: string; isOn: boolean }) => {
     const now = Object.assign(film.current, change);
     // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
     if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
@@ -123,7 +123,8 @@ function Film({
       // Some phones forget a wish to play that came before the film.
       if (!isHeld && now.isWanted) player.play();
     }
-    follow({ status });
+    // Phones tell only afterwards that a film which has loaded on plays again.
+    follow({ status, isOn: player.playing });
     if (status !== 'error') return;
     // What fills the screen would stay there, black, when the film is taken away.
     if (now.isFullScreen) view.current?.exitFullscreen().catch(fail);
