@@ -101,15 +101,26 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
 test(`${os}: a web page makes room for the keyboard, and comes back after the system has ended it or the window`, async () => {
   connection.isOnline = true;
   const closeFirst = await start();
+  const typeOnPage = async () => {
+    const roomBelow = (view = viewOf('RNCWebView').parent): number =>
+      view ? (StyleSheet.flatten(view.props.style)?.marginBottom ?? 0) + roomBelow(view.parent) : 0;
+    const before = roomBelow();
+    const keyboard = os === 'ios' ? 'keyboardWill' : 'keyboardDid';
+    await happen(`${keyboard}Show`, { endCoordinates: { height: 300 } });
+    // An iPhone's page makes it by itself.
+    expect(roomBelow() - before).toBe(os === 'android' ? 300 : 0);
+    await happen(`${keyboard}Hide`, {});
+  };
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Auth' });
+  await typeOnPage();
+  await dispatch({ type: 'Navigation/BACK' });
+
   await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
   const seePage = () => waitFor(() => expect(look().text).toContain('江水倒流'));
   await seePage();
-
-  await happen('keyboardDidShow', { endCoordinates: { height: 300 } });
-  const { parent: box, props } = viewOf('RNCWebView');
-  expect(StyleSheet.flatten(box?.props.style).marginBottom).toBe(os === 'android' ? 300 : 0);
+  await typeOnPage();
   // Else Android tells every page where the reader is, unasked.
-  expect(props.geolocationEnabled).toBe(false);
+  expect(viewOf('RNCWebView').props.geolocationEnabled).toBe(false);
 
   const end = () =>
     happenTo('RNCWebView', os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone');

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
@@ -14,6 +14,7 @@ import { pageUserAgent } from '@/Platform/appInfo';
 import { clearCookies, readCookies } from '@/Platform/cookies';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { logError } from '@/Platform/log';
+import { os } from '@/Platform/os';
 import { speakToApp } from '@/Platform/speakToApp';
 import { type PageHandle, type PageMessage, WebPage } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
@@ -38,7 +39,7 @@ export function SSOLogin() {
   const { theme, style } = useTheme(styles);
   const { key, params = {} } = useScreen<'SSOLogin'>();
   const setOptions = useSetOptions();
-  const keyboardHeight = useKeyboardHeight();
+  const marginBottom = Math.max(useKeyboardHeight(), Metrics.bottomSafeAreaPadding);
   const page = useRef<PageHandle>(null);
   const [shown, setShown] = useState(nowhere);
   /** The page has had its say. It counts once, though pages that speak to several apps say it twice at once. */
@@ -113,13 +114,7 @@ export function SSOLogin() {
 
   const { current } = getState().language;
   return (
-    <View
-      style={[
-        style.screen,
-        params.hideHeader && style.withoutHeader,
-        { marginBottom: Math.max(keyboardHeight, Metrics.bottomSafeAreaPadding) },
-      ]}
-    >
+    <View style={[style.screen, params.hideHeader && style.withoutHeader]}>
       {!isAnswered && (
         <WebPage
           // A page keeps the user agent, which tells it the appearance, for as long as it lives.
@@ -131,7 +126,7 @@ export function SSOLogin() {
           }}
           userAgent={pageUserAgent(theme.name === 'dark')}
           startScript={speakToApp}
-          style={style.page}
+          style={[style.page, os === 'android' && { marginBottom }]}
           onMessage={hear}
           onNavigationStateChange={setShown}
           failureView={
@@ -139,7 +134,9 @@ export function SSOLogin() {
           }
         />
       )}
-      <ToastContainer />
+      <View style={[style.aboveKeyboard, { marginBottom }]}>
+        <ToastContainer />
+      </View>
     </View>
   );
 }
@@ -147,5 +144,7 @@ export function SSOLogin() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   withoutHeader: { paddingTop: Metrics.statusBarHeight + Metrics.topSafeAreaPadding },
-  page: { flex: 1 },
+  /** An iPhone's page makes room for the keyboard by itself. */
+  page: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
+  aboveKeyboard: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
 }));
