@@ -25,7 +25,11 @@ const os = process.env.EXPO_OS;
 // The whole app loads here, twice; a busy machine needs its time for that.
 jest.setTimeout(600_000);
 
-afterEach(() => expect([...complaints]).toEqual([]));
+afterEach(() => {
+  const heard = [...complaints];
+  complaints.clear();
+  expect(heard).toEqual([]);
+});
 
 test(`${os}: news, an article, a push, a film, a link, another reader, and the news again without a network`, async () => {
   await start();
@@ -115,8 +119,13 @@ test(`${os}: a web page makes room for the keyboard, and comes back after the sy
   await typeOnPage();
   await dispatch({ type: 'Navigation/BACK' });
 
+  await dispatch({ type: 'UPDATE_ACCESS_TOKEN', accessToken: 'secret' });
   await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
   const seePage = () => waitFor(() => expect(look().text).toContain('江水倒流'));
+  await seePage();
+  // Its server sends a member on.
+  const url = 'http://m.vornix.localhost/tides';
+  await happenTo('RNCWebView', 'shouldStartLoadWithRequest', { url, lockIdentifier: url });
   await seePage();
   await typeOnPage();
   // Else Android tells every page where the reader is, unasked.
@@ -154,6 +163,43 @@ test(`${os}: a web page makes room for the keyboard, and comes back after the sy
   await closeSecond();
   await openWindow('https://www.vornix.localhost/china/1004');
   await see(/^杨浦区春晖里/);
+});
+
+test(`${os}: a guest sees a table, signs in to have his say, and plays films in a list`, async () => {
+  const serve = (path: string, body: object) =>
+    backends.steer('POST', 'content', { service: 'VX_NEWSFEED_API', path, body });
+  await start();
+  await dispatch({ type: 'SIGN_OUT' });
+  const blocks = [{ blockType: 'table', htmlString: '<table></table>' }];
+  serve('articles/64001', { articleId: 64001, title: '步道', blocks });
+  await openLink('zabro://article?id=64001');
+  await waitFor(() => viewOf('RNCWebView'));
+  await happenTo('RNCWebView', 'message', { data: '400', url: 'http://com.vornix.news' });
+
+  const signIn = async () => {
+    await waitFor(() => expect(look().text).toContain('登录 Vornix'));
+    await dispatch(signedOn());
+  };
+  await happenTo('articleDetail-actionBar-comment-button', 'press');
+  await signIn();
+  await see('发布');
+  if (os === 'ios') {
+    await dispatch({ type: 'SIGN_OUT' });
+    await tap('举报');
+    await signIn();
+    await waitFor(() => expect(phone.sheet).toMatch('举报'));
+  }
+
+  const film = (type: string, duration: number) => {
+    const video = { type, videoId: 'tower', duration };
+    const data = { articleId: duration, title: type, displayMode: 'big_image', video };
+    return { type: 1, data };
+  };
+  serve('feed/zone/64', { items: [film('self_host_video', 15), film('youtube', 16)] });
+  const params = { categoryId: '64', name: '旅行' };
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'ActivityScreen', params });
+  await tap('00:16');
+  await tap('00:15');
 });
 
 test(`${os}: who signs in sees that he has to wait, and what he is told`, async () => {

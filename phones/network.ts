@@ -43,6 +43,9 @@ class NativeRequest {
 async function ask(url: URL, { method = 'GET', headers = [] }: Init, sent: Buffer<ArrayBuffer>) {
   const [, service, path = ''] = /^\/api\/([^/]+)\/?(.*)$/.exec(url.pathname) ?? [];
   const asked = Object.fromEntries(headers.map(([name, value]) => [name.toLowerCase(), value]));
+  if (service === 'ADS' && !asked['user-agent']?.startsWith('Mozilla/')) {
+    console.warn('an ad server counts no reader: the request comes without the name of a browser');
+  }
   const reply = service
     ? await backends.ask(service, {
         method,

@@ -1,15 +1,15 @@
 import { format } from 'node:util';
 import type { ReactElement } from 'react';
 import type { ViewStyle } from 'react-native';
-import { watchKeptViews } from './keptViews.ts';
 import { pageAt } from './network.ts';
 import { expoModules, nativeModules, os, phone, tell } from './system.ts';
+import { watchViews } from './views.ts';
 
 type Library = typeof import('@testing-library/react-native');
 let library: Library;
 let app: ReactElement;
 
-/** What the app and its libraries complain of in the log, once each: some say it at every frame. */
+/** What the app, its libraries and the phone complain of in the log, once each: some say it at every frame. */
 export const complaints = new Set<string>();
 
 /** Starts the app from its first module on, and gives what closes its window. What it has stored before is still there. */
@@ -17,11 +17,14 @@ export async function start() {
   jest.resetModules();
   jest.useFakeTimers();
   for (const kind of ['warn', 'error'] as const) {
-    jest
-      .spyOn(console, kind)
-      .mockImplementation((...texts) => void complaints.add(format(...texts)));
+    jest.spyOn(console, kind).mockImplementation((...texts) => {
+      const text = format(...texts);
+      // Nobody stores where a reader was.
+      if (!text.startsWith('Non-serializable')) complaints.add(text);
+    });
   }
   playSystem();
+  watchViews();
   library = jest.requireActual<Library>('@testing-library/react-native/pure');
   library.configure({ asyncUtilTimeout: 20_000 });
 
@@ -38,8 +41,7 @@ export async function start() {
 /** Opens the app's window, by a link or without one. Android may do so again while the code runs on. */
 export async function openWindow(link: string | null = null) {
   phone.startLink = link;
-  const { unmount, container } = await library.render(app);
-  if (os === 'android') watchKeptViews(container, (text) => complaints.add(text));
+  const { unmount } = await library.render(app);
   return unmount;
 }
 

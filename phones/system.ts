@@ -17,7 +17,13 @@ export const phone = {
   question: null as { about: string; agree: () => void } | null,
   /** What an iPhone's action sheet asks. Android's is drawn by the app. */
   sheet: null as string | null,
+  /** When the last sheet with screens on it began to close. */
+  sheetClosedAt: 0,
+  /** The address that a web page was not allowed to go to. */
+  keptFrom: null as string | null,
 };
+
+export const isSheetClosing = () => Date.now() < phone.sheetClosedAt + (os === 'ios' ? 500 : 200);
 
 /** Tells the running app of something. */
 export const tell = (event: string, payload: unknown) => events().emit(event, payload);
@@ -53,6 +59,7 @@ export const nativeModules: Record<string, object> = {
   ActionSheetManager: {
     showActionSheetWithOptions({ title }: { title: string }) {
       phone.sheet = title;
+      if (isSheetClosing()) console.warn('an iPhone opens no sheet while another one closes');
     },
     dismissActionSheet() {
       phone.sheet = null;
@@ -77,7 +84,11 @@ export const nativeModules: Record<string, object> = {
   },
   PlatformConstants: constants({ interfaceIdiom: 'phone', osVersion: '18.0', Version: 35 }),
   RNAppModule: {},
-  RNCWebViewModule: {},
+  RNCWebViewModule: {
+    shouldStartLoadWithLockIdentifier(mayGo: boolean, address: string) {
+      if (!mayGo) phone.keptFrom = address;
+    },
+  },
   RNGoogleSignin: {
     ...constants({ SIGN_IN_REQUIRED: 'nobody' }),
     signInSilently: () => Promise.reject({ code: 'nobody' }),
