@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { Button } from '@/Components/Button';
+import { HeaderButton } from '@/Components/Header/HeaderButton';
 import { useTexts } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { Images } from '@/Themes/Images';
@@ -21,16 +21,15 @@ export function FontScaleButton({ onPress }: Props) {
     else navigate('ChangeFontScale');
   };
   return (
-    <Button
+    <HeaderButton
       label={t('fontSize')}
       onPress={open}
-      hitSlop={12}
-      style={{ width: 21, height: 20, marginRight: 10, alignItems: 'center' }}
+      style={{ alignItems: 'flex-end', paddingRight: 10.5 }}
     >
       <ThemedTintImage
         source={Images.vxFontScale}
         tintColorMapping={({ colors }) => colors.secondaryText}
       />
-    </Button>
+    </HeaderButton>
   );
 }

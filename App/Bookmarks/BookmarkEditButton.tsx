@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { Button } from '@/Components/Button';
+import { HeaderButton } from '@/Components/Header/HeaderButton';
 import { useTexts } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -11,14 +11,15 @@ export function BookmarkEditButton({ isEditing, onPress }: Props) {
   const style = useThemeStyle(styles);
   const text = t(isEditing ? 'cancel' : 'edit');
   return (
-    <Button label={text} onPress={onPress} hitSlop={12}>
+    <HeaderButton label={text} onPress={onPress} style={style.button}>
       <Text allowFontScaling={false} style={style.text}>
         {text}
       </Text>
-    </Button>
+    </HeaderButton>
   );
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
-  text: { ...style.p1, marginRight: 15, color: colors.highlight },
+  button: { alignItems: 'flex-end', paddingRight: 15 },
+  text: { ...style.p1, color: colors.highlight },
 }));

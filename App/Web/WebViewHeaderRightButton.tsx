@@ -1,5 +1,5 @@
 import { type ImageProps, View } from 'react-native';
-import { Button } from '@/Components/Button';
+import { HeaderButton } from '@/Components/Header/HeaderButton';
 import { HeaderButtonStyles } from '@/Components/Header/HeaderButtonStyles';
 import { testProps } from '@/Components/testProps';
 import { useTexts } from '@/I18n/translator';
@@ -12,7 +12,11 @@ export function WebViewHeaderRightButton({ iconSource, onPress }: Props) {
   const t = useTexts();
   const { wrapper, icon } = HeaderButtonStyles.rightIcon;
   return (
-    <Button label={t('screenReader.more')} onPress={onPress} {...testProps('header-right-btn')}>
+    <HeaderButton
+      label={t('screenReader.more')}
+      onPress={onPress}
+      {...testProps('header-right-btn')}
+    >
       <View style={wrapper}>
         <ThemedTintImage
           source={iconSource}
@@ -20,6 +24,6 @@ export function WebViewHeaderRightButton({ iconSource, onPress }: Props) {
           tintColorMapping={({ colors }) => colors.primaryText}
         />
       </View>
-    </Button>
+    </HeaderButton>
   );
 }

@@ -1,8 +1,8 @@
 import { type ImageProps, View } from 'react-native';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
-import { Button } from '../Button';
 import { testProps } from '../testProps';
+import { HeaderButton } from './HeaderButton';
 import { HeaderButtonStyles } from './HeaderButtonStyles';
 
 type Props = {
@@ -17,9 +17,8 @@ export function HeaderLeftButton({ label, iconSource, onPress, tintColor }: Prop
   const { back } = useNavigation();
   const { wrapper, icon } = HeaderButtonStyles.leftIcon;
   return (
-    <Button
+    <HeaderButton
       label={label}
-      hitSlop={12}
       onPress={onPress ?? (() => back())}
       {...testProps('header-left-btn')}
     >
@@ -30,6 +29,6 @@ export function HeaderLeftButton({ label, iconSource, onPress, tintColor }: Prop
           tintColorMapping={({ colors }) => tintColor ?? colors.primaryText}
         />
       </View>
-    </Button>
+    </HeaderButton>
   );
 }

@@ -2,8 +2,8 @@ import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'reac
 import { os } from '@/Platform/os';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { Button } from '../Button';
 import { Spinner } from '../Loading/Spinner';
+import { HeaderButton } from './HeaderButton';
 
 type Props = {
   text: string;
@@ -29,7 +29,7 @@ export function NavBarTextButton(props: Props) {
     );
   }
   return (
-    <Button label={text} disabled={disabled} onPress={handlePressed}>
+    <HeaderButton label={text} disabled={disabled} onPress={handlePressed}>
       <View style={[themeStyle.textContainer, style]}>
         <Text
           allowFontScaling={false}
@@ -38,7 +38,7 @@ export function NavBarTextButton(props: Props) {
           {text}
         </Text>
       </View>
-    </Button>
+    </HeaderButton>
   );
 }
 
