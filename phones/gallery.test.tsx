@@ -1,0 +1,39 @@
+import { render } from '@testing-library/react-native/pure';
+import { ScrollView } from 'react-native';
+import { Provider } from 'react-redux';
+import { entries } from '../App/Gallery/entries';
+import { ActionSheetProvider } from '../App/Platform/actionSheet';
+import { store } from '../App/Shell/store';
+import { AppearanceThemeProvider } from '../App/Themes/AppearanceThemeProvider';
+import { complaints, pass, start } from './phone.ts';
+import { findUnseen } from './sight.ts';
+
+const os = process.env.EXPO_OS;
+jest.setTimeout(600_000);
+
+test(`${os}: shared components are seen in all their states`, async () => {
+  const close = await start();
+  await close();
+  for (const [name, entry] of Object.entries(entries)) {
+    // What needs a page for itself is for browsers.
+    if (typeof entry === 'function') continue;
+    for (const [state, element] of Object.entries(entry)) {
+      const { container, unmount } = await render(
+        <Provider store={store}>
+          <AppearanceThemeProvider>
+            <ActionSheetProvider>
+              <ScrollView>{element}</ScrollView>
+            </ActionSheetProvider>
+          </AppearanceThemeProvider>
+        </Provider>,
+      );
+      // Embedded pages come last.
+      await pass(100);
+      for (const fault of await findUnseen(container)) {
+        complaints.add(`${name}, ${state}: ${fault}`);
+      }
+      await unmount();
+    }
+  }
+  expect([...complaints]).toEqual([]);
+});
