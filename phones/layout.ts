@@ -84,7 +84,7 @@ const natures: Record<string, TextStyle> = {
   RCTSwitch: { width: 51, height: 31 },
 };
 
-function styleOf({ type, props, parent }: View): TextStyle {
+export function styleOf({ type, props, parent }: View): TextStyle {
   const { StyleSheet } = jest.requireActual<typeof import('react-native')>('react-native');
   const list = type === 'View' && parent?.type === 'RCTScrollView' ? parent.props : undefined;
   return {

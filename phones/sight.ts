@@ -1,5 +1,6 @@
-import { type Box, layOut, type View } from './layout.ts';
-import { window } from './system.ts';
+import { type Box, layOut, styleOf, type View } from './layout.ts';
+import { os, window } from './system.ts';
+import { sizeOfText } from './textSize.ts';
 
 /** Of a header, with the clock above it. */
 const HEADER = 91;
@@ -41,6 +42,10 @@ function* unseenIn(box: Box, from: Place, room: Room): Generator<string> {
     }
   }
 
+  if (os === 'android' && view.type === 'Text' && isTight(box) && !namesFont(view)) {
+    yield `the last letter, where the reader has chosen a font: ${tell(view)} names none`;
+  }
+
   const isOpen = (style.overflow ?? 'visible') === 'visible';
   const scrolled = style.overflow === 'scroll' ? boxes : [];
   const ownRoom = {
@@ -56,6 +61,16 @@ function* unseenIn(box: Box, from: Place, room: Room): Generator<string> {
     else yield* unseenIn(inner, { left: 0, top: 0 }, ownRoom);
   }
 }
+
+/** As wide as its letters. */
+const isTight = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
+  Math.abs(width - Number(paddingLeft) - Number(paddingRight) - sizeOfText(view, Infinity).width) <
+  0.5;
+
+/** Android measures a text without a font in its own one, and draws it in the reader's. */
+const namesFont = (text: View): boolean =>
+  styleOf(text).fontFamily !== undefined ||
+  text.children.every((part) => typeof part !== 'string' && namesFont(part));
 
 /** Names a view by its first text or picture, and by the components that this stands in. */
 function tell(view: View): string {
