@@ -2,6 +2,7 @@ import { back } from '@/Navigation/actions';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
+import { afterDrawing } from '@/Platform/afterDrawing';
 import { os } from '@/Platform/os';
 import { call, delay, put, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
@@ -33,6 +34,8 @@ const SLIDING_AWAY = os === 'ios' ? 600 : 300;
 export function* endSignIn({ key, successAction }: SignInEnd): Steps {
   yield* put(back(key));
   if (!successAction) return;
+  // The sheet begins to close when that is drawn, which takes cheap phones their time.
+  yield* call(() => new Promise<void>(afterDrawing));
   yield* delay(SLIDING_AWAY);
   if (typeof successAction === 'function') yield* call(successAction);
   else yield* put(successAction);

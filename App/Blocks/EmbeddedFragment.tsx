@@ -86,8 +86,10 @@ const tellHeight = `{
   let timer = 0;
   const tell = () => {
     timer = 0;
+    // In this order: only asking for the height brings the scale up to date.
+    const { offsetHeight } = page;
     const { scale } = window.visualViewport || { scale: 1 };
-    const height = Math.ceil(page.offsetHeight * Math.min(1, scale));
+    const height = Math.ceil(offsetHeight * Math.min(1, scale));
     if (height !== told) window.ReactNativeWebView.postMessage(String(told = height));
   };
   const tellSoon = () => {

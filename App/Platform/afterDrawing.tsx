@@ -1,9 +1,12 @@
 import { useEffect, useReducer } from 'react';
 
 const waiting: (() => void)[] = [];
-let draw = () => {};
+const runAll = () => {
+  for (const run of waiting.splice(0)) run();
+};
+let draw = runAll;
 
-/** Runs something once React has drawn what was changed just before. It needs `AfterDrawing` somewhere in the app. */
+/** Runs something once React has drawn what was changed just before; at once where no `AfterDrawing` is. */
 export function afterDrawing(run: () => void) {
   waiting.push(run);
   draw();
@@ -13,10 +16,12 @@ export function AfterDrawing() {
   const [round, drawAgain] = useReducer((rounds: number) => rounds + 1, 0);
   useEffect(() => {
     draw = drawAgain;
+    return () => {
+      // Another window may have opened meanwhile.
+      if (draw === drawAgain) draw = runAll;
+    };
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round is for those who wait
-  useEffect(() => {
-    for (const run of waiting.splice(0)) run();
-  }, [round]);
+  useEffect(runAll, [round]);
   return null;
 }

@@ -98,7 +98,6 @@ test('headers go to their own host only, also when a page comes again', async ()
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" headersFor={headersFor} />);
   expect(view().source).toEqual({ uri: 'https://a.example/', headers: { 'X-A': '1' } });
   expect(mayLoad('https://a.example/b', true)).toBe(true);
-  expect(mayLoad('https://b.example/', true, 'formsubmit')).toBe(true);
   mockOpen.mockClear();
   await act(() => expect(mayLoad('https://b.example/', true)).toBe(false));
   expect(view().source).toEqual({ uri: 'https://b.example/', headers: undefined });
@@ -111,19 +110,32 @@ test('headers go to their own host only, also when a page comes again', async ()
   expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
 });
 
-test.each([
-  ['its headers', false],
-  ['none, as a later page', true],
-])('loaded again with %s, it is led on to another host in its place: %s', async (_, canGoBack) => {
-  const page = createRef<PageHandle>();
+test('a page that posts a form is led on from there in its place, as to a bank', async () => {
   const source = { uri: 'https://a.example/' };
-  await render(<WebPage ref={page} source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
-  view().onNavigationStateChange?.({ url: 'https://a.example/', canGoBack } as never);
-  await act(() => view().onLoadEnd?.({} as never));
-  expect(mayLoad('https://b.example/', true)).toBe(true);
-  await act(() => page.current?.reload());
-  await act(() => expect(mayLoad('https://b.example/', true)).toBe(canGoBack));
+  await render(<WebPage source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
+  expect(mayLoad('https://b.example/', true, 'formsubmit')).toBe(true);
+  expect(mayLoad('https://c.example/', true)).toBe(true);
 });
+
+test.each([
+  ['the first page', { url: 'https://a.example/', canGoBack: false }, false],
+  ['one that the first has added', { url: 'https://a.example/b', canGoBack: true }, false],
+  ['a later one', { url: 'https://c.example/', canGoBack: true }, true],
+])(
+  'loaded again, %s is led on to another host in its place: %j %s',
+  async (_, state, isInPlace) => {
+    const page = createRef<PageHandle>();
+    const source = { uri: 'https://a.example/' };
+    await render(
+      <WebPage ref={page} source={source} label="" headersFor={() => ({ 'X-A': '1' })} />,
+    );
+    view().onNavigationStateChange?.(state as never);
+    await act(() => view().onLoadEnd?.({} as never));
+    expect(mayLoad('https://b.example/', true)).toBe(true);
+    await act(() => page.current?.reload());
+    await act(() => expect(mayLoad('https://b.example/', true)).toBe(isInPlace));
+  },
+);
 
 test('what a page says at once may come before the news of the page', async () => {
   const page = createRef<PageHandle>();

@@ -149,7 +149,9 @@ export function WebPage({
     setEnded(false);
   };
   const reload = () => {
-    hasCome.current = shown.current.canGoBack;
+    // Of the first page, and of those that it has added to the history, the first request is made again.
+    const { url, canGoBack } = shown.current;
+    hasCome.current = canGoBack && 'uri' in source && originOf(url) !== originOf(source.uri);
     setDrawn(false);
     page.current?.reload();
   };
@@ -182,10 +184,10 @@ export function WebPage({
     if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
+    // A page that shows nothing may post a form, as shops do on the way to a payment.
+    if (request.navigationType === 'formsubmit') hasCome.current = true;
     const isSentOn =
       !hasCome.current &&
-      // A page that shows nothing may post a form, as shops do on the way to a payment.
-      request.navigationType !== 'formsubmit' &&
       'uri' in source &&
       source.headers !== undefined &&
       originOf(url) !== originOf(source.uri);
@@ -240,9 +242,13 @@ export function WebPage({
         isRefusal.current = true;
       }}
       onLoadStart={({ nativeEvent }) => {
+        // An iPhone tells of it before the server has answered, Android afterwards.
         if (os === 'ios') isRefusal.current = false;
+        else hasCome.current = true;
         // By itself Android waits with the script for the last picture.
-        else if (nativeEvent.loading) page.current?.injectJavaScript(kept.injectedJavaScript);
+        if (os === 'android' && nativeEvent.loading) {
+          page.current?.injectJavaScript(kept.injectedJavaScript);
+        }
       }}
       onLoad={() => {
         setFailed(false);
