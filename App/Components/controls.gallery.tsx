@@ -7,6 +7,7 @@ import { lightColors } from '@/Themes/palettes';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ThemedSwitch } from '@/Themes/ThemedSwitch';
+import { typeface } from '@/Themes/typeface';
 import { ClearableTextInput } from './ClearableTextInput';
 import { BackIconButton } from './Header/BackIconButton';
 import { HeaderLeftButton } from './Header/HeaderLeftButton';
@@ -22,6 +23,7 @@ import { UnderlineTextInput } from './UnderlineTextInput';
 
 const nothing = () => undefined;
 const shared = { url: 'https://vornix.localhost', title: 'Vornix' };
+const marked = { ...typeface('PingFangSC-Regular'), color: lightColors.mark };
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 } as const;
 
 function SwitchRow() {
@@ -101,9 +103,9 @@ export const controls: Record<string, ReactNode> = {
     <View style={row}>
       <ShareButton {...shared} />
       <ShareButton {...shared} isFetching />
-      <ShareButton {...shared} label={t('share')} labelStyle={{ color: lightColors.mark }} />
+      <ShareButton {...shared} label={t('share')} labelStyle={marked} />
       <RippleEffectButton label={t('confirm')} onPress={nothing}>
-        <Text style={{ color: lightColors.mark }}>{t('confirm')}</Text>
+        <Text style={marked}>{t('confirm')}</Text>
       </RippleEffectButton>
     </View>
   ),

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { lightColors } from '@/Themes/palettes';
+import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
 import { getPictureUrl } from '../Pictures/MediaHelpers';
 import { RemoteImage } from '../Pictures/RemoteImage';
@@ -91,7 +92,7 @@ function Articles() {
 const styles = StyleSheet.create({
   frame: { height: 240 },
   buttons: { flexDirection: 'row', justifyContent: 'space-around', padding: 12 },
-  label: { fontSize: 16, color: Colors.grey400 },
+  label: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: Colors.grey400 },
   selected: { color: lightColors.mark },
   article: { flex: 1, padding: 60, fontSize: 72, textAlign: 'center', color: Colors.grey400 },
 });
