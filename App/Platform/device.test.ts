@@ -1,7 +1,10 @@
+import { Linking } from 'react-native';
 import { checkIOSMinVersion, getAppVersionNumber, getPackageInfo } from './device';
 import { deviceInfo } from './deviceInfo';
+import * as links from './links';
 import * as system from './os';
 
+jest.mock('react-native-fbsdk-next', () => ({}));
 jest.mock('./os', () => ({ __esModule: true, os: 'ios', osVersion: '18.0' }));
 
 let mockIds = 0;
@@ -48,6 +51,13 @@ test.each([
   expect(await getPackageInfo(name)).toEqual(answer);
   expect(versionOf).toHaveBeenCalledWith(name);
   jest.restoreAllMocks();
+});
+
+test('an iPhone answers for apps that it was not told of, too', async () => {
+  const phone = jest.requireActual<typeof import('./links')>('./links');
+  jest.spyOn(links, 'canOpenURL').mockImplementation(phone.canOpenURL);
+  jest.spyOn(Linking, 'canOpenURL').mockRejectedValue(new Error('not named'));
+  expect(await getPackageInfo('another')).toEqual({ installed: false });
 });
 
 test('a device keeps its id over runs', async () => {

@@ -5,7 +5,14 @@ import { logError } from './log';
 import { os } from './os';
 import { storage } from './storage';
 
-export const canOpenURL = async (link: string): Promise<boolean> => Linking.canOpenURL(link);
+export async function canOpenURL(link: string): Promise<boolean> {
+  try {
+    return await Linking.canOpenURL(link);
+  } catch {
+    // An iPhone refuses to answer for apps that were not named to it when this one was built.
+    return false;
+  }
+}
 
 /** Opens a link outside the app, or else the fall-back. Never fails. */
 export async function openURL(link: string, fallback?: string): Promise<void> {

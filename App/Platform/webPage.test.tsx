@@ -260,6 +260,20 @@ test.each([
   },
 );
 
+test('back from another app, an iPhone asks the page where it is', async () => {
+  jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', 'ios');
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const follow = jest.fn<void, [PageState]>();
+  const source = { uri: 'https://a.example/' };
+  await render(<WebPage source={source} label="" onNavigationStateChange={follow} />);
+  view().onNavigationStateChange?.({ url: 'https://another-app.example/' } as never);
+  for (const [, hear] of listen.mock.calls) hear('active');
+  const postMessage = (data: string) =>
+    view().onMessage?.({ nativeEvent: { data, url: source.uri } } as never);
+  new Function('window', mockInject.mock.lastCall[0])({ ReactNativeWebView: { postMessage } });
+  expect(follow.mock.lastCall?.[0].url).toBe(source.uri);
+});
+
 test('a text reaches the page that it is for, as it is', async () => {
   const page = createRef<PageHandle>();
   await render(<WebPage ref={page} source={{ uri: 'https://a.example/' }} label="" />);

@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
+import { onAppStateChange } from './appState';
 import { useComeback } from './comeback';
 import { os } from './os';
 import { useOwnTouches } from './ownTouches';
@@ -156,6 +157,14 @@ export function WebPage({
     page.current?.reload();
   };
   useComeback(hasFailed ? 'failed' : 'there', reload);
+  useEffect(
+    () =>
+      onAppStateChange((state) => {
+        // A link may have opened another app. An iPhone has told its address as that of the page.
+        if (os === 'ios' && state === 'active') page.current?.injectJavaScript(TELL_STATE);
+      }),
+    [],
+  );
 
   useImperativeHandle(ref, () => ({
     goBack: () => page.current?.goBack(),
@@ -309,9 +318,9 @@ true;`;
 
 /** The web view tells of every new address, but of no title that comes after it. */
 const TITLE_CHANGED = 'titleChanged';
-const watchTitle = `new MutationObserver(() =>
-  requestAnimationFrame(() => window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'))
-).observe(document.head, { childList: true, subtree: true, characterData: true });`;
+const TELL_STATE = `window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'); true;`;
+const watchTitle = `new MutationObserver(() => requestAnimationFrame(() => { ${TELL_STATE} }))
+  .observe(document.head, { childList: true, subtree: true, characterData: true });`;
 
 /** Something of the page can be seen. Old web views can't tell, and stop here. */
 const IS_DRAWN = 'isDrawn';

@@ -10,6 +10,8 @@ export const web: Feature = {
         options: ({ hideHeader, disableDismissGesture }) => ({
           headerShown: hideHeader !== true,
           gestureEnabled: disableDismissGesture === false,
+          // From iOS 26 on a swipe anywhere would leave the page, also one that moves something in it.
+          fullScreenGestureEnabled: false,
         }),
       },
     },

@@ -2,6 +2,9 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { AccountIdToken } from './AccountIdTokenRedux';
 
+/** From iOS 26 on a swipe anywhere would leave the page, also one that moves a row of coupons. */
+const fullScreenGestureEnabled = false;
+
 export const wallet: Feature = {
   slices: [AccountIdToken],
   routes: {
@@ -10,9 +13,11 @@ export const wallet: Feature = {
         options: ({ headerTitle, hideHeader }) => ({
           title: headerTitle,
           headerShown: hideHeader !== true,
+          fullScreenGestureEnabled,
         }),
       },
       WalletV2: {
+        options: { fullScreenGestureEnabled },
         stack: {
           WalletHomeWebView: {
             options: () => ({ title: t('myWallet'), headerTitleAlign: 'center' }),
