@@ -1,7 +1,8 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { AppState, StyleSheet, Text } from 'react-native';
+import { AppState, BackHandler, StyleSheet, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { dismissTopFullScreen } from './fullScreen';
 import { type PageHandle, type PageMessage, type PageState, WebPage } from './webPage';
 
 jest.unmock('./webPage');
@@ -63,7 +64,7 @@ test('the script of a page runs once, when the text is there; the first thing dr
   const page = {
     tell,
     window: { ReactNativeWebView: { postMessage: tell } },
-    document: { readyState: 'loading' },
+    document: { readyState: 'loading', fullscreenElement: {} },
     addEventListener: jest.fn(),
     performance: { getEntriesByName: () => [{}] },
     MutationObserver: class {
@@ -85,6 +86,10 @@ test('the script of a page runs once, when the text is there; the first thing dr
   start();
   run(view().injectedJavaScript);
   expect(tell.mock.calls).toEqual([['text'], ['isDrawn']]);
+  const [changed, hearChange] = page.addEventListener.mock.lastCall ?? [];
+  expect(changed).toBe('fullscreenchange');
+  hearChange();
+  expect(tell.mock.lastCall).toEqual(['fillsScreen']);
 
   const cover = () => view().renderLoading?.().props;
   expect(cover()).toMatchObject({ children: loadingView });
@@ -259,6 +264,26 @@ test.each([
     expect(onFailure.mock.lastCall).toEqual([false]);
   },
 );
+
+test('"back" and links end a film that fills the screen; no page holds "back" twice without a touch', async () => {
+  const listen = jest.spyOn(BackHandler, 'addEventListener');
+  await render(<WebPage source={{ uri: 'https://a.example/' }} label="" />);
+  const tell = (data: string) =>
+    act(() => view().onMessage?.({ nativeEvent: { data, url: 'https://a.example' } } as never));
+  const back = () => listen.mock.lastCall?.[1]({} as never);
+  const ends = () =>
+    mockInject.mock.calls.flat().filter((script) => /exitFull/.test(script)).length;
+  mockInject.mockClear();
+  await tell('fillsScreen');
+  expect([back(), back()]).toEqual([true, false]);
+  view().onTouchEnd?.({} as never);
+  expect(back()).toBe(true);
+  dismissTopFullScreen();
+  expect(ends()).toBe(3);
+  await tell('isInPlace');
+  dismissTopFullScreen();
+  expect(ends()).toBe(3);
+});
 
 test('back from another app, an iPhone asks the page where it is', async () => {
   jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', 'ios');

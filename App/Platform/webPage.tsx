@@ -14,6 +14,7 @@ import { useComeback } from './comeback';
 import { os } from './os';
 import { useOwnTouches } from './ownTouches';
 import { timeSince } from './timeSince';
+import { useFilmOfPage } from './useFilmOfPage';
 import { useTouch } from './useTouch';
 import { WhenSeen } from './WhenSeen';
 
@@ -77,6 +78,8 @@ export type PageProps = {
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   /** The page is there, with all that it takes from elsewhere; some of that may have failed. */
   onLoad?: () => void;
+  /** A film in it begins to fill the screen, or no longer does. */
+  onFullScreen?: (isFullScreen: boolean) => void;
   scrollEnabled?: boolean;
   /** It has the ground of the text, and on iPhones does not give way at its ends. */
   isWithinText?: boolean;
@@ -102,6 +105,7 @@ export function WebPage({
   onFailure,
   onShouldStartLoadWithRequest,
   onLoad,
+  onFullScreen,
   scrollEnabled = true,
   isWithinText = false,
   autoplay = false,
@@ -113,7 +117,7 @@ export function WebPage({
   const [kept] = useState(() => ({
     accessibilityLabel: label,
     applicationNameForUserAgent: userAgent?.trim(),
-    injectedJavaScript: once([watchTitle, startScript, watchDrawing].join('\n')),
+    injectedJavaScript: once([watchTitle, watchFullScreen, startScript, watchDrawing].join('\n')),
     scrollEnabled,
     bounces: !isWithinText,
     style: isWithinText && styles.clear,
@@ -129,6 +133,9 @@ export function WebPage({
   const shown = useRef(nowhere);
   const { touch, takeTouch, takeTap } = useTouch();
   const ownTouches = useOwnTouches();
+  const film = useFilmOfPage(() =>
+    page.current?.injectJavaScript('document.exitFullscreen(); true;'),
+  );
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
   const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
@@ -139,7 +146,10 @@ export function WebPage({
   const tellFailure = useEffectEvent((told: boolean) => onFailure?.(told));
   useEffect(() => tellFailure(isMissing), [isMissing]);
 
-  const onEnd = () => setEnded(timeSince(revivedAt.current) < AT_ONCE ? 'again' : 'once');
+  const onEnd = () => {
+    film.setFillsScreen(false);
+    setEnded(timeSince(revivedAt.current) < AT_ONCE ? 'again' : 'once');
+  };
   const revive = () => {
     revivedAt.current = Date.now();
     hasCome.current = false;
@@ -230,6 +240,10 @@ export function WebPage({
           hasCome.current = true;
           return setDrawn(true);
         }
+        if (data === FILLS_SCREEN || data === IS_IN_PLACE) {
+          film.setFillsScreen(data === FILLS_SCREEN);
+          return onFullScreen?.(data === FILLS_SCREEN);
+        }
         if (data === TITLE_CHANGED) {
           // An event knows the state of the whole page, and where the frame that spoke was loaded from. That
           // may still be the page before: iPhones tell of an address as soon as they ask for it.
@@ -240,7 +254,10 @@ export function WebPage({
         const isOfAnyFrame = os === 'android' && url !== origin;
         onMessage?.({ data, origin, isOfAnyFrame, takeTouch: () => takeTouch(origin) });
       }}
-      onTouchEnd={() => touch(originOf(shown.current.url))}
+      onTouchEnd={() => {
+        touch(originOf(shown.current.url));
+        film.touch();
+      }}
       onNavigationStateChange={tellState}
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}
@@ -251,6 +268,7 @@ export function WebPage({
         isRefusal.current = true;
       }}
       onLoadStart={({ nativeEvent }) => {
+        film.setFillsScreen(false);
         // An iPhone tells of it before the server has answered, Android afterwards.
         if (os === 'ios') isRefusal.current = false;
         else hasCome.current = true;
@@ -321,6 +339,13 @@ const TITLE_CHANGED = 'titleChanged';
 const TELL_STATE = `window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'); true;`;
 const watchTitle = `new MutationObserver(() => requestAnimationFrame(() => { ${TELL_STATE} }))
   .observe(document.head, { childList: true, subtree: true, characterData: true });`;
+
+/** Told for the frames in the page, too. */
+const FILLS_SCREEN = 'fillsScreen';
+const IS_IN_PLACE = 'isInPlace';
+const watchFullScreen = `addEventListener('fullscreenchange', () =>
+  window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
+);`;
 
 /** Something of the page can be seen. Old web views can't tell, and stop here. */
 const IS_DRAWN = 'isDrawn';

@@ -30,6 +30,7 @@ export const WebPage: typeof phone.WebPage = ({
   onFailure,
   onShouldStartLoadWithRequest,
   onLoad,
+  onFullScreen,
   scrollEnabled = true,
   autoplay = false,
   loadingView,
@@ -92,8 +93,12 @@ export const WebPage: typeof phone.WebPage = ({
   const start = useEffectEvent(() => {
     if ('uri' in first) void load(first.uri, headersFor?.(first.uri));
   });
+  const tellFullScreen = useEffectEvent(() =>
+    onFullScreen?.(document.fullscreenElement === frame.current),
+  );
   useEffect(() => {
     addEventListener('message', hear);
+    frame.current?.addEventListener('fullscreenchange', () => tellFullScreen());
     start();
     return () => removeEventListener('message', hear);
   }, []);

@@ -17,16 +17,8 @@ const video = { type: 'youtube', videoId: 'lamp', playerId: null, duration: 9 };
 /** The film's own page; none while the still is shown. */
 const page = () => screen.container.queryAll(({ type }) => type === 'WebPage')[0];
 
-/** The film takes the screen, or leaves it, and the page's script hears of it. */
-async function fill(isFull: boolean) {
-  const { startScript = '', onMessage }: Partial<PageProps> = page()?.props ?? {};
-  const document = Object.assign(new EventTarget(), { fullscreenElement: isFull ? {} : null });
-  const postMessage = (data: string) => onMessage?.({ data, origin: 'null' });
-  new Function('document', 'window', startScript)(document, {
-    ReactNativeWebView: { postMessage },
-  });
-  await act(async () => void document.dispatchEvent(new Event('fullscreenchange')));
-}
+/** The film takes the screen, or leaves it. */
+const fill = (isFull: boolean) => act(async () => page()?.props.onFullScreen(isFull));
 
 /** A film in a list, which the reader has started. */
 async function start() {

@@ -10,14 +10,6 @@ import { useSoundTurn } from './soundTurn';
 import { makeYouTubePreviewImageUrl } from './youTube';
 import { youTubePage } from './youTubePage';
 
-const FILLS_SCREEN = 'fillsScreen';
-const IS_IN_PLACE = 'isInPlace';
-
-/** On Android the app turns with a film that fills the screen, and what shows the film is out of sight then. */
-const tellFullScreen = `document.addEventListener('fullscreenchange', () =>
-  window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
-);`;
-
 /** YouTube's site would take the place of the film, without a way back. */
 function openOutside(url: string, takeTap: () => boolean) {
   if (isHttpProtocol(parseLink(url)) && takeTap()) void openURL(url);
@@ -41,10 +33,8 @@ export function YouTubePlayer({
         source={youTubePage(videoId)}
         label={title || t('playVideo')}
         autoplay
-        startScript={tellFullScreen}
-        onMessage={({ data }) => {
-          if (data === FILLS_SCREEN || data === IS_IN_PLACE) onFullScreen(data === FILLS_SCREEN);
-        }}
+        // On Android the app turns with a film that fills the screen, and what shows the film is out of sight then.
+        onFullScreen={onFullScreen}
         onShouldStartLoadWithRequest={openOutside}
         loadingView={
           <RemoteImage
