@@ -18,6 +18,7 @@ import {
   tapPush,
   viewOf,
   waitFor,
+  write,
 } from './phone.ts';
 import { deviceId, phone } from './system.ts';
 
@@ -205,7 +206,14 @@ test(`${os}: a guest sees a table, signs in to have his say, and plays films in 
 test(`${os}: who signs in sees that he has to wait, and what he is told`, async () => {
   await start();
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
-  await see('电邮登入');
+  await tap('电邮登入');
+  // The phone proposes an address with a space behind it.
+  await write('bindEmail-input-passwordInput', 'haifeng@vornix.example ');
+  const { nativeForegroundAndroid } = viewOf('bindEmail-usePasswordLogin-touch').props;
+  expect(nativeForegroundAndroid?.type).toBe(os === 'android' ? 'RippleAndroid' : undefined);
+  await tap('以密码登入');
+  await see('重设密码');
+  for (const _ of ['password', 'address']) await dispatch({ type: 'Navigation/BACK' });
   // Android has a window that lies over everything. An iPhone shows nothing over the sheet but what stands on it.
   const seeInFront = (what: string, count = 1) =>
     waitFor(() => {

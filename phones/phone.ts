@@ -178,6 +178,10 @@ export function viewOf(name: string) {
 export const happenTo = (name: string, event: string, nativeEvent = {}) =>
   library.fireEvent(viewOf(name), event, { nativeEvent });
 
+/** The reader writes a text into a field. */
+export const write = (name: string, text: string) =>
+  library.fireEvent.changeText(viewOf(name), text);
+
 /** As in journeys. */
 export const dispatch = (action: { type: string; [field: string]: unknown }) =>
   library.act(async () => {

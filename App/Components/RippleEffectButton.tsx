@@ -16,6 +16,14 @@ type Props = {
 export const RippleEffectButton = (props: Props) =>
   os === 'android' ? <RippleButton {...props} /> : <Button {...props} />;
 
+/** Without any word on its edge none is drawn, and one in the ground is hidden by a button that has a colour. */
+const ripple = { borderless: false, foreground: true };
+
 const RippleButton = ({ label, ...props }: Props) => (
-  <Pressable android_ripple={{}} accessibilityRole="button" accessibilityLabel={label} {...props} />
+  <Pressable
+    android_ripple={ripple}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    {...props}
+  />
 );

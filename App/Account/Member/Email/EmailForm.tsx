@@ -39,7 +39,8 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   const hasFailed = status === 'error' && !errorCode;
 
   const change = (text: string) => {
-    onChange(text);
+    // An address that the phone proposes ends in a space.
+    onChange(text.trim());
     setMistake(undefined);
     setAsked(false);
   };

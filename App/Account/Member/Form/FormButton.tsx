@@ -33,6 +33,7 @@ export function FormButton({
   return (
     <RippleEffectButton label={text} style={style.area} {...button}>
       <View
+        collapsable={false}
         style={[
           style.box,
           isOutlined && style.outlined,

@@ -10,7 +10,7 @@ type Props = { label: string; icon: ImageProps['source']; onPress: () => void };
 export function MethodButton({ label, icon, onPress }: Props) {
   const style = useThemeStyle(styles);
   return (
-    <RippleEffectButton label={label} onPress={onPress}>
+    <RippleEffectButton label={label} onPress={onPress} style={style.button}>
       <View style={style.row}>
         <Image source={icon} style={style.icon} />
         <Text allowFontScaling={false} style={style.label}>
@@ -24,10 +24,9 @@ export function MethodButton({ label, icon, onPress }: Props) {
 const ICON = (24 * Metrics.screenHeight) / 667;
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
+  button: { marginTop: 8, marginHorizontal: 32 },
   row: {
     height: 48,
-    marginTop: 8,
-    marginHorizontal: 32,
     justifyContent: 'center',
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: 2,
