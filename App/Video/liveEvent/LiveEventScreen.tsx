@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useMemo } from 'react';
-import { View } from 'react-native';
+import { Image, View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
@@ -11,6 +11,7 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
+import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -78,23 +79,28 @@ function useLiveEvent(screen: string, code: string) {
 function Share({ code, liveEvent }: { code: string; liveEvent: LiveEvent }) {
   const { shareLink, title, mainCategory } = liveEvent;
   return (
-    <View style={{ marginRight: 4 }}>
-      <ShareButton
-        url={shareLink}
-        title={title}
-        gaCategory={EVT_CATEGORY.LIVE_PAGE}
-        gaAction={EVT_ACTION.Tap_Share}
-        fireTracker={() =>
-          GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
-            ContentID: code,
-            Content: title,
-            ContentType: mainCategory,
-          })
-        }
-      />
-    </View>
+    <ShareButton
+      url={shareLink}
+      title={title}
+      gaCategory={EVT_CATEGORY.LIVE_PAGE}
+      gaAction={EVT_ACTION.Tap_Share}
+      fireTracker={() =>
+        GTMTracker.trackEvent(APP_GTM_EVENT.SHARE, {
+          ContentID: code,
+          Content: title,
+          ContentType: mainCategory,
+        })
+      }
+      image={<Image source={Images.sharebtn} style={shareStyles.icon} />}
+      style={shareStyles.button}
+    />
   );
 }
+
+const shareStyles = {
+  icon: { width: 24, height: 24 },
+  button: { paddingVertical: 12, paddingLeft: 17, paddingRight: 7 },
+};
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: {
