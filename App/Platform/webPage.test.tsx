@@ -295,7 +295,14 @@ test('back from another app, an iPhone asks the page where it is', async () => {
   for (const [, hear] of listen.mock.calls) hear('active');
   const postMessage = (data: string) =>
     view().onMessage?.({ nativeEvent: { data, url: source.uri } } as never);
-  new Function('window', mockInject.mock.lastCall[0])({ ReactNativeWebView: { postMessage } });
+  const run = (address: string) =>
+    new Function('window', 'location', mockInject.mock.lastCall[0])(
+      { ReactNativeWebView: { postMessage } },
+      new URL(address),
+    );
+  run('about:blank');
+  expect(follow).toHaveBeenCalledTimes(1);
+  run(source.uri);
   expect(follow.mock.lastCall?.[0].url).toBe(source.uri);
 });
 

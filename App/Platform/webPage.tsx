@@ -171,7 +171,7 @@ export function WebPage({
     () =>
       onAppStateChange((state) => {
         // A link may have opened another app. An iPhone has told its address as that of the page.
-        if (os === 'ios' && state === 'active') page.current?.injectJavaScript(TELL_STATE);
+        if (os === 'ios' && state === 'active') page.current?.injectJavaScript(askWhere);
       }),
     [],
   );
@@ -336,9 +336,11 @@ true;`;
 
 /** The web view tells of every new address, but of no title that comes after it. */
 const TITLE_CHANGED = 'titleChanged';
-const TELL_STATE = `window.ReactNativeWebView.postMessage('${TITLE_CHANGED}'); true;`;
-const watchTitle = `new MutationObserver(() => requestAnimationFrame(() => { ${TELL_STATE} }))
+const sayTitle = `window.ReactNativeWebView.postMessage('${TITLE_CHANGED}')`;
+const watchTitle = `new MutationObserver(() => requestAnimationFrame(() => ${sayTitle}))
   .observe(document.head, { childList: true, subtree: true, characterData: true });`;
+/** The first page of all may still be on its way. */
+const askWhere = `if (location.protocol !== 'about:') ${sayTitle}; true;`;
 
 /** Told for the frames in the page, too. */
 const FILLS_SCREEN = 'fillsScreen';
