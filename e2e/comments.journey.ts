@@ -351,7 +351,10 @@ test('half a comment waits in the field of its own article, whichever way the re
   };
   await inList.tap();
   await count(page, 44).waitFor({ state: 'attached' });
-  await write(page, '下周就去');
+  await write(page, '下周');
+  await says(page, '青杠坪赶场人').tap();
+  await comment(page).tap();
+  await page.keyboard.type('就去');
 
   await draw(says(page, '青杠坪赶场人'), { x: -290 });
   await page.getByText('十二公里，一座城市的海岸线').last().waitFor();

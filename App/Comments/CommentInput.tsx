@@ -68,6 +68,7 @@ export function CommentInput({
   const field = useRef<TextInputInstance>(null);
 
   useLayoutEffect(() => {
+    if (phase === 'idle') field.current?.blur();
     // The keyboard may be gone when a text comes back that was refused.
     if (phase === 'typing') field.current?.focus();
   }, [phase]);
@@ -93,8 +94,6 @@ export function CommentInput({
           {!isBlocked && (
             <>
               <GrowingTextInput
-                // Android gives no focus to a field that begins to take letters only now, but to one that comes so.
-                key={phase === 'idle' ? 'resting' : 'writing'}
                 ref={field}
                 autoFocus={isTyping}
                 accessibilityLabel={placeholder}

@@ -76,6 +76,8 @@ export const ChannelBar = memo(({ channels, active, onPress }: Props) => {
         ref={scroller}
         horizontal
         scrollsToTop={false}
+        // Who answers a hot comment turns to another channel with one tap.
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={style.content}
         onContentSizeChange={setContentWidth}

@@ -8,5 +8,11 @@ type Props = Omit<TextInputProps, 'multiline' | 'onBlur' | 'onEndEditing'> & {
 
 /** A field of many lines that is as high as its text, as far as its style lets it grow. */
 export const GrowingTextInput = ({ onEndEditing, ...props }: Props) => (
-  <TextInput {...props} multiline onEndEditing={() => onEndEditing?.()} />
+  <TextInput
+    // Android gives no focus to a field that begins to take letters only now, but to one that comes so.
+    key={String(props.editable)}
+    {...props}
+    multiline
+    onEndEditing={() => onEndEditing?.()}
+  />
 );

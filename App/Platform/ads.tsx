@@ -36,7 +36,7 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
   useEffect(() => onReturnFromRest(() => ad.current?.load()), []);
   return (
     // A fluid ad is as wide as what it stands in.
-    <View onTouchEnd={() => touch()} style={isFluid && { width: windowSize.width }}>
+    <View onTouchEnd={() => touch()} style={isFluid && { width: uprightWidth }}>
       <GAMBannerAd
         ref={ad}
         unitId={request.adUnitId}
@@ -53,6 +53,8 @@ export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: B
     </View>
   );
 }
+
+const uprightWidth = Math.min(windowSize.width, windowSize.height);
 
 /** In milliseconds. */
 const LONG_REST = 10 * 60 * 1000;

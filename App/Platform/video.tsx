@@ -1,5 +1,6 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState } from 'react-native';
 import { onAppStateChange } from './appState';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
 import { useOwnTouches } from './ownTouches';
@@ -46,10 +47,10 @@ const AT_ONCE = 10_000;
  * and ends when it is taken away.
  */
 export function Video({ onError, ...props }: Props) {
-  // Phones give up a film that waits for long, and a stream goes on without it.
+  // Phones give up a film that waits for long, and a stream goes on without it. For one on top another film waits.
   const [load, setLoad] = useState<{ count: number; at: number; left?: Left }>({ count: 0, at: 0 });
   const fail = (left?: Left) => {
-    if (!left || timeSince(load.at) < AT_ONCE) onError();
+    if (!left || props.isOnTop || timeSince(load.at) < AT_ONCE) onError();
     else setLoad({ count: load.count + 1, at: Date.now(), left });
   };
   return <Film key={load.count} {...props} left={load.left} onFailure={fail} />;
@@ -97,9 +98,13 @@ function Film({
     isWanted: left?.isWanted ?? true,
     isFullScreen: false,
   });
+  const play = useEffectEvent(() => {
+    // At rest it would be heard.
+    if (!isHeld && film.current.isWanted && AppState.currentState !== 'background') player.play();
+  });
   useEffect(() => {
     if (isHeld) player.pause();
-    else if (film.current.isWanted) player.play();
+    else play();
   }, [player, isHeld]);
 
   const follow = useEffectEvent((change: { status?: string; isOn: boolean }) => {
@@ -121,7 +126,7 @@ function Film({
     if (status === 'readyToPlay' && !now.isReady) {
       Object.assign(now, { isReady: true, isLive: player.isLive });
       // Some phones forget a wish to play that came before the film.
-      if (!isHeld && now.isWanted) player.play();
+      play();
     }
     // Phones tell only afterwards that a film which has loaded on plays again.
     follow({ status, isOn: player.playing });
@@ -154,10 +159,7 @@ function Film({
     };
   }, [player]);
 
-  const comeBack = useEffectEvent(() => {
-    if (!isHeld && film.current.isWanted) player.play();
-  });
-  useEffect(() => onAppStateChange((state) => state === 'active' && comeBack()), []);
+  useEffect(() => onAppStateChange((state) => state === 'active' && play()), []);
 
   const fill = (isFullScreen: boolean) => {
     film.current.isFullScreen = isFullScreen;

@@ -1,4 +1,10 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import {
+  type Dispatch,
+  type SetStateAction,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useKeyboardHeight } from '@/Platform/keyboard';
@@ -33,7 +39,7 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
   const dispatch = useDispatch();
   const keyboardHeight = useKeyboardHeight();
   const { type, comment } = action;
-  const [text, setText] = useAnswer(action);
+  const [text, setText] = useState('');
 
   const end = () => {
     dispatch(setHotCommentAction({ type: 'idle' }));
@@ -42,33 +48,39 @@ function Bar({ action, bottom }: Props & { action: Answering }) {
     if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
   };
   return (
-    <CommentInput
-      phase={type === 'reply' ? 'typing' : 'pending'}
-      text={text}
-      onChangeText={setText}
-      note={t('replying', { username: comment.username || t('zabrouser') })}
-      placeholder={t('replyPlaceholder')}
-      sendLabel={t('send')}
-      onPressSendButton={send}
-      onEndEditing={end}
-      style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
-    />
+    <>
+      <CommentInput
+        phase={type === 'reply' ? 'typing' : 'pending'}
+        text={text}
+        onChangeText={setText}
+        note={t('replying', { username: comment.username || t('zabrouser') })}
+        placeholder={t('replyPlaceholder')}
+        sendLabel={t('send')}
+        onPressSendButton={send}
+        onEndEditing={end}
+        style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
+      />
+      <Answer key={comment.comment_id} action={action} text={text} setText={setText} />
+    </>
   );
 }
 
-/**
- * What the reader writes. When he turns to another comment, half an answer stays with its own one, and the field keeps
- * the keyboard.
- */
-function useAnswer({ type, comment, ...action }: Answering) {
+type AnswerProps = {
+  action: Answering;
+  text: string;
+  setText: Dispatch<SetStateAction<string>>;
+};
+
+/** Half an answer stays with its comment when the reader turns to another one. The field stays, with its keyboard. */
+function Answer({ action, text, setText }: AnswerProps) {
   const { dispatch, getState } = useStore();
+  const { type, comment } = action;
   const writer = useSelector(writerOf);
   const back = 'text' in action ? action.text : undefined;
-  const [text, setText] = useState('');
-  const held = useRef({ type, comment, text, writer });
+  // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
+  useLayoutEffect(() => setText((written) => joined(written, back)), [back, setText]);
 
-  const leave = () => {
-    const { type, comment, text, writer } = held.current;
+  const leave = useEffectEvent(() => {
     const { hotCommentAction: now } = getState().hotComment;
     // What is on its way goes on, and so does what he has turned to.
     if (now.type === 'reply' && now.comment === comment) {
@@ -77,14 +89,7 @@ function useAnswer({ type, comment, ...action }: Answering) {
     setText('');
     if (type !== 'reply') return;
     dispatch(UnsentActions.wordsLeft({ writer, field: HOT }, { type: 'hotReply', comment, text }));
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: he leaves one comment at a time
-  useLayoutEffect(() => leave, [comment.comment_id]);
-  useLayoutEffect(() => {
-    held.current = { type, comment, text, writer };
   });
-  // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another comment has words of its own
-  useLayoutEffect(() => setText((written) => joined(written, back)), [comment.comment_id, back]);
-  return [text, setText] as const;
+  useLayoutEffect(() => () => leave(), []);
+  return null;
 }

@@ -4,6 +4,7 @@ import { Button } from '@/Components/Button';
 import { RemoteImage } from '@/Components/Pictures/RemoteImage';
 import { useTexts } from '@/I18n/translator';
 import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { ownFont } from '@/Platform/font';
 import { keepsKeyboard } from '@/Platform/keyboard';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -71,5 +72,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     width: 72,
     height: 45,
   },
-  text: { marginTop: 13 },
+  text: { ...ownFont, marginTop: 13 },
 }));
