@@ -103,23 +103,20 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   await see(/^停运十二年/);
 });
 
+/** Android's keyboard lies over a page, which has to make room. An iPhone's page makes it by itself. */
+async function typeOnPage() {
+  const roomBelow = (view = viewOf('RNCWebView').parent): number =>
+    view ? (StyleSheet.flatten(view.props.style)?.marginBottom ?? 0) + roomBelow(view.parent) : 0;
+  const before = roomBelow();
+  const keyboard = os === 'ios' ? 'keyboardWill' : 'keyboardDid';
+  await happen(`${keyboard}Show`, { endCoordinates: { height: 300 } });
+  expect(roomBelow() - before).toBe(os === 'android' ? 300 : 0);
+  await happen(`${keyboard}Hide`, {});
+}
+
 test(`${os}: a web page makes room for the keyboard, and comes back after the system has ended it or the window`, async () => {
   connection.isOnline = true;
   const closeFirst = await start();
-  const typeOnPage = async () => {
-    const roomBelow = (view = viewOf('RNCWebView').parent): number =>
-      view ? (StyleSheet.flatten(view.props.style)?.marginBottom ?? 0) + roomBelow(view.parent) : 0;
-    const before = roomBelow();
-    const keyboard = os === 'ios' ? 'keyboardWill' : 'keyboardDid';
-    await happen(`${keyboard}Show`, { endCoordinates: { height: 300 } });
-    // An iPhone's page makes it by itself.
-    expect(roomBelow() - before).toBe(os === 'android' ? 300 : 0);
-    await happen(`${keyboard}Hide`, {});
-  };
-  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Auth' });
-  await typeOnPage();
-  await dispatch({ type: 'Navigation/BACK' });
-
   await dispatch({ type: 'UPDATE_ACCESS_TOKEN', accessToken: 'secret' });
   await openLink('zabro://webview?url=http://www.vornix.localhost/tides');
   const seePage = () => waitFor(() => expect(look().text).toContain('江水倒流'));
@@ -205,6 +202,10 @@ test(`${os}: a guest sees a table, signs in to have his say, and plays films in 
 
 test(`${os}: who signs in sees that he has to wait, and what he is told`, async () => {
   await start();
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Auth' });
+  await typeOnPage();
+  await dispatch({ type: 'Navigation/BACK' });
+
   await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Login' });
   await tap('电邮登入');
   // The phone proposes an address with a space behind it.
