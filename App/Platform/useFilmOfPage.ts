@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { onBackButton } from './backButton';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
+import { os } from './os';
 
 /**
  * While a film of a web page fills an Android's screen, "back" and links end that first. What a page says of itself
@@ -11,7 +12,8 @@ export function useFilmOfPage(exit: () => void) {
   const hasHeld = useRef(false);
   const end = useEffectEvent(exit);
   useEffect(() => {
-    if (!fillsScreen) return;
+    // On an iPhone the app would turn with the phone, for whatever page says so.
+    if (!fillsScreen || os === 'ios') return;
     const film = { exitFullscreen: async () => end() };
     enterFullScreen(film);
     const stopListening = onBackButton(() => {

@@ -266,6 +266,7 @@ test.each([
 );
 
 test('"back" and links end a film that fills the screen; no page holds "back" twice without a touch', async () => {
+  jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', 'android');
   const listen = jest.spyOn(BackHandler, 'addEventListener');
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" />);
   const tell = (data: string) =>
