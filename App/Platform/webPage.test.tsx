@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { AppState, BackHandler, StyleSheet, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { networkAnswers } from './comeback';
 import { dismissTopFullScreen } from './fullScreen';
 import { type PageHandle, type PageMessage, type PageState, WebPage } from './webPage';
 
@@ -9,10 +10,16 @@ jest.unmock('./webPage');
 jest.mock('./os', () => ({ os: 'android' }));
 const mockInject = jest.fn();
 const mockOpen = jest.fn();
+const mockReload = jest.fn();
+const mockGoBack = jest.fn();
 jest.mock('react-native-webview', () => ({
   WebView: jest.fn(({ ref }) => {
     jest.requireActual<typeof import('react')>('react').useEffect(() => mockOpen(), []);
-    ref.current = { injectJavaScript: (script: string) => mockInject(script), reload() {} };
+    ref.current = {
+      injectJavaScript: (script: string) => mockInject(script),
+      reload: () => mockReload(),
+      goBack: () => mockGoBack(),
+    };
     return null;
   }),
 }));
@@ -66,6 +73,7 @@ test('the script of a page runs once, when the text is there; the first thing dr
     window: { ReactNativeWebView: { postMessage: tell } },
     document: { readyState: 'loading', fullscreenElement: {} },
     addEventListener: jest.fn(),
+    location: { protocol: 'https:' },
     performance: { getEntriesByName: () => [{}] },
     MutationObserver: class {
       observe() {}
@@ -80,12 +88,15 @@ test('the script of a page runs once, when the text is there; the first thing dr
   view().onLoadStart?.({ nativeEvent: { loading: true } } as never);
   run(mockInject.mock.lastCall[0]);
   expect(tell).not.toHaveBeenCalled();
+  // A script that hangs keeps the rest of the text away.
+  run(view().injectedJavaScriptBeforeContentLoaded);
+  expect(tell).toHaveBeenCalledWith('isDrawn');
   page.document.readyState = 'interactive';
   const [[event, start]] = page.addEventListener.mock.calls;
   expect(event).toBe('DOMContentLoaded');
   start();
   run(view().injectedJavaScript);
-  expect(tell.mock.calls).toEqual([['text'], ['isDrawn']]);
+  expect(tell.mock.calls).toEqual([['isDrawn'], ['text']]);
   const [changed, hearChange] = page.addEventListener.mock.lastCall ?? [];
   expect(changed).toBe('fullscreenchange');
   hearChange();
@@ -240,10 +251,82 @@ test('a page that fails to load, or ends again and again, is missed until one is
   AppState.currentState = 'active';
   const onFailure = jest.fn<void, [boolean]>();
   await render(<WebPage source={{ uri: 'https://a.example/' }} label="" onFailure={onFailure} />);
-  await act(() => view().onError?.({} as never));
+  await act(() => view().onError?.({ nativeEvent: {} } as never));
   await act(() => view().onLoad?.({} as never));
   for (const _ of ['once', 'again']) await act(() => view().onRenderProcessGone?.({} as never));
   expect(onFailure.mock.calls.flat()).toEqual([false, true, false, true]);
+});
+
+const form = 'https://a.example/form';
+const other = 'https://a.example/other';
+
+/** The reader sees a page with a form; there is one before it. */
+async function showForm(system: string, canGoBack = true) {
+  jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', system);
+  jest.clearAllMocks();
+  const page = createRef<PageHandle>();
+  const on = {
+    onStay: jest.fn(),
+    onFailure: jest.fn<void, [boolean]>(),
+    onNavigationStateChange: jest.fn<void, [PageState]>(),
+  };
+  await render(<WebPage ref={page} source={{ uri: form }} label="" {...on} />);
+  const state = { url: form, title: '', loading: true, canGoBack, canGoForward: false };
+  view().onLoadStart?.({ nativeEvent: state } as never);
+  view().onNavigationStateChange?.(state as never);
+  await act(() => view().onLoad?.({} as never));
+  const fail = async (description: string) => {
+    const event = { nativeEvent: { ...state, description }, preventDefault: jest.fn() };
+    await act(() => view().onError?.(event as never));
+    return event.preventDefault.mock.calls.length > 0;
+  };
+  return { page, fail, ...on };
+}
+
+test('an iPhone keeps the page whose next one does not come, and its hosts hear its address again', async () => {
+  const { fail, onStay, onFailure, onNavigationStateChange } = await showForm('ios');
+  mayLoad(other, true, 'click');
+  view().onNavigationStateChange?.({ url: other } as never);
+  expect(await fail('')).toBe(true);
+  expect(onNavigationStateChange.mock.lastCall?.[0].url).toBe(form);
+  expect(onStay).toHaveBeenCalledTimes(1);
+  expect(onFailure.mock.calls).toEqual([[false]]);
+});
+
+test('an iPhone posts no form again for who goes back to its answer: that is asked for plainly', async () => {
+  await showForm('ios');
+  await act(() => expect(mayLoad(form, true, 'formresubmit')).toBe(false));
+  expect(view().source).toEqual({ uri: form });
+  expect(mockOpen).toHaveBeenCalledTimes(2);
+});
+
+const REFUSED = 'net::ERR_CONNECTION_REFUSED';
+
+test.each([
+  ['a link', 'comes by itself', () => mayLoad(other), REFUSED, true],
+  ['a form', 'leads back to it', () => {}, REFUSED, true],
+  ['a form without a page before it', 'begins anew', () => {}, REFUSED, false],
+  ['the way back', 'comes by itself', (page: PageHandle) => page.goBack(), REFUSED, true],
+  [
+    'the way back to the answer to a form',
+    'leads back to that',
+    (page: PageHandle) => page.goBack(),
+    'net::ERR_CACHE_MISS',
+    true,
+  ],
+])('on Android %s that fails %s', async (_, outcome, go, description, canGoBack) => {
+  const { page, fail, onFailure } = await showForm('android', canGoBack);
+  if (page.current) go(page.current);
+  mockGoBack.mockClear();
+  expect(await fail(description)).toBe(false);
+  expect(onFailure).toHaveBeenLastCalledWith(true);
+  await act(() => networkAnswers());
+  expect(mockReload).toHaveBeenCalledTimes(outcome === 'comes by itself' ? 1 : 0);
+  if (outcome === 'comes by itself') return;
+  await act(() => page.current?.reload());
+  expect(mockReload).not.toHaveBeenCalled();
+  expect(mockGoBack).toHaveBeenCalledTimes(canGoBack ? 1 : 0);
+  expect(mockOpen).toHaveBeenCalledTimes(canGoBack ? 1 : 2);
 });
 
 test.each([

@@ -74,6 +74,8 @@ export type PageProps = {
   onNavigationStateChange?: (state: PageState) => void;
   /** Told when a page can't be loaded, or none is at its address, and when one is there again. */
   onFailure?: (hasFailed: boolean) => void;
+  /** A link or a form has led nowhere: the reader keeps the page that he had. Android has lost it, and tells a failure. */
+  onStay?: () => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   /** The page is there, with all that it takes from elsewhere; some of that may have failed. */
@@ -103,6 +105,7 @@ export function WebPage({
   onMessage,
   onNavigationStateChange,
   onFailure,
+  onStay,
   onShouldStartLoadWithRequest,
   onLoad,
   onFullScreen,
@@ -117,56 +120,77 @@ export function WebPage({
   const [kept] = useState(() => ({
     accessibilityLabel: label,
     applicationNameForUserAgent: userAgent?.trim(),
-    injectedJavaScript: once([watchTitle, watchFullScreen, startScript, watchDrawing].join('\n')),
+    injectedJavaScriptBeforeContentLoaded: watchDrawing,
+    injectedJavaScript: once([watchTitle, watchFullScreen, startScript].join('\n')),
     scrollEnabled,
     bounces: !isWithinText,
     style: isWithinText && styles.clear,
     mediaPlaybackRequiresUserAction: !autoplay,
   }));
-  const [source, setSource] = useState(() =>
-    'uri' in first ? { ...first, headers: headersFor?.(first.uri) } : first,
-  );
+  const withHeaders = (wanted: PageSource) =>
+    'uri' in wanted ? { ...wanted, headers: headersFor?.(wanted.uri) } : wanted;
+  const [source, setSource] = useState(() => withHeaders(first));
   /** Until then the server may still send the first request on, with all that it carries. */
   const hasCome = useRef(false);
+  /** Another one brings another view. */
+  const [beginning, setBeginning] = useState(0);
   const [isDrawn, setDrawn] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  const [state, setState] = useState<Condition>('there');
   const shown = useRef(nowhere);
+  /** Where the page is going. Empty for a form, which is posted only once: Android does not even ask about it. */
+  const goesTo = useRef(ANYWHERE);
   const { touch, takeTouch, takeTap } = useTouch();
   const ownTouches = useOwnTouches();
   const film = useFilmOfPage(() =>
     page.current?.injectJavaScript('document.exitFullscreen(); true;'),
   );
-  /** Phones end pages to get their memory back, mostly those that nobody sees. */
-  const [ended, setEnded] = useState<false | 'once' | 'again'>(false);
   const revivedAt = useRef(0);
   /** Some servers answer with a page that says that there is none. Android tells of it before that page begins. */
   const isRefusal = useRef(false);
-  const [wasRefused, setRefused] = useState(false);
-  const isMissing = hasFailed || wasRefused || ended === 'again';
+  const hasEnded = state === 'ended' || state === 'endedAgain';
+  const isMissing = state !== 'there' && state !== 'ended';
   const tellFailure = useEffectEvent((told: boolean) => onFailure?.(told));
   useEffect(() => tellFailure(isMissing), [isMissing]);
 
   const onEnd = () => {
     film.setFillsScreen(false);
-    setEnded(timeSince(revivedAt.current) < AT_ONCE ? 'again' : 'once');
+    setState(timeSince(revivedAt.current) < AT_ONCE ? 'endedAgain' : 'ended');
+  };
+  /** In another view: an iPhone that was led on to an address takes it for the one that it shows. */
+  const begin = (wanted: PageSource) => {
+    hasCome.current = false;
+    goesTo.current = ANYWHERE;
+    shown.current = nowhere;
+    setDrawn(false);
+    setSource(withHeaders(wanted));
+    setBeginning((before) => before + 1);
   };
   const revive = () => {
     revivedAt.current = Date.now();
-    hasCome.current = false;
-    setDrawn(false);
-    const uri = shown.current.url;
-    shown.current = nowhere;
-    if ('uri' in source && uri) setSource({ uri, headers: headersFor?.(uri) });
-    setEnded(false);
+    begin('uri' in source ? { uri: shown.current.url || source.uri } : source);
+    setState('there');
   };
   const reload = () => {
     // Of the first page, and of those that it has added to the history, the first request is made again.
     const { url, canGoBack } = shown.current;
     hasCome.current = canGoBack && 'uri' in source && originOf(url) !== originOf(source.uri);
+    goesTo.current = ANYWHERE;
     setDrawn(false);
     page.current?.reload();
   };
-  useComeback(hasFailed ? 'failed' : 'there', reload);
+  const come = () => setState(isRefusal.current ? 'refused' : 'there');
+  const step = (way: 'goBack' | 'goForward') => {
+    goesTo.current = ANYWHERE;
+    page.current?.[way]();
+  };
+  const tryAgain = () => {
+    if (hasEnded) return revive();
+    if (state !== 'lost') return reload();
+    // Whoever has filled in a form finds it there.
+    if (shown.current.canGoBack) step('goBack');
+    else begin(first);
+  };
+  useComeback(state === 'failed' ? 'failed' : 'there', reload);
   useEffect(
     () =>
       onAppStateChange((state) => {
@@ -177,9 +201,9 @@ export function WebPage({
   );
 
   useImperativeHandle(ref, () => ({
-    goBack: () => page.current?.goBack(),
-    goForward: () => page.current?.goForward(),
-    reload: () => (ended ? revive() : reload()),
+    goBack: () => step('goBack'),
+    goForward: () => step('goForward'),
+    reload: tryAgain,
     stopLoading: () => page.current?.stopLoading(),
     async shownUrl() {
       if (os === 'android') await new Promise((resolve) => setTimeout(resolve, FRAMES));
@@ -203,15 +227,22 @@ export function WebPage({
     if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
+    // An iPhone would post a form once more for who goes back to its answer.
+    if (request.navigationType === 'formresubmit') {
+      begin({ uri: url });
+      return false;
+    }
+    const isPosted = request.navigationType === 'formsubmit';
+    goesTo.current = isPosted ? '' : url;
     // A page that shows nothing may post a form, as shops do on the way to a payment.
-    if (request.navigationType === 'formsubmit') hasCome.current = true;
+    if (isPosted) hasCome.current = true;
     const isSentOn =
       !hasCome.current &&
       'uri' in source &&
       source.headers !== undefined &&
       originOf(url) !== originOf(source.uri);
     // Headers would go along to whatever host the first one names.
-    if (isSentOn) setSource({ uri: url, headers: headersFor?.(url) });
+    if (isSentOn) begin({ uri: url });
     return !isSentOn;
   }
 
@@ -221,13 +252,12 @@ export function WebPage({
   };
 
   // Android wants the view of such a page taken away.
-  if (ended) {
-    return <View style={style}>{ended === 'again' ? failureView : <WhenSeen run={revive} />}</View>;
+  if (hasEnded) {
+    return <View style={style}>{isMissing ? failureView : <WhenSeen run={revive} />}</View>;
   }
   return (
     <WebView
-      // An iPhone that was led on to an address takes it for the one that it shows: only another view loads it.
-      key={'uri' in source ? source.uri : undefined}
+      key={beginning}
       {...kept}
       {...ownTouches}
       ref={page}
@@ -238,6 +268,8 @@ export function WebPage({
         const origin = originOf(url);
         if (data === IS_DRAWN) {
           hasCome.current = true;
+          // Its last picture may be long in coming: until then it would be covered, and asked for again.
+          if (state === 'failed' || state === 'lost') come();
           return setDrawn(true);
         }
         if (data === FILLS_SCREEN || data === IS_IN_PLACE) {
@@ -263,23 +295,38 @@ export function WebPage({
       originWhitelist={['*']}
       // Frames inside the page load as they like. Android asks only about those that would leave the web.
       onShouldStartLoadWithRequest={(request) => request.isTopFrame === false || mayLoad(request)}
-      onError={() => setFailed(true)}
+      onError={(event) => {
+        const { nativeEvent } = event;
+        if (os === 'ios' && isDrawn) {
+          // It still has the page before, and has told the address of the next one.
+          event.preventDefault();
+          isRefusal.current = state === 'refused';
+          tellState(nativeEvent);
+          return onStay?.();
+        }
+        const isLost = !goesTo.current || nativeEvent.description === KEPT_FROM_POSTING;
+        setState(isLost ? 'lost' : 'failed');
+      }}
       onHttpError={() => {
         isRefusal.current = true;
       }}
       onLoadStart={({ nativeEvent }) => {
-        film.setFillsScreen(false);
-        // An iPhone tells of it before the server has answered, Android afterwards.
-        if (os === 'ios') isRefusal.current = false;
-        else hasCome.current = true;
-        // By itself Android waits with the script for the last picture.
-        if (os === 'android' && nativeEvent.loading) {
-          page.current?.injectJavaScript(kept.injectedJavaScript);
+        // An iPhone tells of it before the server has answered.
+        if (os === 'ios') {
+          isRefusal.current = false;
+          return film.setFillsScreen(false);
         }
+        hasCome.current = true;
+        if (goesTo.current === nativeEvent.url || goesTo.current === ANYWHERE) goesTo.current = '';
+        // The page has only given itself another address.
+        if (!nativeEvent.loading) return;
+        film.setFillsScreen(false);
+        // By itself Android waits with the script for the last picture.
+        page.current?.injectJavaScript(kept.injectedJavaScript);
       }}
       onLoad={() => {
-        setFailed(false);
-        setRefused(isRefusal.current);
+        setDrawn(true);
+        come();
         // An iPhone's page has loaded once more when it adds an entry to its history.
         if (os === 'android') isRefusal.current = false;
         onLoad?.();
@@ -301,7 +348,9 @@ export function WebPage({
       renderLoading={() =>
         isDrawn ? <View /> : <View style={StyleSheet.absoluteFill}>{loadingView}</View>
       }
-      renderError={() => <View style={StyleSheet.absoluteFill}>{failureView}</View>}
+      renderError={() =>
+        isMissing ? <View style={StyleSheet.absoluteFill}>{failureView}</View> : <View />
+      }
     />
   );
 }
@@ -314,6 +363,23 @@ const styles = StyleSheet.create({
   box: { flex: 0, minHeight: 1 },
   clear: { backgroundColor: 'transparent' },
 });
+
+type Condition =
+  | 'there'
+  /** It comes by itself, as soon as it can. */
+  | 'failed'
+  /** With a form that was posted. */
+  | 'lost'
+  /** Its server says that there is none. */
+  | 'refused'
+  /** Phones end pages to get their memory back, mostly those that nobody sees. */
+  | 'ended'
+  | 'endedAgain';
+
+const ANYWHERE = '*';
+
+/** Android's word for a page that came in answer to a form, and that it has not kept. */
+const KEPT_FROM_POSTING = 'net::ERR_CACHE_MISS';
 
 /** In milliseconds. A page that ends so soon after it has come back might do so for ever. */
 const AT_ONCE = 10_000;
@@ -349,9 +415,9 @@ const watchFullScreen = `addEventListener('fullscreenchange', () =>
   window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
 );`;
 
-/** Something of the page can be seen. Old web views can't tell, and stop here. */
+/** Something of the page can be seen. Old web views can't tell, and Android's own page for failures is none. */
 const IS_DRAWN = 'isDrawn';
-const watchDrawing = `{
+const watchDrawing = `if (location.protocol !== 'chrome-error:') {
   const tell = () => {
     const [drawn] = performance.getEntriesByName('first-contentful-paint');
     if (drawn) window.ReactNativeWebView.postMessage('${IS_DRAWN}');

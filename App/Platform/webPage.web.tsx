@@ -5,6 +5,7 @@ import { coverFrame, frames, isFirefox, leaveEntries, renewEntries } from './bro
 import { buildSettings } from './buildSettings';
 import { useComeback } from './comeback';
 import { isPlayed } from './isPlayed.web';
+import { os } from './os';
 import { useIsInReach } from './outOfReach.web';
 import { pageOrigin } from './pageOrigin';
 import { escapeOf, touchTeller } from './useFrame.web';
@@ -28,6 +29,7 @@ export const WebPage: typeof phone.WebPage = ({
   onMessage,
   onNavigationStateChange,
   onFailure,
+  onStay,
   onShouldStartLoadWithRequest,
   onLoad,
   onFullScreen,
@@ -52,7 +54,7 @@ export const WebPage: typeof phone.WebPage = ({
     wanted.current = [url, headers];
     const isThere = await prepare(url, { headers, userAgent, script });
     if (!frame.current) return;
-    if (!isThere) return setView('failure');
+    if (!isThere) return os === 'ios' && view === 'page' ? onStay?.() : setView('failure');
     // A page of the app's own origin would reach all of the app.
     const isOwn = new URL(url).origin === pageOrigin;
     frame.current.setAttribute('sandbox', isOwn ? GRANTS : `${GRANTS} allow-same-origin`);

@@ -55,8 +55,7 @@ test("what the reader taps of YouTube's own opens outside the app; the film stay
   await start();
   const { onShouldStartLoadWithRequest: mayLoad }: Partial<PageProps> = page()?.props ?? {};
   const film = 'https://www.youtube.com/watch?v=lamp';
+  // An iPhone does not always know that it was a tap.
   expect(mayLoad?.(film, () => false)).toBe(false);
-  expect(openURL).not.toHaveBeenCalled();
-  expect(mayLoad?.(film, () => true)).toBe(false);
   expect(openURL).toHaveBeenCalledWith(film);
 });

@@ -10,9 +10,12 @@ import { useSoundTurn } from './soundTurn';
 import { makeYouTubePreviewImageUrl } from './youTube';
 import { youTubePage } from './youTubePage';
 
-/** YouTube's site would take the place of the film, without a way back. */
-function openOutside(url: string, takeTap: () => boolean) {
-  if (isHttpProtocol(parseLink(url)) && takeTap()) void openURL(url);
+/**
+ * YouTube's site would take the place of the film, without a way back. Its frame may ask for that only after a tap,
+ * which an iPhone does not always tell.
+ */
+function openOutside(url: string) {
+  if (isHttpProtocol(parseLink(url))) void openURL(url);
   return false;
 }
 

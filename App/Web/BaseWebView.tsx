@@ -6,6 +6,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { FailedPage } from '@/Components/FailedPage';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
 import { handleDeeplinkProtocol, isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
@@ -141,6 +142,7 @@ export function BaseWebView({
         const foreignAddress = inSight.follow(state);
         onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton, foreignAddress });
       }}
+      onStay={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
       onLoad={onLoad}
       loadingView={
         'uri' in source ? (

@@ -129,6 +129,7 @@ export function SSOLogin() {
           style={[style.page, os === 'android' && { marginBottom }]}
           onMessage={hear}
           onNavigationStateChange={setShown}
+          onStay={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
           failureView={
             <FailedPage style={style.screen} onTryAgain={() => page.current?.reload()} />
           }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -35,6 +36,9 @@ export function BridgedPage({ url, query = {}, showBackButton, hideHeader = fals
           style={style.page}
         />
       ) : null}
+      <View>
+        <ToastContainer isBrief />
+      </View>
     </View>
   );
 }
