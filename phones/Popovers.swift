@@ -14,6 +14,13 @@ extension UIViewController {
   @objc private dynamic func presentPlaced(
     _ sheet: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
+    // The system drops a sheet that comes while another one closes. For an alert of a web page it then ends the app.
+    if let leaving = presentedViewController, leaving.isBeingDismissed, let end = leaving.transitionCoordinator {
+      end.animate(alongsideTransition: nil) { _ in
+        DispatchQueue.main.async { self.present(sheet, animated: animated, completion: completion) }
+      }
+      return
+    }
     if traitCollection.horizontalSizeClass == .regular,
       let popover = sheet.popoverPresentationController,
       popover.sourceView == nil, popover.barButtonItem == nil, popover.sourceItem == nil {

@@ -256,15 +256,17 @@ const withManifest: ConfigPlugin = (config) =>
     // The window is measured once, as it starts. Only a fixed orientation holds from the first moment.
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(changed.modResults);
     activity.$['android:screenOrientation'] = 'portrait';
-    // Tablets keep an orientation only then.
     Object.assign(application, {
       property: [
+        // Tablets keep an orientation only then.
         {
           $: {
             'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
             'android:value': 'true',
           },
         },
+        // Two libraries name a file of their own for this, which can stop the build. Google has given up what it opened.
+        { $: { 'android:name': 'android.adservices.AD_SERVICES_CONFIG', 'tools:node': 'remove' } },
       ],
     });
     const { manifest } = changed.modResults;
