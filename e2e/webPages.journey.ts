@@ -172,8 +172,8 @@ test("from the publisher's page a link leads to a stranger's: its address stands
   assert.equal(await page.getByText(foreign).count(), 0);
 });
 
-test('an iPhone leads through foreign pages by a bar below them', async () => {
-  const { page, inPage, titleIs } = await openPage(club, { os: 'ios' });
+test('an iPhone leads through foreign pages by a bar below them, and keeps one whose next does not come', async () => {
+  const { page, context, state, inPage, titleIs } = await openPage(club, { os: 'ios' });
   const [back, forward] = ['返回', '前进'].map((name) => page.getByRole('button', { name }).last());
   const can = async () => Promise.all([back?.isEnabled(), forward?.isEnabled()]);
   await titleIs('周末路线：沿江四十公里');
@@ -184,6 +184,14 @@ test('an iPhone leads through foreign pages by a bar below them', async () => {
   await back?.click();
   await inPage.getByText('葱油拌面').waitFor();
   await until(can, ([canGoBack, canGoForward]) => !canGoBack && canGoForward === true);
+  await context.setOffline(true);
+  await inPage.getByText('夜骑与天气规则').click();
+  await until(
+    () => state('toastr.currentMessage.message.title'),
+    (told) => told === '网络连线问题，请稍后再试',
+  );
+  await inPage.getByText('葱油拌面').waitFor();
+  await context.setOffline(false);
   await forward?.click();
   await inPage.getByText('日落以后').waitFor();
 });
@@ -327,6 +335,8 @@ test('an iPhone leads out of a page that has hidden its header when the next one
   await page.getByText('网络连线问题，请稍后再试').last().waitFor();
   await title.waitFor();
   await context.setOffline(false);
+  // The page is still the one that he had.
+  await inPage.getByText('今日要闻').click();
   await inPage.getByText('Vornix 早报').waitFor();
   await title.waitFor({ state: 'detached' });
   await context.setOffline(true);

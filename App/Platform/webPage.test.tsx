@@ -290,7 +290,8 @@ test('an iPhone keeps the page whose next one does not come, and its hosts hear 
   expect(await fail('')).toBe(true);
   expect(onNavigationStateChange.mock.lastCall?.[0].url).toBe(form);
   expect(onStay).toHaveBeenCalledTimes(1);
-  expect(onFailure.mock.calls).toEqual([[false]]);
+  // Where the page has hidden the header, that is there again: nothing else may lead out.
+  expect(onFailure.mock.calls).toEqual([[false], [true]]);
 });
 
 test('an iPhone posts no form again for who goes back to its answer: that is asked for plainly', async () => {

@@ -72,9 +72,9 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Also when the page itself changes its address or its title. */
   onNavigationStateChange?: (state: PageState) => void;
-  /** Told when a page can't be loaded, or none is at its address, and when one is there again. */
+  /** Told when a page can't be loaded, or none is at its address, and when one has come. */
   onFailure?: (hasFailed: boolean) => void;
-  /** A link or a form has led nowhere: the reader keeps the page that he had. Android has lost it, and tells a failure. */
+  /** An iPhone keeps the page whose next one can't be loaded: all that the reader sees of that failure. */
   onStay?: () => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
@@ -300,7 +300,8 @@ export function WebPage({
         if (os === 'ios' && isDrawn) {
           // It still has the page before, and has told the address of the next one.
           event.preventDefault();
-          isRefusal.current = state === 'refused';
+          if (state === 'refused') isRefusal.current = true;
+          else setState('kept');
           tellState(nativeEvent);
           return onStay?.();
         }
@@ -370,6 +371,8 @@ type Condition =
   | 'failed'
   /** With a form that was posted. */
   | 'lost'
+  /** An iPhone still has it, since the next one did not come: if nothing in it leads on, its host has to. */
+  | 'kept'
   /** Its server says that there is none. */
   | 'refused'
   /** Phones end pages to get their memory back, mostly those that nobody sees. */

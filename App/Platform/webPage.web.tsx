@@ -39,7 +39,7 @@ export const WebPage: typeof phone.WebPage = ({
   failureView,
 }) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  const [view, setView] = useState<'loading' | 'page' | 'failure'>('loading');
+  const [view, setView] = useState<'loading' | 'page' | 'kept' | 'failure'>('loading');
   /** The keys of the pages that were shown, in their order, and which of them is shown now. */
   const visited = useRef({ keys: [] as string[], at: -1 });
   const shownUrl = useRef('');
@@ -54,7 +54,11 @@ export const WebPage: typeof phone.WebPage = ({
     wanted.current = [url, headers];
     const isThere = await prepare(url, { headers, userAgent, script });
     if (!frame.current) return;
-    if (!isThere) return os === 'ios' && view === 'page' ? onStay?.() : setView('failure');
+    if (!isThere) {
+      const isKept = os === 'ios' && (view === 'page' || view === 'kept');
+      if (isKept) onStay?.();
+      return setView(isKept ? 'kept' : 'failure');
+    }
     // A page of the app's own origin would reach all of the app.
     const isOwn = new URL(url).origin === pageOrigin;
     frame.current.setAttribute('sandbox', isOwn ? GRANTS : `${GRANTS} allow-same-origin`);
@@ -137,11 +141,11 @@ export const WebPage: typeof phone.WebPage = ({
     setView('loading');
     void load(...wanted.current);
   };
-  const tellFailure = useEffectEvent(() => onFailure?.(view === 'failure'));
+  const tellFailure = useEffectEvent(() => onFailure?.(view !== 'page'));
   useEffect(() => {
     if (view !== 'loading') tellFailure();
   }, [view]);
-  useComeback(({ loading: 'coming', failure: 'failed', page: 'there' } as const)[view], reload);
+  useComeback(view === 'loading' ? 'coming' : view === 'failure' ? 'failed' : 'there', reload);
 
   useImperativeHandle(ref, () => ({
     // The browser has one history for the app and its frames.
@@ -154,7 +158,7 @@ export const WebPage: typeof phone.WebPage = ({
       frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
   }));
 
-  const cover = { loading: loadingView, failure: failureView, page: undefined }[view];
+  const cover = view === 'loading' ? loadingView : view === 'failure' && failureView;
   return (
     <View style={style}>
       <iframe
