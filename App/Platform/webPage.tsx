@@ -120,8 +120,8 @@ export function WebPage({
   const [kept] = useState(() => ({
     accessibilityLabel: label,
     applicationNameForUserAgent: userAgent?.trim(),
-    injectedJavaScriptBeforeContentLoaded: watchDrawing,
-    injectedJavaScript: once([watchTitle, watchFullScreen, startScript].join('\n')),
+    injectedJavaScriptBeforeContentLoaded: os === 'ios' ? watchDrawing : undefined,
+    injectedJavaScript: once([watchTitle, watchFullScreen, startScript].join('\n')) + watchDrawing,
     scrollEnabled,
     bounces: !isWithinText,
     style: isWithinText && styles.clear,
@@ -179,6 +179,8 @@ export function WebPage({
     page.current?.reload();
   };
   const come = () => setState(isRefusal.current ? 'refused' : 'there');
+  /** Its last picture may be long in coming: until then it would be covered, and asked for again. */
+  const begins = () => (state === 'failed' || state === 'lost') && come();
   const step = (way: 'goBack' | 'goForward') => {
     goesTo.current = ANYWHERE;
     page.current?.[way]();
@@ -268,8 +270,8 @@ export function WebPage({
         const origin = originOf(url);
         if (data === IS_DRAWN) {
           hasCome.current = true;
-          // Its last picture may be long in coming: until then it would be covered, and asked for again.
-          if (state === 'failed' || state === 'lost') come();
+          // On Android the page before may say so, too.
+          if (os === 'ios') begins();
           return setDrawn(true);
         }
         if (data === FILLS_SCREEN || data === IS_IN_PLACE) {
@@ -319,8 +321,9 @@ export function WebPage({
         }
         hasCome.current = true;
         if (goesTo.current === nativeEvent.url || goesTo.current === ANYWHERE) goesTo.current = '';
-        // The page has only given itself another address.
+        // The page has only given itself another address, or Android shows that there is none.
         if (!nativeEvent.loading) return;
+        begins();
         film.setFillsScreen(false);
         // By itself Android waits with the script for the last picture.
         page.current?.injectJavaScript(kept.injectedJavaScript);
@@ -418,9 +421,9 @@ const watchFullScreen = `addEventListener('fullscreenchange', () =>
   window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
 );`;
 
-/** Something of the page can be seen. Old web views can't tell, and Android's own page for failures is none. */
+/** Something of the page can be seen. Old web views can't tell, and stop here. */
 const IS_DRAWN = 'isDrawn';
-const watchDrawing = `if (location.protocol !== 'chrome-error:') {
+const watchDrawing = `{
   const tell = () => {
     const [drawn] = performance.getEntriesByName('first-contentful-paint');
     if (drawn) window.ReactNativeWebView.postMessage('${IS_DRAWN}');
