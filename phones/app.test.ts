@@ -98,6 +98,20 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   await seeNo(question);
   expect(phone.sheet).toBeNull();
 
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' });
+  await waitFor(() => viewOf('ExpoCamera'));
+  const scan = async () => {
+    await happenTo('ExpoCamera', 'barcodeScanned', { data: 'shop' });
+    await pass(600);
+  };
+  // An iPhone's reader swipes back, and thinks better of it.
+  await happenTo('ExpoCamera', 'willDisappear');
+  await scan();
+  viewOf('ExpoCamera');
+  await happenTo('ExpoCamera', 'gestureCancel');
+  await scan();
+  expect(() => viewOf('ExpoCamera')).toThrow();
+
   connection.isOnline = false;
   await start();
   await see(/^停运十二年/);

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useIsLeaving } from '@/Navigation/useIsLeaving';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { Camera } from '@/Platform/camera';
 import { goToSetting } from '@/Platform/device';
@@ -30,10 +31,16 @@ export function CameraScanner({ onBarCodeRead, overlay }: Props) {
   }
   return (
     <View style={styles.ground}>
-      {isSeen && <Camera onRead={onBarCodeRead} style={StyleSheet.absoluteFill} />}
+      {isSeen && <OpenCamera onRead={onBarCodeRead} />}
       {overlay}
     </View>
   );
+}
+
+/** What it still sees while the reader leaves is not read: it might pay. */
+function OpenCamera({ onRead }: { onRead: Props['onBarCodeRead'] }) {
+  const isLeaving = useIsLeaving();
+  return <Camera onRead={(data) => isLeaving() || onRead(data)} style={StyleSheet.absoluteFill} />;
 }
 
 const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: 'black' } });
