@@ -4,8 +4,8 @@ import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = {
-  /** The scan whose request waits until it can go out. */
-  waiting: null as string | null,
+  /** The scans whose requests wait until they can go out. */
+  waiting: [] as readonly string[],
 };
 
 /**
@@ -20,10 +20,13 @@ export const PointScan = defineSlice(
         const scan = randomUUID();
         return { scan, result: show(scan), request: request(scan) };
       },
-      (_, { scan }) => ({ waiting: scan }),
+      ({ waiting }, { scan }) => ({ waiting: [...waiting, scan] }),
     ),
     /** The request has gone out, or never will. */
-    scanWaitsNoMore: on(undefined, () => INITIAL_STATE),
+    scanWaitsNoMore: on(
+      (scan: string) => ({ scan }),
+      ({ waiting }, { scan }) => ({ waiting: waiting.filter((other) => other !== scan) }),
+    ),
   }),
 );
 

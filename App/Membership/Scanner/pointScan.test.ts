@@ -1,6 +1,7 @@
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
-import { navigate, reset } from '@/Navigation/actions';
+import { type NavigationAction, navigate, replace, reset } from '@/Navigation/actions';
 import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
+import type { Route } from '@/Navigation/route';
 import { createAppStore } from '@/Store/createAppStore';
 import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanWorkers } from './pointScanWorkers';
@@ -17,18 +18,20 @@ function start({ isConnected = true } = {}) {
         const done = next(action);
         const { type, scan } = Object(action);
         if (type === 'SENT') sent.push(scan);
-        // Each result opens over the tabs, in place of the one before.
-        if (type === reset.type) see(results.at(-1) ?? '', results.at(-1));
+        const newest = results.at(-1) ?? '';
+        // The result of a transfer opens over the tabs, in place of the one before; others lie over it.
+        if (type === reset.type) see(newest, newest);
+        if (type === replace.type) see(newest, ...results);
         return done;
       },
     ],
   });
-  /** The screen in front, and the result that is open, which may lie below it. */
-  const see = (currentRouteKey: string, open?: string) =>
+  /** The screen in front, and the results that are open, which may lie below it. */
+  const see = (currentRouteKey: string, ...open: string[]) =>
     dispatch(
       NavigationActions.navigationChanged({
         ...getState().navigation,
-        routes: open ? [{ key: open, routeName: 'PayPointScanResultScreen' }] : [],
+        routes: open.map((key) => ({ key, routeName: 'PayPointScanResultScreen' })),
         currentRouteKey,
       }),
     );
@@ -40,12 +43,13 @@ function start({ isConnected = true } = {}) {
     see,
     online,
     dispatch,
-    scan: () =>
+    waiting: () => getState().pointScan.waiting,
+    scan: (show: (result: Route) => NavigationAction = (result) => reset([result])) =>
       dispatch(
         PointScanActions.codeScanned(
           (scan) => {
             results.push(scan);
-            return reset([navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scan })]);
+            return show(navigate('PayPointScanResultScreen', { amount: 5, data: 'shop', scan }));
           },
           (scan) => ({ type: 'SENT', scan }),
         ),
@@ -78,6 +82,18 @@ test('offline it waits, also below another screen, until the member sees it agai
   expect(sent).toEqual([]);
   see(result, result);
   expect(sent).toEqual([result]);
+});
+
+test('each of several scans waits for its own screen, and is withdrawn alone', () => {
+  const { scan, see, online, sent, results, waiting } = start({ isConnected: false });
+  for (let scans = 0; scans < 3; scans++) scan((result) => replace('scanner', result));
+  const [lowest = '', middle = ''] = results;
+  see(middle, lowest, middle);
+  online(true);
+  expect(sent).toEqual([middle]);
+  expect(waiting()).toEqual([lowest]);
+  see(lowest, lowest);
+  expect(sent).toEqual([middle, lowest]);
 });
 
 test.each([

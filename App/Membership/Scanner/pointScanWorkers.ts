@@ -5,7 +5,7 @@ import { onAppStateChange } from '@/Platform/appState';
 import type { ActionOf } from '@/Store/action';
 import { call, put, race, type Steps, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import { endedBy, latest } from '@/Store/worker';
+import { endedBy, every } from '@/Store/worker';
 import { PointScanActions } from './PointScanRedux';
 
 const { codeScanned, scanWaitsNoMore } = PointScanActions;
@@ -14,7 +14,7 @@ const { codeScanned, scanWaitsNoMore } = PointScanActions;
  * Shows what will come of the scan, and sends its request once: as soon as the device is online and the member looks
  * at that screen. Who leaves the screen or the app before has withdrawn it; below another screen it goes on waiting.
  */
-function* send({ result, request }: ActionOf<typeof codeScanned>): Steps {
+function* send({ scan, result, request }: ActionOf<typeof codeScanned>): Steps {
   yield* put(result);
   const screen = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   const isDue = ({ navigation, networkState }: StoreState) =>
@@ -27,7 +27,7 @@ function* send({ result, request }: ActionOf<typeof codeScanned>): Steps {
     // Below what he has opened since, it goes on looking as he left it.
     yield* until(isLeft);
   }
-  yield* put(scanWaitsNoMore());
+  yield* put(scanWaitsNoMore(scan));
 }
 
 function* until(holds: (state: StoreState) => boolean): Steps<true> {
@@ -50,4 +50,4 @@ function* appIsLeft(): Steps<true> {
   }
 }
 
-export const pointScanWorkers = endedBy('memberEnd', latest(codeScanned, send));
+export const pointScanWorkers = endedBy('memberEnd', every(codeScanned, send));

@@ -24,7 +24,7 @@ export function useScanOutcome<Request extends ScanRequest>(
   const request = useSelector(read);
   const isOwn = request.scan === scan;
   const isUnderWay = isOwn && request.fetching;
-  const isWaiting = useSelector(({ pointScan }) => pointScan.waiting === scan);
+  const isWaiting = useSelector(({ pointScan }) => pointScan.waiting.some((one) => one === scan));
   useWayBack(isWaiting);
   useBackButton(() => true, isUnderWay);
   if (!isOwner || isWaiting || isUnderWay) return undefined;
