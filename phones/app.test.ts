@@ -98,19 +98,28 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   await seeNo(question);
   expect(phone.sheet).toBeNull();
 
-  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' });
-  await waitFor(() => viewOf('ExpoCamera'));
-  const scan = async () => {
-    await happenTo('ExpoCamera', 'barcodeScanned', { data: 'shop' });
-    await pass(600);
+  const openScanner = async () => {
+    await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'QRCodeScanner' });
+    await waitFor(() => viewOf('ExpoCamera'));
   };
+  const scan = () => happenTo('ExpoCamera', 'barcodeScanned', { data: 'shop' });
+  await openScanner();
   // An iPhone's reader swipes back, and thinks better of it.
   await happenTo('ExpoCamera', 'willDisappear');
   await scan();
+  await pass(600);
   viewOf('ExpoCamera');
   await happenTo('ExpoCamera', 'gestureCancel');
   await scan();
+  await pass(600);
   expect(() => viewOf('ExpoCamera')).toThrow();
+
+  await openScanner();
+  await scan();
+  // Just before the scanner closes by itself.
+  await dispatch({ type: 'Navigation/BACK' });
+  await pass(600);
+  expect(look().text).toContain('农历八月十八');
 
   connection.isOnline = false;
   await start();

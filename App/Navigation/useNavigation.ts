@@ -20,7 +20,8 @@ export function useNavigation() {
   return useMemo(
     () => ({
       navigate: (...destination: Destination) => moveSoon(dispatch, navigate(...destination)),
-      back: (key?: string) => moveSoon(dispatch, back(key)),
+      /** The key keeps a second press from closing the screen below, too. */
+      back: (key: string) => moveSoon(dispatch, back(key)),
     }),
     [dispatch],
   );

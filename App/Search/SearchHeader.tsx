@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
-import { useNavigation } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -18,11 +18,12 @@ export function SearchHeader(search: Props) {
   const t = useTexts();
   const style = useThemeStyle(styles);
   const { back } = useNavigation();
+  const { key } = useScreen();
   return (
     <View style={style.header}>
       <View style={style.row}>
         <SearchInputBar {...search} />
-        <Button label={t('cancel')} style={style.cancel} onPress={() => back()}>
+        <Button label={t('cancel')} style={style.cancel} onPress={() => back(key)}>
           <Text allowFontScaling={false} style={style.cancelText}>
             {t('cancel')}
           </Text>

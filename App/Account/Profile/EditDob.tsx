@@ -7,7 +7,7 @@ import { ModalBox } from '@/Components/ModalBox';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { getBirthday, getFormatedDate, parseBirth } from '@/I18n/DateUtils';
 import { useTexts } from '@/I18n/translator';
-import { useNavigation } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { os } from '@/Platform/os';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -22,6 +22,7 @@ export function EditDob() {
   const style = useThemeStyle(styles);
   const { screen } = useThemeStyle(editorStyles);
   const { back } = useNavigation();
+  const { key } = useScreen();
   const { profile, isUpdating, save } = useProfileEditor(
     (now, before) => now.profile?.dateOfBirth !== before.profile?.dateOfBirth,
   );
@@ -51,14 +52,14 @@ export function EditDob() {
       <ModalBox
         label={t('dob')}
         isOpen={isAsking}
-        onBack={() => back()}
-        onPressOutside={() => back()}
+        onBack={() => back(key)}
+        onPressOutside={() => back(key)}
         isWithinScreen
       >
         <View style={style.dialog}>
           {columns}
           <View style={style.buttons}>
-            <Button label={t('cancel')} style={style.button} onPress={() => back()}>
+            <Button label={t('cancel')} style={style.button} onPress={() => back(key)}>
               <Text style={style.cancel}>{t('cancel')}</Text>
             </Button>
             <Button

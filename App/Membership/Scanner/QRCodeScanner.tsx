@@ -1,5 +1,6 @@
 import { useTexts } from '@/I18n/translator';
-import { useNavigation } from '@/Navigation/useNavigation';
+import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { MOVE_DELAY, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { QRCodeActions } from './QRCodeRedux';
 import { ScannerWithOverlay } from './ScannerWithOverlay';
@@ -9,10 +10,11 @@ import { useFirstRead } from './useFirstRead';
 export function QRCodeScanner() {
   const t = useTexts();
   const dispatch = useDispatch();
-  const { back } = useNavigation();
+  const { key } = useScreen();
   const onBarCodeRead = useFirstRead((data) => {
     dispatch(QRCodeActions.setQrCodeValue(data));
-    back();
+    // The reader may have gone on or back by then.
+    setTimeout(() => dispatch(NavigationActions.closeWhenSeen(key)), MOVE_DELAY);
   });
   return (
     <ScannerWithOverlay onBarCodeRead={onBarCodeRead} tooltip={t('wallet.pleaseScanQrCode')} />
