@@ -277,6 +277,30 @@ test('a code that counted behind an error, and is refused when the app sends it 
   expect(showAlert).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['done', done({ action: 'merge' }), '恭喜你！你已成功合併帐户。'],
+  [
+    'refused',
+    refused(30015),
+    '你输入的电话号码已绑定于另一个帐户，所以无法进行合併，请输入你的其他电话号码。',
+  ],
+  ['lost', { status: 504 }, '没有收到回应，可能已经送达'],
+])('a merge that is %s is told to who has left its screen', async (_, answer, text) => {
+  const app = await start();
+  const close = (one: App) =>
+    Promise.all([one.run(SessionActions.resetOtp()), show(one, 'Profile', {})]);
+  for (const leave of [followPush, close]) {
+    serve({}, answer);
+    await show(app, 'VerifyPhoneNumber', {});
+    await app.run(SessionActions.requestPhoneOtpRequest('merge', '+85291110001'));
+    const verifying = app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
+    void leave(app);
+    await verifying;
+    // Where the screen is still open, it tells more.
+    expect(toast(app)).toBe(leave === followPush ? undefined : text);
+  }
+});
+
 test('a merge leaves nothing of the member before, and belongs to the sign-on beside it', async () => {
   const app = await start();
   await app.run(AuthActions.authLogIn({ authorization: token({ uId: 123 }) }));

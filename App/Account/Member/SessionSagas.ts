@@ -6,7 +6,7 @@ import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { type PlainTextKey, t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
-import { getRouteKeyByIndex } from '@/Navigation/NavigationHelpers';
+import { getRouteKeyByIndex, isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type Steps, select } from '@/Store/effects';
@@ -20,6 +20,7 @@ import { postLoginSteps, redirectUser } from './afterMemberSignIn';
 import { askForLogin, askMember, changeMember, type MemberAnswer } from './askMember';
 import { tellRefusal } from './Form/tellRefusal';
 import { memberErrorText } from './memberErrorText';
+import { getMergeSuccessToast } from './Phone/getAccountMergePopupProps';
 import { sendCode } from './Phone/sendCode';
 import { trackMerge } from './Phone/trackMerge';
 import { readNextSteps } from './readMember';
@@ -149,7 +150,8 @@ function* requestPhoneOtp({
 
 function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): Steps {
   const screen = yield* select(askingScreen);
-  const { ok, profileData, errorCode } = yield* changeMember(
+  const { isMerge } = yield* select(({ session }) => session.otp.phone);
+  const answer = yield* changeMember(
     sendCode(code),
     Session.verifyPhoneOtpSuccess,
     (errorCode, isLost) =>
@@ -157,13 +159,16 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
         ? Session.verifyPhoneOtpLost(code.verificationCode)
         : Session.verifyPhoneOtpError(errorCode),
   );
+  const { ok, profileData, errorCode } = answer;
+  // The screen itself tells how a merge has ended, as long as it is there.
+  const isGone = yield* select(({ navigation }) => !isScreenOpen(navigation, screen.key ?? ''));
   if (!ok) {
-    // The screen itself tells how a merge has ended.
     if (errorCode && !isMergeError(errorCode)) {
       yield* call(tellRefusal, memberErrorText(errorCode, 'phone'));
-    }
+    } else if (isMerge && isGone) yield* tellFailure(answer, 'errorHappenRetry');
     return;
   }
+  if (readNextSteps(profileData).isMerge && isGone) yield* put(getMergeSuccessToast());
   yield* postLoginSteps(profileData);
   const isBack = whileMemberStays(untilBackOn(screen));
   if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData, isBack);

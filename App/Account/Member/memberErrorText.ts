@@ -9,6 +9,7 @@ const meanings: Readonly<Partial<Record<number, Meaning>>> = {
   },
   30004: 'incorrectPhoneNumberMessage',
   30012: 'phoneNumberIsBound',
+  30015: 'accountMerge.errorMessage.alreadyHasPhone',
   52001: { phone: 'phoneNumberInUse', other: 'emailInUse' },
   62004: 'blockedUsername.containsBadWordsUsername',
   63004: 'socialLoginAlreadyBinded',

@@ -1,4 +1,5 @@
 import type { PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
+import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
 import { AccountErrorCodes } from '../AccountErrorCodes';
@@ -16,6 +17,12 @@ const getErrorStringKey = (errorCode: number | null | undefined) =>
   errorCode === AccountErrorCodes.ALREADY_HAS_PHONE
     ? 'accountMerge.errorMessage.alreadyHasPhone'
     : 'accountMerge.errorMessage.mergeFailure';
+
+/** For who has left the screen that would say more: a merge can't be undone. */
+export function getMergeSuccessToast() {
+  const [news = ''] = t('accountMerge.mergeSuccess').split('\n');
+  return ToastrActions.addToast(news, 'SUCCESS');
+}
 
 /** Says how a merge has ended. */
 export const getAccountMergePopupProps = ({

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { App } from '@/Backend/AppRedux';
 import { PopUpAlert } from '@/Components/PopUpAlert/PopUpAlertRedux';
+import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { Navigation } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { createAppStore } from '@/Store/createAppStore';
@@ -19,7 +20,7 @@ afterEach(() => jest.useRealTimers());
 async function merge() {
   const ends = jest.fn();
   const store = createAppStore({
-    slices: [Auth, App, Session, Navigation, PopUpAlert],
+    slices: [Auth, App, Session, Navigation, PopUpAlert, Toastr],
     workers: [],
     middlewares: [
       () => (next) => (action) => {
@@ -43,7 +44,8 @@ async function merge() {
   const popUp = () => store.getState().popUpAlert;
   expect(popUp().isOpen).toBe(true);
   const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
-  return { ends, popUp, pass, unmount };
+  const toast = () => store.getState().toastr.currentMessage.message?.title;
+  return { ends, popUp, toast, pass, unmount };
 }
 
 test('after a merge the reader goes on by himself or after a while, but once', async () => {
@@ -63,10 +65,11 @@ test('after a merge the reader goes on by himself or after a while, but once', a
   expect(pressed.ends).toHaveBeenCalledTimes(1);
 });
 
-test('a screen that has closed sends nobody back any more', async () => {
-  const { ends, popUp, pass, unmount } = await merge();
+test('a screen that has closed leaves the news in a line, and sends nobody back any more', async () => {
+  const { ends, popUp, toast, pass, unmount } = await merge();
   await unmount();
   expect(popUp().isOpen).toBe(false);
+  expect(toast()).toBe('恭喜你！你已成功合併帐户。');
   await pass(10_000);
   expect(ends).not.toHaveBeenCalled();
 });

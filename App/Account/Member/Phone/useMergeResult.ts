@@ -5,7 +5,7 @@ import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { useStore } from '@/Store/hooks';
 import { SessionActions } from '../SessionRedux';
-import { getAccountMergePopupProps } from './getAccountMergePopupProps';
+import { getAccountMergePopupProps, getMergeSuccessToast } from './getAccountMergePopupProps';
 import { trackMerge } from './trackMerge';
 
 /** In milliseconds: how long the good news stays, and how long it takes to go when pressed. */
@@ -37,6 +37,8 @@ export function useMergeResult() {
       if (timer.current === undefined) return;
       clearTimeout(timer.current);
       dispatch(PopUpAlertActions.closePopUpAlert());
+      // The screen may have been sliding away as the news came.
+      dispatch(getMergeSuccessToast());
     },
     [dispatch],
   );
