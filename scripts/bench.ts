@@ -193,31 +193,6 @@ async function measureApp(): Promise<Measures> {
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).transferSize, 0),
   );
   const scrolled = await page.evaluate(scrollTwentyScreens);
-  await page.evaluate(() => {
-    // On its way down, since a button keeps the click to itself.
-    const options = { capture: true, once: true };
-    const follow = () => {
-      Reflect.set(window, 'tapped', performance.now());
-      const seen = new Set(document.images);
-      const watch = () => {
-        const picture = [...document.images].find((image) => !seen.has(image) && image.complete);
-        if (picture) Reflect.set(window, 'nextPicture', performance.now());
-        else requestAnimationFrame(watch);
-      };
-      watch();
-    };
-    document.addEventListener('click', follow, options);
-  });
-  await page.locator('[data-testid^="articleList-articleTitle"]').first().click();
-  const next = await page
-    .waitForFunction(() => Reflect.get(window, 'nextPicture'), null, { timeout: 5000 })
-    .then(() =>
-      page.evaluate(
-        () => Number(Reflect.get(window, 'nextPicture')) - Number(Reflect.get(window, 'tapped')),
-      ),
-    )
-    // The next screen may have no picture.
-    .catch(() => Number.NaN);
   await page.context().close();
   return {
     'first cards (ms)': first,
@@ -226,7 +201,6 @@ async function measureApp(): Promise<Measures> {
     'sign of loading in its place (%)': scrolled['sign of loading in its place (%)'] ?? 0,
     'longest frame while rankings are swiped (ms), at most 34': await swipeCards(),
     'longest frame while offers turn (ms), at most 34': await watchOffers(),
-    'tap to first picture (ms)': next,
     'code loaded at start (kB)': size / 1000,
   };
 }
