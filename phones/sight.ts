@@ -4,8 +4,10 @@ import { sizeOfText } from './textSize.ts';
 
 /** Of a header, with the clock above it. */
 const HEADER = 91;
+/** So high is what a finger hits. */
+const FINGER = 48;
 
-/** What the reader of a screen can't see on a phone, however he scrolls. */
+/** What the reader of a screen can't see on a phone, however he scrolls, or hardly hits in its header. */
 export async function findUnseen(screen: View | undefined): Promise<string[]> {
   if (!screen) throw new Error('there is no screen');
   const [header] = screen.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig');
@@ -42,6 +44,11 @@ function* unseenIn(box: Box, from: Place, room: Room): Generator<string> {
     }
   }
 
+  // Android's headers cut off what `hitSlop` would add.
+  if (view.props.onStartShouldSetResponder && height < FINGER && isInHeader(view)) {
+    yield `too low for a finger: ${tell(view)} is ${height} points high`;
+  }
+
   if (os === 'android' && view.type === 'Text' && isTight(box) && !namesFont(view)) {
     yield `the last letter, where the reader has chosen a font: ${tell(view)} names none`;
   }
@@ -61,6 +68,9 @@ function* unseenIn(box: Box, from: Place, room: Room): Generator<string> {
     else yield* unseenIn(inner, { left: 0, top: 0 }, ownRoom);
   }
 }
+
+const isInHeader = ({ type, parent }: View): boolean =>
+  type === 'RNSScreenStackHeaderSubview' || (parent !== null && isInHeader(parent));
 
 /** As wide as its letters. */
 const isTight = ({ view, style: { paddingLeft = 0, paddingRight = 0 }, width }: Box) =>
