@@ -69,7 +69,16 @@ function start(...before: Action[]) {
     dispatch(NavigationActions.navigateToDeeplinkScreen(link));
     await jest.advanceTimersByTimeAsync(200);
   };
-  return { dispatch, getState, follow, opened };
+  /** The open screens, the last one on top. */
+  const goTo = (names: string) => {
+    const routes = names.split(' ').map((key) => {
+      const [name = '', articleId] = key.split(':');
+      return { key, name, params: { articleId } };
+    });
+    const state = { routes: [{ key: 'MainApp', name: 'MainApp', state: { routes } }] };
+    dispatch(NavigationActions.navigationChanged(toNavigationState(state)));
+  };
+  return { dispatch, getState, follow, goTo, opened };
 }
 
 beforeEach(() => {
@@ -204,15 +213,7 @@ test.each([
   ['again, once he has gone back', '', 2],
   ['again, once he has gone on to another article', 'ArticleDetail:7 ArticleDetail:8', 2],
 ])('the same link opens %s', async (_, then, times) => {
-  const { dispatch, follow, opened } = start();
-  const goTo = (names: string) => {
-    const routes = names.split(' ').map((key) => {
-      const [name = '', articleId] = key.split(':');
-      return { key, name, params: { articleId } };
-    });
-    const state = { routes: [{ key: 'MainApp', name: 'MainApp', state: { routes } }] };
-    dispatch(NavigationActions.navigationChanged(toNavigationState(state)));
-  };
+  const { follow, goTo, opened } = start();
   const link = `${site}/world/7`;
   goTo('ArticleDetail:7');
   await follow(link);
@@ -252,6 +253,23 @@ test('a channel link waits for the menu, but not for ever; a newer link takes it
   await jest.advanceTimersByTimeAsync(10_000);
   expect(impatient.opened).toEqual([['WebView', { url: `${site}/tag/7` }]]);
 });
+
+test.each([
+  ['a channel', `${site}/recommend`, menu],
+  ['a page that the publisher must have allowed', `zabro://webview?url=${site}/help`, config],
+])(
+  'a link to %s leaves the reader at what he has opened since; a new tap counts',
+  async (_, link, answer) => {
+    const { dispatch, follow, goTo, opened } = start();
+    await follow(link);
+    goTo('Main ArticleDetail:7');
+    dispatch(answer);
+    await jest.advanceTimersByTimeAsync(200);
+    expect(opened).toEqual([]);
+    await follow(link);
+    expect(opened).toHaveLength(1);
+  },
+);
 
 test.each([
   ['is found in the next menu', 2900, [['Tabbar1', expect.objectContaining({ targetTab: 1 })]]],

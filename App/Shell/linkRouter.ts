@@ -27,6 +27,7 @@ import { navigate, navigateToRoute } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { goHomeWithAction } from '@/Navigation/NavigationSagas';
 import { isBottomTabRoute } from '@/Navigation/route';
+import { isStillAt } from '@/Navigation/shortCut';
 import { showAlert } from '@/Platform/alert';
 import { resolveAttributionLink } from '@/Platform/attribution';
 import { openURL } from '@/Platform/links';
@@ -72,8 +73,11 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
   const isChannel = route.routeName === 'Tabbar1';
   if (route === DO_NOTHING_ROUTE || (isRepetition && !isChannel)) return;
 
+  const screen = yield* select(({ navigation }) => navigation.currentRouteKey);
   const opening = yield* openingOf(route);
-  if (!opening && isChannel) return;
+  // Who has opened something while it was looked up stays there.
+  const hasStayed = yield* select(({ navigation }) => isStillAt(navigation, screen));
+  if (!hasStayed || (!opening && isChannel)) return;
   if (opening && isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
   else if (opening) yield* put(opening);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
@@ -116,16 +120,12 @@ function* openingOf(route: LinkRoute): Steps<Opening> {
   }
 }
 
-const screenInFront = ({ navigation }: StoreState) => navigation.currentRouteKey;
-
 function* openingOfChannel(channel: ChannelParams): Steps<Opening> {
   yield* menuAnswered();
   const known = (yield* openingInMenu(channel)) ?? (yield* openingOfTarget(channel));
   if (known) return known;
-  const screen = yield* select(screenInFront);
   yield* menuRenewed();
-  // Who has opened something meanwhile stays there.
-  return screen === (yield* select(screenInFront)) ? yield* openingInMenu(channel) : undefined;
+  return yield* openingInMenu(channel);
 }
 
 function* openingInMenu({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
