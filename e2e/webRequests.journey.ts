@@ -256,3 +256,51 @@ test('what another screen brings reaches the page when the reader is back; nothi
   assert.deepEqual(JSON.parse(await heard('BIND_PHONE')).payload, { binded: false });
   assert.equal(await frame.locator('output[data-type="SCAN_QR_CODE"]').innerText(), '…');
 });
+
+test('a page below another screen calls nobody away: what it asks for comes once, when the reader is back, and each time is answered', async () => {
+  const { frame, heard, device, isAt, state } = await openPage('www.vornix.localhost');
+  camera.show('海岸票 0417');
+  await frame.locator('button').last().waitFor();
+  const body = frame.locator('body');
+  await body.evaluate(async ({ dataset }) => {
+    const ask = (type: string, requestId = type) =>
+      window.postMessage(JSON.stringify({ type, requestId, payload: {} }));
+    const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
+    addEventListener('message', ({ data }) => {
+      const { requestId, payload } = JSON.parse(data);
+      if (payload) dataset.answered = `${dataset.answered ?? ''}${requestId} `;
+    });
+    ask('BIND_PHONE', 'phone');
+    await pause();
+    ask('SCAN_QR_CODE', 'scan');
+    ask('SCAN_QR_CODE', 'scanToo');
+    // Some pages ask twice for one tap.
+    ask('BIND_PHONE', 'phoneToo');
+    await pause();
+    ask('GET_DEVICE_ID');
+  });
+  await heard('GET_DEVICE_ID');
+  assert.equal(await state('navigation.currentRouteName'), 'BindPhoneNumber');
+  await device('back');
+  await isAt('QRCodeScanner');
+  await until(
+    () => body.getAttribute('data-answered'),
+    (answered) => answered === 'GET_DEVICE_ID phone phoneToo scan scanToo ',
+  );
+  await isAt('WebView');
+});
+
+test('a link that a page follows by itself below another screen waits for the reader, too', async () => {
+  const { frame, heard, device, dispatch, isAt, state } = await openPage('www.vornix.localhost');
+  await frame.locator('button').last().waitFor();
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await frame.locator('body').evaluate(() => {
+    location.assign('zabro://search?keyword=海岸');
+    const type = 'GET_DEVICE_ID';
+    window.postMessage(JSON.stringify({ type, requestId: type, payload: {} }));
+  });
+  await heard('GET_DEVICE_ID');
+  assert.equal(await state('navigation.currentRouteName'), 'Setting');
+  await device('back');
+  await isAt('Search');
+});

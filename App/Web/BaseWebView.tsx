@@ -9,7 +9,13 @@ import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { useBackButton } from '@/Components/useBackButton';
 import { useTexts } from '@/I18n/translator';
-import { handleDeeplinkProtocol, isAppProtocol, isHttpProtocol, parseLink } from '@/Links';
+import {
+  handleDeeplinkProtocol,
+  isAppProtocol,
+  isHttpProtocol,
+  isRepeatingDeepLink,
+  parseLink,
+} from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { pageUserAgent } from '@/Platform/appInfo';
 import { useKeyboardHeight } from '@/Platform/keyboard';
@@ -27,6 +33,7 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
+import { useErrands } from './bridge/useErrands';
 import { madePage } from './madePage';
 import { ownerOf, secured } from './pageOwner';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
@@ -87,6 +94,7 @@ export function BaseWebView({
   });
   const inSight = usePageInSight(source && 'uri' in source ? source.uri : '');
   const { loads, onLoad } = usePageLoads(source && 'html' in source ? source.html : '');
+  const follow = useErrands();
   const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
   useBackButton(() => {
@@ -99,14 +107,25 @@ export function BaseWebView({
   /** Some links are for this or other apps. A stranger's page opens those only when the reader taps them. */
   const isForPage = (address: string, takeTap: () => boolean) => {
     const link = parseLink(address);
-    const mayOpen = () => !inSight.isForeign() || takeTap();
+    const open = (lead: () => void) => {
+      if (inSight.isForeign() && !takeTap()) return;
+      void follow({
+        name: address,
+        isQuiet: () => isRepeatingDeepLink(link, getState().app.lastDeepLink),
+        isStillGranted: async () => !inSight.isForeign(),
+        run() {
+          lead();
+          return {};
+        },
+      });
+    };
     if (isAppProtocol(link)) {
-      if (mayOpen()) dispatch(NavigationActions.navigateToDeeplinkScreen(address));
+      open(() => dispatch(NavigationActions.navigateToDeeplinkScreen(address)));
       return false;
     }
     const others = domainEscapeFromWebViewSelector(getState());
     if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
-    if (mayOpen()) void openURL(link.href);
+    open(() => void openURL(link.href));
     return false;
   };
 

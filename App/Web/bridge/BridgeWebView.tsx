@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
 import { MOVE_DELAY, useNavigation, useScreen } from '@/Navigation/useNavigation';
@@ -10,7 +11,8 @@ import { type AccessPass, covers, parseAppKey } from './accessPass';
 import { type Asker, askerOf, grantAccess } from './gate';
 import { limitStrangers } from './limitStrangers';
 import { readRequest, type WebRequest } from './readRequest';
-import { type Answer, type BridgeHost, ERROR_ENUMS, EVENT_ENUMS } from './requests';
+import { type Answer, type BridgeHost, EVENT_ENUMS, refused } from './requests';
+import { SLIDING_AWAY, useErrands } from './useErrands';
 
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android's "back" walks through the page's history, until the page wants it otherwise. */
@@ -35,28 +37,35 @@ export function BridgeWebView({
   const [foreignAddress, setForeignAddress] = useState('');
   const passes = useRef<readonly AccessPass[]>([]);
   const isSeen = useIsScreenSeen();
-  /** Waits for the reader to come back: one request, and what the page changes of its screen meanwhile. */
-  const waiting = useRef<{ held?: () => void; params?: object }>({});
+  const run = useErrands();
+  /** What the page changes of its screen while another one lies over it. */
+  const changes = useRef<object>(undefined);
 
   const passOf = (origin: string) => passes.current.find((one) => covers(one, origin)) ?? null;
 
-  const answer = async ({ type, requestId, payload }: WebRequest, asker: Asker) => {
+  const answer = ({ type, requestId, payload }: WebRequest, asker: Asker) => {
     const { origin } = asker;
     const isGranted = (by: Asker) =>
       grantAccess(type, by, passOf(origin), store.getState().app.appConfig);
     const say = (heard: Answer) =>
       page.current?.post(JSON.stringify({ type, requestId, ...heard }), origin);
-    const refused: Answer = { error: ERROR_ENUMS.UNHANDLED_EVENT };
     const request = EVENT_ENUMS.get(type);
     if (!request || !isGranted(asker)) return say(refused);
     // Until a late answer is there, the page may have lost what it was allowed, but not the touch for it.
     const reply = (given: Answer) =>
       say(isGranted({ ...asker, takeTouch: () => true }) ? given : refused);
+    // A touch is none for what comes later.
+    const isStillGranted = async () => {
+      const { href } = parseLink((await page.current?.shownUrl()) ?? '');
+      return href.startsWith(`${origin}/`) && isGranted({ ...asker, takeTouch: () => false });
+    };
 
     const host: BridgeHost = {
       store,
       url: props.url ?? '',
-      pass: passOf(origin),
+      get pass() {
+        return passOf(origin);
+      },
       initialize(appKey) {
         const { appConfig } = store.getState().app;
         // A stranger's pass opens nothing, and his frame inside a page can't take away what the page has.
@@ -72,16 +81,17 @@ export function BridgeWebView({
         void setTimeout(() => store.dispatch(NavigationActions.closeWhenSeen(key)), MOVE_DELAY),
       setParams(params) {
         if (isSeen) setParams(params);
-        else waiting.current.params = { ...waiting.current.params, ...params };
+        else changes.current = { ...changes.current, ...params };
       },
       setEnableBackButton,
     };
-    const given = await request.run(host, payload);
-    if (!('onReturn' in given)) return reply(given);
-    waiting.current.held = async () => {
-      const late = await given.onReturn();
-      if (late) reply(late);
+    const errand = {
+      name: JSON.stringify([type, payload, origin]),
+      isQuiet: () => request.isQuiet?.(host, payload) ?? false,
+      isStillGranted,
+      run: () => request.run(host, payload),
     };
+    void run(errand, reply);
   };
 
   const [mayHear] = useState(() =>
@@ -91,16 +101,14 @@ export function BridgeWebView({
     if (!mayHear(message)) return;
     const { data, ...asker } = message;
     const request = readRequest(data);
-    if (request) void answer(request, asker);
+    if (request) answer(request, asker);
   });
 
   useEffect(() => {
     if (!isSeen) return;
-    const { held, params } = waiting.current;
-    waiting.current = {};
-    held?.();
-    // Once the screen above has gone.
-    if (params) setTimeout(() => setParams(params), 500);
+    const params = changes.current;
+    changes.current = undefined;
+    if (params) setTimeout(() => setParams(params), SLIDING_AWAY);
   }, [isSeen, setParams]);
 
   return (

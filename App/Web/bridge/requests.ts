@@ -5,7 +5,7 @@ import { toGaPiwikDataWithTs } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { share } from '@/Components/Share/share';
-import { withoutSecrets } from '@/Links';
+import { isRepeatingDeepLink, parseLink, withoutSecrets } from '@/Links';
 import type { Destination } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
@@ -18,13 +18,15 @@ import { openInAppBrowser } from '../openInAppBrowser';
 import type { AccessPass } from './accessPass';
 import { scannedCodeSlot } from './scannedCodeSlot';
 
-export const ERROR_ENUMS = {
+const ERROR_ENUMS = {
   INIT_FAILED: 'INIT_FAILED',
   UNHANDLED_EVENT: 'UNHANDLED_EVENT',
 } as const;
 
 /** What a page hears: a value, nothing but that it is done, or an error. */
 export type Answer = { payload?: object | string; error?: keyof typeof ERROR_ENUMS };
+
+export const refused: Answer = { error: ERROR_ENUMS.UNHANDLED_EVENT };
 
 /** What a request can do with the screen that shows the page. */
 export type BridgeHost = {
@@ -41,7 +43,9 @@ export type BridgeHost = {
 };
 
 /** The answer comes when the reader is back on the page's screen; nothing, when there is none to give. */
-type Held = { onReturn: () => Answer | undefined | Promise<Answer | undefined> };
+export type Held = {
+  onReturn: () => Answer | Held | undefined | Promise<Answer | Held | undefined>;
+};
 
 type Payload = Readonly<Record<string, unknown>>;
 
@@ -51,10 +55,16 @@ type BridgeRequest = {
    * it only those may ask that `ownerOf` knows.
    */
   forStrangers?: 'always' | 'afterTouch';
+  /**
+   * It neither leads the reader away nor lays anything over what he reads, so it is done while another screen lies
+   * over the page, too. Without it a request waits until he is back.
+   */
+  isQuiet?(host: BridgeHost, payload: Payload): boolean | Promise<boolean>;
   run(host: BridgeHost, payload: Payload): Answer | Held | Promise<Answer | Held>;
 };
 
 const done: Answer = {};
+const always = () => true;
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 const object = (value: unknown): object =>
   typeof value === 'object' && value !== null ? value : {};
@@ -62,19 +72,28 @@ const object = (value: unknown): object =>
 /** Everything that a page may ask of the app, by the name under which it asks. */
 const requests: Record<string, BridgeRequest> = {
   INIT: {
+    isQuiet: always,
     forStrangers: 'always',
     run: ({ initialize }, { appKey }) =>
       initialize(text(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
   },
-  GET_JWT: { run: getJwt },
-  GET_DEVICE_ID: { run: () => ({ payload: getDeviceId() }) },
-  GET_LOCATION: { run: getLocation },
+  GET_JWT: {
+    isQuiet: ({ store }, { withLogin }) => !withLogin || isSignedIn(store.getState()),
+    run: getJwt,
+  },
+  GET_DEVICE_ID: { isQuiet: always, run: () => ({ payload: getDeviceId() }) },
+  GET_LOCATION: {
+    isQuiet: async (host) => ['dismiss', 'authorized'].includes(await nextStepToPosition(host)),
+    run: getLocation,
+  },
   CHECK_NOTIFICATION_SETTING: {
+    isQuiet: always,
     run: async () => ({
       payload: { isNotificationOn: (await checkPermission('notification')) === 'granted' },
     }),
   },
   IS_PACKAGE_INSTALLED: {
+    isQuiet: always,
     run: async (_, { packageName }) => ({
       payload: { ...(await getPackageInfo(text(packageName))), platform: os },
     }),
@@ -110,6 +129,9 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
+    // The link that has led him away does nothing once more.
+    isQuiet: ({ store }, { link }) =>
+      isRepeatingDeepLink(parseLink(text(link)), store.getState().app.lastDeepLink),
     forStrangers: 'afterTouch',
     run({ store }, { link }) {
       store.dispatch(NavigationActions.navigateToDeeplinkScreen(text(link)));
@@ -142,6 +164,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: {
+    isQuiet: always,
     forStrangers: 'always',
     run({ setEnableBackButton }, { enable }) {
       setEnableBackButton(Boolean(enable));
@@ -149,6 +172,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   SET_NAVIGATION_OPTIONS: {
+    isQuiet: always,
     run({ setParams }, payload) {
       const allowed = Object.entries(payload).filter(
         ([name, value]) => typeof value === navigationOptions[name],
@@ -158,6 +182,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_EVENT: {
+    isQuiet: always,
     forStrangers: 'always',
     run(_, { category, action, value }) {
       const payload = toGaPiwikDataWithTs(object(value));
@@ -166,6 +191,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_PAGEVIEW: {
+    isQuiet: always,
     forStrangers: 'always',
     run(_, { url }) {
       Tracker.trackScreenView(text(url), { Piwik: true, GA: false });
@@ -173,6 +199,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   GTM_EVENT: {
+    isQuiet: always,
     forStrangers: 'always',
     run(_, { event, params }) {
       if (event) GTMTracker.trackEvent(text(event), object(params));
@@ -239,19 +266,23 @@ async function exchangeTokens({ dispatch, getState, subscribe }: BridgeHost['sto
   });
 }
 
-async function getLocation({ store, open, url }: BridgeHost): Promise<Answer | Held> {
+async function nextStepToPosition({ store, url }: BridgeHost) {
   const { geolocation, app } = store.getState();
-  const { permission, geolocation: settings } = app.appConfig;
-  const serviceKey = withoutSecrets(url);
-  const response = shouldAskForPermission(
+  return shouldAskForPermission(
     await checkPermission('location'),
-    geolocation.requestRecords[serviceKey] ?? 0,
-    permission?.locationRequestInterval ?? 7,
+    geolocation.requestRecords[withoutSecrets(url)] ?? 0,
+    app.appConfig.permission?.locationRequestInterval ?? 7,
   );
+}
+
+async function getLocation(host: BridgeHost): Promise<Answer | Held> {
+  const { store, open, url } = host;
+  const serviceKey = withoutSecrets(url);
+  const response = await nextStepToPosition(host);
   const stored = () => ({ payload: store.getState().geolocation.latlon });
   if (response === 'dismiss') return stored();
   if (response === 'authorized') {
-    const interval = settings?.updateInterval ?? 0;
+    const interval = store.getState().app.appConfig.geolocation?.updateInterval ?? 0;
     return { payload: await getGeolocation(store, serviceKey, interval) };
   }
   const redirect = response === 'redirect';
