@@ -122,6 +122,8 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
+    // What lies over the page stays.
+    isQuiet: always,
     forStrangers: 'afterTouch',
     run({ goBack }) {
       goBack();
