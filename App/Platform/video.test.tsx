@@ -46,6 +46,12 @@ const show = async (hasControls = true) => {
 };
 const tell = (name: string, event: object) => act(async () => mockListeners.get(name)?.(event));
 const fail = () => tell('statusChange', { status: 'error' });
+/** As phones tell of it: what the film is doing holds before they say so. */
+const turn = async (status: string, playing: boolean) => {
+  mockPlayer.playing = playing;
+  await tell('statusChange', { status });
+  await tell('playingChange', { isPlaying: playing });
+};
 
 beforeEach(() => {
   Object.assign(mockPlayer, {
@@ -73,15 +79,20 @@ test.each([
 test('a film that waits for more of it is not said to stop', async () => {
   onPlayingChange.mockReset();
   await show();
-  const turn = async (status: string, playing: boolean) => {
-    mockPlayer.playing = playing;
-    await tell('statusChange', { status });
-    await tell('playingChange', { isPlaying: playing });
-  };
   await turn('readyToPlay', true);
   await turn('loading', false);
   await turn('readyToPlay', true);
   expect(onPlayingChange.mock.calls).toEqual([[true, expect.anything()]]);
+});
+
+test('a film that is seen a second time is said to play, also where Android calls it idle in between', async () => {
+  onPlayingChange.mockReset();
+  await show();
+  await turn('readyToPlay', true);
+  await tell('playToEnd', {});
+  await turn('idle', false);
+  await turn('readyToPlay', true);
+  expect(onPlayingChange.mock.calls.map(([isPlaying]) => isPlaying)).toEqual([true, true]);
 });
 
 test.each([

@@ -144,7 +144,11 @@ function Film({
     film.current.time = time;
     on.onTime(time);
   });
-  const end = useEffectEvent(() => on.onEnd(momentOf(player)));
+  const end = useEffectEvent(() => {
+    // Android does not say that it stops, and the reader may start it once more.
+    Object.assign(film.current, { isPlaying: false, isWanted: false });
+    on.onEnd(momentOf(player));
+  });
   useEffect(() => {
     changeStatus(player.status);
     const subscriptions = [
