@@ -2,6 +2,9 @@ import { AppState as SystemState } from 'react-native';
 
 export type AppState = 'active' | 'background' | 'inactive';
 
+/** Another app is in front, or the phone is locked. */
+export const isAtRest = () => SystemState.currentState === 'background';
+
 export function onAppStateChange(listener: (state: AppState) => void): () => void {
   const subscription = SystemState.addEventListener('change', (state) => {
     if (state === 'active' || state === 'background' || state === 'inactive') listener(state);

@@ -3,6 +3,7 @@ import type { Ref } from 'react';
 import { AppState } from 'react-native';
 import { Video } from './video';
 
+jest.mock('./os', () => ({ os: 'android' }));
 const mockListeners = new Map<string, (event: object) => void>();
 const mockPlayer = {
   status: 'readyToPlay',
@@ -11,7 +12,7 @@ const mockPlayer = {
   duration: 60,
   isLive: false,
   play: jest.fn(),
-  pause: () => {},
+  pause: jest.fn(),
   addListener(name: string, listener: (event: object) => void) {
     mockListeners.set(name, listener);
     return { remove: () => {} };
@@ -53,31 +54,66 @@ const turn = async (status: string, playing: boolean) => {
   await tell('playingChange', { isPlaying: playing });
 };
 
+/** The reader leaves the app, or is back. */
+const turnApp = (state: 'active' | 'background') =>
+  act(() => {
+    AppState.currentState = state;
+    for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear(state);
+  });
+
 beforeEach(() => {
+  AppState.currentState = 'active';
+  jest.clearAllMocks();
   Object.assign(mockPlayer, {
     status: 'readyToPlay',
     playing: false,
     currentTime: 3,
     isLive: false,
   });
-  onError.mockReset();
 });
 
 test.each([
   ['without controls goes on', false, 1],
   ['that the reader can let go on himself waits for him', true, 0],
 ])('back in the app, a film %s', async (_, hasControls, plays) => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
   await show(hasControls);
   await tell('playingChange', { isPlaying: true });
   await tell('playingChange', { isPlaying: false });
   mockPlayer.play.mockClear();
-  await act(async () => listen.mock.lastCall?.[1]('active'));
+  await turnApp('active');
   expect(mockPlayer.play).toHaveBeenCalledTimes(plays);
 });
 
+test.each([
+  ['still loads', 0],
+  ['waits for more of it', 1],
+])('a film that %s as the reader leaves the app is silent until he is back', async (_, starts) => {
+  mockPlayer.status = 'loading';
+  await show();
+  for (let count = 0; count < starts; count++) await turn('readyToPlay', true);
+  await turn('loading', false);
+  mockPlayer.play.mockClear();
+  await turnApp('background');
+  expect(mockPlayer.pause).toHaveBeenCalled();
+  await turn('readyToPlay', false);
+  expect(mockPlayer.play).not.toHaveBeenCalled();
+  await turnApp('active');
+  expect(mockPlayer.play).toHaveBeenCalled();
+  await turn('readyToPlay', true);
+  expect(onPlayingChange.mock.calls).toEqual([[true, expect.anything()]]);
+});
+
+test("a film that fills an Android's screen loads on behind the app's back", async () => {
+  mockPlayer.status = 'loading';
+  await show();
+  await fireEvent(screen.getByTestId('film'), 'fullscreenEnter');
+  await turnApp('background');
+  expect(mockPlayer.pause).not.toHaveBeenCalled();
+  await fireEvent(screen.getByTestId('film'), 'fullscreenExit');
+  expect(mockPlayer.pause).toHaveBeenCalled();
+});
+
 test('a film that waits for more of it is not said to stop', async () => {
-  onPlayingChange.mockReset();
   await show();
   await turn('readyToPlay', true);
   await turn('loading', false);
@@ -86,7 +122,6 @@ test('a film that waits for more of it is not said to stop', async () => {
 });
 
 test('a film that is seen a second time is said to play, also where Android calls it idle in between', async () => {
-  onPlayingChange.mockReset();
   await show();
   await turn('readyToPlay', true);
   await tell('playToEnd', {});

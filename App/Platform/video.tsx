@@ -1,8 +1,8 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppState } from 'react-native';
-import { onAppStateChange } from './appState';
+import { isAtRest, onAppStateChange } from './appState';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
+import { os } from './os';
 import { useOwnTouches } from './ownTouches';
 import { timeSince } from './timeSince';
 
@@ -96,12 +96,19 @@ function Film({
     isPlaying: false,
     /** The reader has not stopped it himself. */
     isWanted: left?.isWanted ?? true,
+    /** He left the app before it played, or while it waited for more of itself. */
+    isLeft: false,
     isFullScreen: false,
   });
-  const play = useEffectEvent(() => {
-    // At rest it would be heard.
-    if (!isHeld && film.current.isWanted && AppState.currentState !== 'background') player.play();
-  });
+  const letPlay = () => {
+    const now = film.current;
+    const isAway = isUnseen(now);
+    // At rest phones stop what plays. Android lets all else begin there, and it would be heard.
+    now.isLeft = isAway && !(now.isPlaying && now.status === 'readyToPlay');
+    if (now.isLeft) player.pause();
+    else if (now.isWanted && !isAway && !isHeld) player.play();
+  };
+  const play = useEffectEvent(letPlay);
   useEffect(() => {
     if (isHeld) player.pause();
     else play();
@@ -111,9 +118,11 @@ function Film({
     const now = Object.assign(film.current, change);
     // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
     if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
+    // We stopped it ourselves.
+    if (now.isLeft && !now.isOn) return;
     now.isPlaying = now.isOn;
     now.hasBegun ||= now.isOn;
-    // Without controls it is the phone that stopped it, as the reader left the app.
+    // Without controls it is the phone that stopped it.
     if (!isHeld && hasControls) now.isWanted = now.isOn;
     if (now.isOn || !isOver(player)) on.onPlayingChange(now.isOn, momentOf(player));
   });
@@ -126,7 +135,7 @@ function Film({
     if (status === 'readyToPlay' && !now.isReady) {
       Object.assign(now, { isReady: true, isLive: player.isLive });
       // Some phones forget a wish to play that came before the film.
-      play();
+      letPlay();
     }
     // Phones tell only afterwards that a film which has loaded on plays again.
     follow({ status, isOn: player.playing });
@@ -139,9 +148,10 @@ function Film({
     if (muted !== isMuted) on.onMutedChange?.(muted);
   });
   const pass = useEffectEvent((time: number) => {
+    const now = film.current;
     // One that still loads is not where it will start, and one that has failed nowhere.
-    if (!film.current.hasBegun || film.current.status === 'error') return;
-    film.current.time = time;
+    if (!now.hasBegun || now.isLeft || now.status === 'error') return;
+    now.time = time;
     on.onTime(time);
   });
   const end = useEffectEvent(() => {
@@ -163,13 +173,17 @@ function Film({
     };
   }, [player]);
 
-  useEffect(() => onAppStateChange((state) => state === 'active' && play()), []);
+  useEffect(
+    () => onAppStateChange((state) => (state === 'active' || isUnseen(film.current)) && play()),
+    [],
+  );
 
   const fill = (isFullScreen: boolean) => {
     film.current.isFullScreen = isFullScreen;
     if (view.current) (isFullScreen ? enterFullScreen : leaveFullScreen)(view.current);
     on.onFullScreen?.(isFullScreen);
     if (!isFullScreen && film.current.status === 'error') fail();
+    else if (isAtRest()) letPlay();
   };
   useEffect(() => {
     const film = view.current;
@@ -196,6 +210,10 @@ function Film({
 }
 
 const momentOf = ({ currentTime, isLive }: VideoPlayer): Moment => ({ time: currentTime, isLive });
+
+/** Android shows what fills the screen in a window of its own, behind which the app counts as resting. */
+const isUnseen = ({ isFullScreen }: { isFullScreen: boolean }) =>
+  isAtRest() && !(isFullScreen && os === 'android');
 
 /** A film that comes to its end is also said to stop. */
 const isOver = ({ currentTime, duration, isLive }: VideoPlayer) =>
