@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { type PrerollAd, reportAd } from '@/Ads/loadPrerollAd';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { isAtRest, onAppStateChange } from '@/Platform/appState';
 import { ownFont } from '@/Platform/font';
 import { Video } from '@/Platform/video';
 import { useDispatch } from '@/Store/hooks';
@@ -24,12 +25,37 @@ const reaches = [
   [0.75, 'thirdQuartile'],
 ] as const;
 
-/** An ad that plays. A tap follows its link; from its own time on the reader may skip it. */
+/** In milliseconds. An ad that goes on by itself does so sooner. */
+const PAUSE = 500;
+
+/** Whether the phone has stopped it, for a call or since an earbud is out. At rest it only waits. */
+function useIsStopped(pauses: boolean) {
+  const [isStopped, setStopped] = useState(false);
+  const isAway = useSyncExternalStore(onAppStateChange, isAtRest);
+  const isStill = pauses && !isAway;
+  useEffect(() => {
+    if (!isStill) return;
+    const timer = setTimeout(setStopped, PAUSE, true);
+    return () => {
+      clearTimeout(timer);
+      setStopped(false);
+    };
+  }, [isStill]);
+  return isStopped;
+}
+
+/**
+ * An ad that plays. A tap follows its link; from its own time on the reader may skip it. One that the phone has
+ * stopped he may skip at once: no button lets it go on.
+ */
 export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
   const t = useTexts();
   const dispatch = useDispatch();
   const { link, duration, skipAfter } = ad;
   const [wait, setWait] = useState(Math.ceil(skipAfter ?? 0));
+  const [isPaused, setPaused] = useState(false);
+  const isStopped = useIsStopped(isPaused && !isHeld);
+  const rest = isStopped ? 0 : wait;
   const hasStarted = useRef(false);
   const played = useRef(0);
 
@@ -60,6 +86,7 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
         hasControls={false}
         isOnTop
         onPlayingChange={(isPlaying) => {
+          setPaused(!isPlaying);
           if (!isPlaying || hasStarted.current) return;
           hasStarted.current = true;
           reportAd(ad, 'impression', 'creativeView', 'start');
@@ -75,15 +102,15 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
         style={StyleSheet.absoluteFill}
         onPress={follow}
       />
-      {skipAfter !== undefined && (
+      {(skipAfter !== undefined || isStopped) && (
         <Button
           label={t('skip')}
-          disabled={wait > 0}
+          disabled={rest > 0}
           style={styles.skip}
           onPress={() => end('skip')}
         >
           <Text allowFontScaling={false} style={styles.skipText}>
-            {wait > 0 ? `${t('skip')} ${wait}` : t('skip')}
+            {rest > 0 ? `${t('skip')} ${rest}` : t('skip')}
           </Text>
         </Button>
       )}
