@@ -68,6 +68,12 @@ test(`${os}: news, an article, a push, a film, a link, another reader, and the n
   expect(phone.isTurning).toBe(os === 'ios');
   await happenTo('VideoView', 'fullscreenExit');
   expect(phone.isTurning).toBe(false);
+  // An iPhone says nothing of a pinch that is taken back.
+  if (os === 'ios') {
+    await happenTo('VideoView', 'fullscreenEnter');
+    await happenTo('VideoView', 'touchStart');
+    expect(phone.isTurning).toBe(false);
+  }
 
   await openLink('https://www.vornix.localhost/china/1004');
   await see(/^杨浦区春晖里/);

@@ -1,6 +1,7 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isAtRest, onAppStateChange } from './appState';
+import { onAppTouch } from './appTouch';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
 import { os } from './os';
 import { useOwnTouches } from './ownTouches';
@@ -179,12 +180,16 @@ function Film({
   );
 
   const fill = (isFullScreen: boolean) => {
+    if (isFullScreen === film.current.isFullScreen) return;
     film.current.isFullScreen = isFullScreen;
     if (view.current) (isFullScreen ? enterFullScreen : leaveFullScreen)(view.current);
     on.onFullScreen?.(isFullScreen);
     if (!isFullScreen && film.current.status === 'error') fail();
     else if (isAtRest()) letPlay();
   };
+  // An iPhone does not tell that a pinch on the film was taken back. What fills its screen has all touches.
+  const touch = useEffectEvent(() => os === 'ios' && fill(false));
+  useEffect(() => onAppTouch(() => touch()), []);
   useEffect(() => {
     const film = view.current;
     return () => {

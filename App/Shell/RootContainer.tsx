@@ -5,6 +5,7 @@ import { DataEvents } from '@/Analytics/DataEvents';
 import { Covered } from '@/Components/Cover';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
+import { tellTouch } from '@/Platform/appTouch';
 import { lockPortrait } from '@/Platform/orientation';
 import { hideSplashScreen } from '@/Platform/splashScreen';
 import { SeenHook } from '@/Platform/WhenSeen';
@@ -37,7 +38,7 @@ function RunningApp() {
   useUpdatePrompts();
   useMenuInCurrentLanguage();
   return (
-    <View style={style.screen}>
+    <View style={style.screen} onTouchStart={tellTouch}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
       <Covered>
         <SeenHook value={useIsPageSeen}>
