@@ -9,6 +9,7 @@ jest.unmock('@/Platform/ads');
 
 const mockListeners = new Map<string, (event?: object) => void>();
 const mockLoad = jest.fn();
+const mockShow = jest.fn(async () => {});
 jest.mock('react-native-google-mobile-ads', () => {
   const { View } = jest.requireActual('react-native');
   const { useImperativeHandle } = jest.requireActual('react');
@@ -26,6 +27,7 @@ jest.mock('react-native-google-mobile-ads', () => {
         addAdEventListener: (type: string, listener: () => void) =>
           mockListeners.set(type, listener),
         load: () => {},
+        show: mockShow,
         destroy: () => {},
       }),
     },
@@ -100,4 +102,16 @@ test('what a full-screen ad wants to open waits until the reader closes it', asy
   mockListeners.get('closed')?.();
   expect(onAppEvent).toHaveBeenLastCalledWith({ name: 'action', info: 'a' });
   expect(onAdClosed).toHaveBeenCalledTimes(1);
+});
+
+test('a full-screen ad that comes at rest is not shown: it has failed', async () => {
+  const onAdFailedToLoad = jest.fn();
+  const told = { onAdOpened() {}, onAdClosed() {}, onAdFailedToLoad };
+  await render(<InterstitialAd {...ad} {...told} closeLabel="" />);
+  for (const state of ['active', 'background'] as const) {
+    AppState.currentState = state;
+    mockListeners.get('loaded')?.();
+    expect(mockShow).toHaveBeenCalledTimes(1);
+  }
+  expect(onAdFailedToLoad).toHaveBeenCalledTimes(1);
 });

@@ -16,7 +16,7 @@ import {
   type InterstitialAdProps,
   isAction,
 } from './adView';
-import { onAppStateChange } from './appState';
+import { isAtRest, onAppStateChange } from './appState';
 import { logError } from './log';
 import { os } from './os';
 import { timeSince } from './timeSince';
@@ -77,6 +77,8 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
   const open = useEffectEvent(() => {
     const ad = GAMInterstitialAd.createForAdRequest(request.adUnitId, optionsOf(request));
     ad.addAdEventListener(AdEventType.LOADED, () => {
+      // Google allows none over another app, nor one that meets the reader as he comes back.
+      if (isAtRest()) return props.onAdFailedToLoad();
       props.onAdLoaded();
       ad.show().catch(props.onAdFailedToLoad);
     });
