@@ -71,13 +71,13 @@ const LONGEST = 10_000;
 const KEPT_NOTES = 20;
 
 const textOf = ({ words }: Note) => words.text ?? '';
+/** A report may have been sent without a word: what is empty would only come before what waits. */
+const isToKeep = ({ length }: string) => length > 0 && length <= LONGEST;
 
 /** The device holds what was sent, and of nobody who has signed out. */
 const kept = ({ notes }: State): State => ({
   notes: notes
-    .filter(
-      (note) => note.sentAfter !== undefined && !note.hasLeft && textOf(note).length <= LONGEST,
-    )
+    .filter((note) => note.sentAfter !== undefined && !note.hasLeft && isToKeep(textOf(note)))
     .slice(0, KEPT_NOTES),
 });
 

@@ -670,13 +670,14 @@ describe('what was being sent when the app ended', () => {
     expect(await stored()).toContain('好');
   });
 
-  test('damage costs one text, and what is too long or too much takes no place', async () => {
+  test('damage costs one text, and what is empty, too long or too much takes no place', async () => {
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     const app = await end(send);
     const sendAt = (articleId: string, text: string) =>
       CommentActions.addCommentRequest({ ...article, articleId }, text);
     await app.begin(
       sendAt('8', '长'.repeat(100_000)),
+      ReportActions.reportCommentRequest({ ...app.at(1), articleId: '9' }, reason, ''),
       ...Array.from({ length: 19 }, (_, at) => sendAt(`${at + 100}`, '早')),
     );
     const fields = async () => {
