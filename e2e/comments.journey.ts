@@ -335,18 +335,18 @@ test('below a photo story he finds its comments, and his own also when he turned
   await until(() => isSeen(says(page, '十一月去过，一整天没见太阳')), Boolean);
 });
 
-test('half a comment waits in the field of its own article, whichever way the reader steps aside', async () => {
-  const { page, dispatch, isAt } = await open();
+test('half a comment waits in the field of its own article, whichever way the reader steps aside, and when the phone ends the app', async () => {
+  const { page, dispatch, device, isAt } = await open();
   await dispatch(signedOn());
   // Else the first film asks about it.
   await dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
   const inList = page.getByText('停运十二年的川西小站重开').first();
-  const findWords = async () => {
-    await field(page).and(page.getByPlaceholder('下周就去')).waitFor({ state: 'attached' });
+  const findWords = async (words = '下周就去') => {
+    await field(page).and(page.getByPlaceholder(words)).waitFor({ state: 'attached' });
     await comment(page).tap();
     await until(
       () => field(page).inputValue(),
-      (text) => text === '下周就去',
+      (text) => text === words,
     );
   };
   await inList.tap();
@@ -367,6 +367,15 @@ test('half a comment waits in the field of its own article, whichever way the re
   await isAt('Tabbar1');
   await inList.tap();
   await findWords();
+
+  const stored = () => page.evaluate(() => localStorage.getItem('slice:unsentWords'));
+  const before = await stored();
+  await page.keyboard.type('坐');
+  await device('setAppState', 'background');
+  await until(stored, (now) => now !== before);
+  await page.reload();
+  await inList.tap();
+  await findWords('下周就去坐');
 });
 
 test('what was being sent when the phone ended the app stands in its field again, and goes when he says so', async () => {

@@ -1,4 +1,14 @@
-import { fields, id, list, number, optional, type Read, text, Unreadable } from '@/Backend/read';
+import {
+  fields,
+  id,
+  list,
+  number,
+  optional,
+  orNone,
+  type Read,
+  text,
+  Unreadable,
+} from '@/Backend/read';
 import { defineSlice } from '@/Store/slice';
 import type { Typing } from './ArticleDetailAction';
 import { readHotComment } from './hot/HotComment';
@@ -9,7 +19,12 @@ export type Words = Typing | HotReply;
 type HotReply = { type: 'hotReply'; comment: AnsweredComment; text?: string };
 
 /** A field below an article has the article's id; all hot comments are answered in one. */
-export type Field = { writer: string; field: string };
+export type Field = {
+  writer: string;
+  field: string;
+  /** He has signed out since. */
+  hasLeft?: boolean;
+};
 export const HOT = 'hot';
 
 export type Note = Field & {
@@ -18,8 +33,6 @@ export type Note = Field & {
   is: 'waiting' | 'inField' | 'onItsWay';
   /** For what was sent: when the newest comment was written that stood in the thread then, in seconds. */
   sentAfter?: number;
-  /** He has signed out since. */
-  hasLeft?: boolean;
 };
 
 const INITIAL_STATE = {
@@ -62,7 +75,7 @@ const readNote = fields({
     return kinds[type](value);
   },
   is: (): Note['is'] => 'waiting',
-  sentAfter: number,
+  sentAfter: orNone(number),
 });
 
 /** In letters; the service takes far fewer. */
@@ -74,12 +87,16 @@ const textOf = ({ words }: Note) => words.text ?? '';
 /** A report may have been sent without a word: what is empty would only come before what waits. */
 const isToKeep = ({ length }: string) => length > 0 && length <= LONGEST;
 
-/** The device holds what was sent, and of nobody who has signed out. */
-const kept = ({ notes }: State): State => ({
-  notes: notes
-    .filter((note) => note.sentAfter !== undefined && !note.hasLeft && isToKeep(textOf(note)))
-    .slice(0, KEPT_NOTES),
-});
+/**
+ * The device holds nothing of who has signed out. Of too many, those that were only begun make room first, but never
+ * the latest.
+ */
+const kept = ({ notes }: State): State => {
+  const his = notes.filter((note) => !note.hasLeft && isToKeep(textOf(note)));
+  const staysFirst = ({ sentAfter }: Note, at: number) => at === 0 || sentAfter !== undefined;
+  const others = his.filter((note, at) => !staysFirst(note, at));
+  return { notes: [...his.filter(staysFirst), ...others].slice(0, KEPT_NOTES) };
+};
 
 const readStored = ({ notes }: State): State => ({ notes: list(readNote)(notes) });
 
@@ -141,19 +158,20 @@ export const Unsent = defineSlice(
         notes: notes.map((note) => (note.writer === writer ? { ...note, hasLeft: false } : note)),
       }),
     ),
-    /** He turns away from a field in which these words stand, or none. */
+    /**
+     * He turns away from a field in which these words stand, or none. They stay in it when the whole app goes to rest,
+     * where the phone may end it.
+     */
     wordsLeft: on(
-      (field: Field, words: Words) => ({ field, words }),
-      (state, { field, words }) => {
+      (field: Field, words: Words, is: 'waiting' | 'inField' = 'waiting') => ({ field, words, is }),
+      (state, { field, words, is }) => {
         const stoodThere = (note: Note) =>
           isOf(field)(note) && note.is === 'inField' && !isAnotherAnswer(note.words, words);
         const before = state.notes.find(stoodThere);
         const isEmpty = !words.text?.trim();
         if (isEmpty && !before) return state;
         const others = state.notes.filter((note) => !stoodThere(note));
-        return {
-          notes: isEmpty ? others : [{ ...before, ...field, words, is: 'waiting' }, ...others],
-        };
+        return { notes: isEmpty ? others : [{ ...before, ...field, words, is }, ...others] };
       },
     ),
     /** They stand in the thread after all. */

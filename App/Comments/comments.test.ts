@@ -675,7 +675,10 @@ describe('what was being sent when the app ended', () => {
     const app = await end(send);
     const sendAt = (articleId: string, text: string) =>
       CommentActions.addCommentRequest({ ...article, articleId }, text);
+    const beginAt = (field: string) =>
+      UnsentActions.wordsLeft({ writer: '7', field }, { type: 'comment', text: '半句' });
     await app.begin(
+      beginAt('10'),
       sendAt('8', '长'.repeat(100_000)),
       ReportActions.reportCommentRequest({ ...app.at(1), articleId: '9' }, reason, ''),
       ...Array.from({ length: 19 }, (_, at) => sendAt(`${at + 100}`, '早')),
@@ -695,5 +698,7 @@ describe('what was being sent when the app ended', () => {
       await storage.set('slice:unsentWords', await encryptText(text.replace(part, by)));
       expect(await fields()).toEqual(kept.slice(1));
     }
+    await app.begin(beginAt('11'));
+    expect(await fields()).toEqual(['11', ...kept.slice(0, -1)]);
   });
 });

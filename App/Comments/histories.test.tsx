@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -8,6 +9,7 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
+import { browserDevice } from '@/Platform/browserDevice.web';
 import { chance } from '@/Store/chance';
 import { startApp, stateOf } from '@/Store/startApp';
 import { ArticleDetailActions } from './ArticleDetailRedux';
@@ -16,6 +18,8 @@ import { comments } from './feature';
 import { ReportActions } from './ReportRedux';
 import { sampleComment } from './sampleComments';
 import { useCommentBar } from './useCommentBar';
+
+jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
 
 /** The phone's sheet of reasons for a report. */
 let mockChoose: (index: number) => void = () => {};
@@ -61,7 +65,8 @@ const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) =>
 
 /** A member reads, and does what he is told. */
 async function startReading() {
-  const app = await startApp(account, comments, stateOf(backend, components, i18n, navigation));
+  const start = () => startApp(account, comments, stateOf(backend, components, i18n, navigation));
+  let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const onTheirWay: Sent[] = [];
   /** Those that the service has, and for what. */
@@ -93,6 +98,10 @@ async function startReading() {
   );
   await render(page(article));
   const settle = () => act(() => app.begin());
+  const rest = async () => {
+    await act(() => browserDevice.setAppState('background'));
+    await settle();
+  };
   const field = () => screen.getByPlaceholderText(/./);
   const press = async (name: RegExp) => {
     const button = screen.queryByRole('button', { name, disabled: false });
@@ -133,6 +142,20 @@ async function startReading() {
       await screen.rerender(page());
       await screen.rerender(page(article));
     },
+    rest,
+    /** The phone ends the app at rest, and nobody hears what became of what was on its way. */
+    async end() {
+      await rest();
+      const keys = await AsyncStorage.getAllKeys();
+      const stored = await AsyncStorage.multiGet(keys);
+      await screen.unmount();
+      for (const { answer } of onTheirWay.splice(0)) answer(false);
+      await app.run();
+      await AsyncStorage.multiSet(stored.map(([key, value]) => [key, value ?? '']));
+      app = await start();
+      await render(page(article));
+      await settle();
+    },
     settle,
   };
 }
@@ -157,6 +180,11 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     begun.set(words, aim());
     if (sent.has(text())) sent.add(words);
     await reader.write(words);
+  };
+  const erase = async () => {
+    if (!reader.isTyping()) return;
+    meant.delete(text());
+    await reader.write('');
   };
   /** The field begins a comment, or goes on with what he sees in it. What is on its way can't be written again. */
   const comment = async () => {
@@ -199,12 +227,15 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
     andWrite(reply),
     andWrite(report),
     rewrite,
+    erase,
     reader.putKeyboardAway,
     send,
     send,
     (nth: number) => reader.answer(nth === 0),
     reader.turn,
     reader.leaveAndReturn,
+    reader.rest,
+    reader.end,
   ];
   const play = async (move: () => Promise<void> | undefined) => {
     const before = text();

@@ -4,10 +4,17 @@ import { put, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { Typing } from './ArticleDetailAction';
 import type { AnsweredComment } from './hot/HotCommentRedux';
-import { HOT, type Note, UnsentActions, type Words } from './UnsentRedux';
+import { type Field, HOT, type Note, UnsentActions, type Words } from './UnsentRedux';
 
 /** The account under which what somebody wrote waits for him. */
 export const writerOf = (state: StoreState) => holderOf('signOn', state) ?? '';
+
+/** A field in which he writes, or wrote until he signed out. */
+export const fieldOf = (state: StoreState, writer: string, field: string): Field => ({
+  writer,
+  field,
+  hasLeft: writer !== writerOf(state),
+});
 
 const notesIn = (state: StoreState, field: string, is: Note['is']) => {
   const writer = writerOf(state);

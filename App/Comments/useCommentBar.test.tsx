@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
@@ -9,6 +10,7 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
+import { browserDevice } from '@/Platform/browserDevice.web';
 import { startApp, stateOf } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
@@ -16,13 +18,23 @@ import { comments } from './feature';
 import { UnsentActions } from './UnsentRedux';
 import { useCommentBar } from './useCommentBar';
 
+jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
+
+beforeEach(() => AsyncStorage.clear());
+
 fakeServer();
 
 const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/7' };
 const { setArticleDetailAction } = ArticleDetailActions;
 
+const start = () => startApp(comments, stateOf(account, backend, components, i18n, navigation));
+
+/** What an app finds that starts now. */
+const textsOnDevice = async () =>
+  (await start()).getState().unsentWords.notes.map(({ words }) => words.text);
+
 async function openBar() {
-  const app = await startApp(comments, stateOf(account, backend, components, i18n, navigation));
+  const app = await start();
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>
       <NavigationRouteContext value={{ key: 'above', name: 'ArticleDetail', params: undefined }}>
@@ -33,7 +45,9 @@ async function openBar() {
   const bar = await renderHook(() => useCommentBar('above', article), { wrapper });
   const become = (action: ArticleDetailAction) =>
     act(() => app.begin(setArticleDetailAction('above', action)));
-  return { app, become, ...bar };
+  const signIn = (authorization: string) =>
+    act(() => app.begin(AuthActions.updateAuthToken({ authorization })));
+  return { app, become, signIn, ...bar };
 }
 
 test('an article that closes above itself takes no words out of the field below', async () => {
@@ -58,15 +72,27 @@ test('a letter that comes just after the press on the send button stays when the
   expect(result.current.text).toBe('好的');
 });
 
-test('what one reader has begun waits for him, and the next finds an empty field', async () => {
-  const { app, become, result } = await openBar();
-  const signIn = (authorization: string) =>
-    act(() => app.begin(AuthActions.updateAuthToken({ authorization })));
+test('what one reader has begun waits for him, but not on the device, and the next finds an empty field', async () => {
+  const { become, signIn, result } = await openBar();
   await signIn('one');
   await become({ type: 'comment' });
   await act(() => result.current.onChangeText('好'));
   await signIn('another');
   expect(result.current.text).toBe('');
+  expect(await textsOnDevice()).toEqual([]);
   await signIn('one');
   expect(result.current.text).toBe('好');
+});
+
+test('at rest the field stays as it is, and the device holds what stands in it, in case the phone ends the app', async () => {
+  const { app, become, signIn, result } = await openBar();
+  await signIn('one');
+  await become({ type: 'comment' });
+  for (const text of ['好', '好的', '']) {
+    await act(() => result.current.onChangeText(text));
+    await act(() => browserDevice.setAppState('background'));
+    await app.begin();
+    expect(result.current.text).toBe(text);
+    expect(await textsOnDevice()).toEqual(text ? [text] : []);
+  }
 });

@@ -1,9 +1,10 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { onAppStateChange } from '@/Platform/appState';
 import { useSelector, useStore } from '@/Store/hooks';
 import { type ArticleDetailAction, isTyping, type Typing } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { UnsentActions } from './UnsentRedux';
-import { joined, waitingBelow, writerOf } from './unsentWords';
+import { fieldOf, joined, waitingBelow, writerOf } from './unsentWords';
 
 type Field = {
   text: string;
@@ -35,11 +36,11 @@ export function useField(
   const writer = useSelector(writerOf);
   const [field, setField] = useState(() => emptyOf(writer));
 
-  const leave = ({ text, aim, begun, writer, isBeingSent }: Field) => {
+  const leave = ({ text, aim, begun, writer, isBeingSent }: Field, is?: 'inField') => {
     // The same article may be open below this one, with words in its field.
     if (!articleId || !aim || isBeingSent || (!text && !begun)) return;
     const words = begun?.text === text ? begun : { ...aim, text };
-    dispatch(UnsentActions.wordsLeft({ writer, field: articleId }, words));
+    dispatch(UnsentActions.wordsLeft(fieldOf(getState(), writer, articleId), words, is));
     return words;
   };
 
@@ -75,6 +76,12 @@ export function useField(
   useLayoutEffect(() => follow(), [action, writer]);
   const end = useEffectEvent(() => void leave(field));
   useLayoutEffect(() => () => end(), []);
+  /** The phone may end the app then. What is kept counts as begun: once he empties the field, it goes, too. */
+  const rest = useEffectEvent(() => {
+    const begun = leave(field, 'inField');
+    if (begun) setField((held) => ({ ...held, begun }));
+  });
+  useEffect(() => onAppStateChange((state) => state !== 'active' && rest()), []);
 
   const arrived = useSelector(
     ({ comments }) => articleId && comments.articleComments.get(articleId)?.arrived,

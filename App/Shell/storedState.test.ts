@@ -68,7 +68,10 @@ const keptBeside: Record<string, object> = {
   }),
   leaving: { signOn: '7', member: null },
   unsentWords: {
-    notes: [{ writer: '7', field: '64001', words: { type: 'comment', text: '好' }, sentAfter: 1 }],
+    notes: [
+      { writer: '7', field: '64001', words: { type: 'comment', text: '好' }, sentAfter: 1 },
+      { writer: '7', field: '64002', words: { type: 'comment', text: '半句' } },
+    ],
   },
   tokens: record('TokensRecord', { tokens: { comment: { token: 'a' } } }),
   app: record('AppStateRecord', { bucketId: '00007', isAppFirstStart: false, shownIntro: [1] }),

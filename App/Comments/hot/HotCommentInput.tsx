@@ -1,17 +1,19 @@
 import {
   type Dispatch,
   type SetStateAction,
+  useEffect,
   useEffectEvent,
   useLayoutEffect,
   useState,
 } from 'react';
 import { useTexts } from '@/I18n/translator';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { onAppStateChange } from '@/Platform/appState';
 import { useKeyboardHeight } from '@/Platform/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { HOT, UnsentActions } from '../UnsentRedux';
-import { joined, writerOf } from '../unsentWords';
+import { fieldOf, joined, writerOf } from '../unsentWords';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
@@ -80,6 +82,11 @@ function Answer({ action, text, setText }: AnswerProps) {
   // Once the field has the focus: a browser leaves the caret before words that stood there earlier.
   useLayoutEffect(() => setText((written) => joined(written, back)), [back, setText]);
 
+  const keep = (is?: 'inField') => {
+    if (type !== 'reply') return;
+    const words = { type: 'hotReply', comment, text } as const;
+    dispatch(UnsentActions.wordsLeft(fieldOf(getState(), writer, HOT), words, is));
+  };
   const leave = useEffectEvent(() => {
     const { hotCommentAction: now } = getState().hotComment;
     // What is on its way goes on, and so does what he has turned to.
@@ -87,9 +94,10 @@ function Answer({ action, text, setText }: AnswerProps) {
       dispatch(setHotCommentAction({ type: 'idle' }));
     }
     setText('');
-    if (type !== 'reply') return;
-    dispatch(UnsentActions.wordsLeft({ writer, field: HOT }, { type: 'hotReply', comment, text }));
+    keep();
   });
   useLayoutEffect(() => () => leave(), []);
+  const rest = useEffectEvent(() => keep('inField'));
+  useEffect(() => onAppStateChange((state) => state !== 'active' && rest()), []);
   return null;
 }
