@@ -93,7 +93,7 @@ test('the script of a page runs once, when the text is there; the first thing dr
   expect(event).toBe('DOMContentLoaded');
   start();
   run(view().injectedJavaScript);
-  expect(tell.mock.calls.flat()).toEqual(['isDrawn', 'text', 'isDrawn']);
+  expect(tell.mock.calls.flat()).toEqual(['isDrawn', 'text']);
   const [changed, hearChange] = page.addEventListener.mock.lastCall ?? [];
   expect(changed).toBe('fullscreenchange');
   hearChange();
@@ -271,19 +271,28 @@ async function showForm(system: string, canGoBack = true) {
   const state = { url: form, title: '', loading: true, canGoBack, canGoForward: false };
   view().onLoadStart?.({ nativeEvent: state } as never);
   view().onNavigationStateChange?.(state as never);
+  const say = (data: string) =>
+    act(() => view().onMessage?.({ nativeEvent: { data, url: form } } as never));
+  await say('isDrawn');
   await act(() => view().onLoad?.({} as never));
-  const fail = async (description: string) => {
-    const event = { nativeEvent: { ...state, description }, preventDefault: jest.fn() };
+  const fail = async (description: string, url = form) => {
+    const event = { nativeEvent: { ...state, url, description }, preventDefault: jest.fn() };
+    // Android has lost the page, and tells the address of the one that failed.
+    if (system === 'android') view().onNavigationStateChange?.(event.nativeEvent as never);
     await act(() => view().onError?.(event as never));
     return event.preventDefault.mock.calls.length > 0;
   };
-  return { page, fail, ...on };
+  return { page, say, fail, ...on };
 }
 
 test('an iPhone keeps the page whose next one does not come, and its hosts hear its address again', async () => {
   const { fail, onStay, onFailure, onNavigationStateChange } = await showForm('ios');
-  mayLoad(other, true, 'click');
-  view().onNavigationStateChange?.({ url: other } as never);
+  view().onTouchStart?.({} as never);
+  mayLoad(other, true);
+  const next = { url: other, loading: false };
+  view().onLoadStart?.({ nativeEvent: next } as never);
+  view().onNavigationStateChange?.(next as never);
+  expect(onNavigationStateChange.mock.lastCall?.[0]).toMatchObject({ url: other, loading: true });
   expect(await fail('')).toBe(true);
   expect(onNavigationStateChange.mock.lastCall?.[0].url).toBe(form);
   expect(onStay).toHaveBeenCalledTimes(1);
@@ -291,40 +300,84 @@ test('an iPhone keeps the page whose next one does not come, and its hosts hear 
   expect(onFailure.mock.calls).toEqual([[false], [true]]);
 });
 
-test('an iPhone posts no form again for who goes back to its answer: that is asked for plainly', async () => {
-  await showForm('ios');
-  await act(() => expect(mayLoad(form, true, 'formresubmit')).toBe(false));
-  expect(view().source).toEqual({ uri: form });
-  expect(mockOpen).toHaveBeenCalledTimes(2);
+test('an iPhone asks again for what a page leads on to by itself: nobody had that page', async () => {
+  const { say, fail, onStay } = await showForm('ios');
+  view().onTouchStart?.({} as never);
+  await say('isNew');
+  mayLoad(other, true);
+  expect(await fail('')).toBe(false);
+  await act(() => networkAnswers());
+  expect(mockReload).toHaveBeenCalledTimes(1);
+  expect(onStay).not.toHaveBeenCalled();
+});
+
+test('an iPhone posts no form again for who goes back to its answer, and leads him on to what was before it', async () => {
+  const { page } = await showForm('ios');
+  const goBackTo = async (url: string) => {
+    page.current?.goBack();
+    expect(mayLoad(url, true, 'formresubmit')).toBe(false);
+    await new Promise((resolve) => setTimeout(resolve));
+    return mockInject.mock.lastCall[0];
+  };
+  expect(await goBackTo(other)).toBe(`location.replace("${other}"); true;`);
+  view().onNavigationStateChange?.({ url: other } as never);
+  expect(await goBackTo(other)).toBe('history.go(-2); true;');
 });
 
 const REFUSED = 'net::ERR_CONNECTION_REFUSED';
 
+type Shown = Awaited<ReturnType<typeof showForm>>;
+const back = ({ page }: Shown) => page.current?.goBack();
+const post = ({ say }: Shown) => say('isPosted');
+
 test.each([
-  ['a link', 'comes by itself', () => mayLoad(other), REFUSED, true],
-  ['a form', 'leads back to it', () => {}, REFUSED, true],
-  ['a form without a page before it', 'begins anew', () => {}, REFUSED, false],
-  ['the way back', 'comes by itself', (page: PageHandle) => page.goBack(), REFUSED, true],
+  ['a link', 'comes by itself', () => mayLoad(other), other],
+  ['the way back', 'comes by itself', back, other],
+  ["the page's own way back", 'comes by itself', () => {}, other],
+  ['a form', 'leads back to it', post, other],
+  [
+    'a form, after a link that led to no page',
+    'leads back to it',
+    (shown: Shown) => {
+      mayLoad(other);
+      return post(shown);
+    },
+    other,
+  ],
+  ['a form that is posted to its own address', 'leads there anew', post, form],
   [
     'the way back to the answer to a form',
     'leads back to that',
-    (page: PageHandle) => page.goBack(),
+    back,
+    other,
     'net::ERR_CACHE_MISS',
-    true,
   ],
-])('on Android %s that fails %s', async (_, outcome, go, description, canGoBack) => {
-  const { page, fail, onFailure } = await showForm('android', canGoBack);
-  if (page.current) go(page.current);
+])('on Android %s that fails %s', async (_, outcome, go, url, description = REFUSED) => {
+  const shown = await showForm('android');
+  const { page, fail, onFailure } = shown;
+  await go(shown);
   mockGoBack.mockClear();
-  expect(await fail(description)).toBe(false);
+  await fail(description, url);
   expect(onFailure).toHaveBeenLastCalledWith(true);
   await act(() => networkAnswers());
   expect(mockReload).toHaveBeenCalledTimes(outcome === 'comes by itself' ? 1 : 0);
   if (outcome === 'comes by itself') return;
   await act(() => page.current?.reload());
   expect(mockReload).not.toHaveBeenCalled();
-  expect(mockGoBack).toHaveBeenCalledTimes(canGoBack ? 1 : 0);
-  expect(mockOpen).toHaveBeenCalledTimes(canGoBack ? 1 : 2);
+  expect(mockGoBack).toHaveBeenCalledTimes(url === form ? 0 : 1);
+  expect(mockOpen).toHaveBeenCalledTimes(url === form ? 2 : 1);
+});
+
+test('on Android a page that posts a form before it shows anything begins anew, but not by itself', async () => {
+  const { page, fail } = await showForm('android', false);
+  mayLoad(other);
+  const nativeEvent = { url: other, loading: true };
+  await act(() => view().onLoadStart?.({ nativeEvent } as never));
+  await fail(REFUSED, 'https://bank.example/');
+  await act(() => networkAnswers());
+  expect(mockReload).not.toHaveBeenCalled();
+  await act(() => page.current?.reload());
+  expect(mockOpen).toHaveBeenCalledTimes(2);
 });
 
 test.each([
@@ -357,6 +410,8 @@ test('"back" and links end a film that fills the screen; no page holds "back" tw
     mockInject.mock.calls.flat().filter((script) => /exitFull/.test(script)).length;
   mockInject.mockClear();
   await tell('fillsScreen');
+  // The page gives itself another address.
+  await act(() => view().onLoadStart?.({ nativeEvent: { loading: false } } as never));
   expect([back(), back()]).toEqual([true, false]);
   view().onTouchEnd?.({} as never);
   expect(back()).toBe(true);

@@ -1,5 +1,6 @@
 import {
   type ReactElement,
+  type ReactNode,
   type Ref,
   useEffect,
   useEffectEvent,
@@ -13,6 +14,16 @@ import { onAppStateChange } from './appState';
 import { useComeback } from './comeback';
 import { os } from './os';
 import { useOwnTouches } from './ownTouches';
+import {
+  askWhere,
+  FILLS_SCREEN,
+  IS_DRAWN,
+  IS_IN_PLACE,
+  IS_NEW,
+  IS_POSTED,
+  scriptsOf,
+  TITLE_CHANGED,
+} from './pageScripts';
 import { timeSince } from './timeSince';
 import { useFilmOfPage } from './useFilmOfPage';
 import { useTouch } from './useTouch';
@@ -120,8 +131,7 @@ export function WebPage({
   const [kept] = useState(() => ({
     accessibilityLabel: label,
     applicationNameForUserAgent: userAgent?.trim(),
-    injectedJavaScriptBeforeContentLoaded: os === 'ios' ? watchDrawing : undefined,
-    injectedJavaScript: once([watchTitle, watchFullScreen, startScript].join('\n')) + watchDrawing,
+    ...scriptsOf(startScript),
     scrollEnabled,
     bounces: !isWithinText,
     style: isWithinText && styles.clear,
@@ -137,8 +147,12 @@ export function WebPage({
   const [isDrawn, setDrawn] = useState(false);
   const [state, setState] = useState<Condition>('there');
   const shown = useRef(nowhere);
-  /** Where the page is going. Empty for a form, which is posted only once: Android does not even ask about it. */
-  const goesTo = useRef(ANYWHERE);
+  /** The next page, which an iPhone tells as if it were there. */
+  const asked = useRef<PageState>(undefined);
+  /** Where the page is going: with a form, from the page on which the reader has filled that in. */
+  const way = useRef<Way>({ to: ANYWHERE });
+  /** The reader has done something with the page that is there: it is not one that only leads on. */
+  const isHis = useRef(false);
   const { touch, takeTouch, takeTap } = useTouch();
   const ownTouches = useOwnTouches();
   const film = useFilmOfPage(() =>
@@ -159,7 +173,8 @@ export function WebPage({
   /** In another view: an iPhone that was led on to an address takes it for the one that it shows. */
   const begin = (wanted: PageSource) => {
     hasCome.current = false;
-    goesTo.current = ANYWHERE;
+    way.current = { to: ANYWHERE };
+    isHis.current = false;
     shown.current = nowhere;
     setDrawn(false);
     setSource(withHeaders(wanted));
@@ -174,23 +189,29 @@ export function WebPage({
     // Of the first page, and of those that it has added to the history, the first request is made again.
     const { url, canGoBack } = shown.current;
     hasCome.current = canGoBack && 'uri' in source && originOf(url) !== originOf(source.uri);
-    goesTo.current = ANYWHERE;
+    way.current = { to: ANYWHERE };
     setDrawn(false);
     page.current?.reload();
   };
   const come = () => setState(isRefusal.current ? 'refused' : 'there');
-  /** Its last picture may be long in coming: until then it would be covered, and asked for again. */
-  const begins = () => (state === 'failed' || state === 'lost') && come();
-  const step = (way: 'goBack' | 'goForward') => {
-    goesTo.current = ANYWHERE;
-    page.current?.[way]();
+  const step = (direction: 'goBack' | 'goForward') => {
+    way.current = { to: ANYWHERE };
+    isHis.current = true;
+    page.current?.[direction]();
+  };
+  const leadToForm = () => {
+    const { formAt } = way.current;
+    setState('returning');
+    setDrawn(false);
+    // Where a form is posted to its own address, Android has lost the page with it.
+    if (formAt === shown.current.url) begin({ uri: formAt });
+    else if (shown.current.canGoBack) step('goBack');
+    else begin(first);
   };
   const tryAgain = () => {
-    if (hasEnded) return revive();
-    if (state !== 'lost') return reload();
-    // Whoever has filled in a form finds it there.
-    if (shown.current.canGoBack) step('goBack');
-    else begin(first);
+    if (hasEnded) revive();
+    else if (state === 'lost') leadToForm();
+    else reload();
   };
   useComeback(state === 'failed' ? 'failed' : 'there', reload);
   useEffect(
@@ -229,13 +250,13 @@ export function WebPage({
     if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
-    // An iPhone would post a form once more for who goes back to its answer.
     if (request.navigationType === 'formresubmit') {
-      begin({ uri: url });
+      loadPlainly(url);
       return false;
     }
+    if (request.navigationType === 'click') isHis.current = true;
     const isPosted = request.navigationType === 'formsubmit';
-    goesTo.current = isPosted ? '' : url;
+    way.current = isPosted ? { formAt: shown.current.url } : { to: url };
     // A page that shows nothing may post a form, as shops do on the way to a payment.
     if (isPosted) hasCome.current = true;
     const isSentOn =
@@ -248,9 +269,26 @@ export function WebPage({
     return !isSentOn;
   }
 
+  /** For who goes back to the answer to a form, an iPhone would post that once more. */
+  function loadPlainly(url: string) {
+    // It still stands before its plain page in the history.
+    const isPassed = way.current.to === ANYWHERE && shown.current.url === url;
+    const go = isPassed ? 'history.go(-2)' : `location.replace(${JSON.stringify(url)})`;
+    // Once the phone has heard that it must not.
+    setTimeout(() => page.current?.injectJavaScript(`${go}; true;`), 0);
+  }
+
   const tellState = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
     shown.current = { url, canGoBack };
     onNavigationStateChange?.({ url, title, loading, canGoBack, canGoForward });
+  };
+  /**
+   * What a page says knows the state of the whole view, and where the frame that spoke was loaded from. That may still
+   * be the page before: iPhones tell of an address as soon as they ask for it.
+   */
+  const tellWhere = (told: PageState) => {
+    const isThere = originOf(told.url) === originOf(shown.current.url);
+    tellState({ ...told, url: isThere ? shown.current.url : told.url });
   };
 
   // Android wants the view of such a page taken away.
@@ -268,38 +306,48 @@ export function WebPage({
       onMessage={({ nativeEvent }) => {
         const { data, url } = nativeEvent;
         const origin = originOf(url);
+        if (data === IS_NEW) {
+          isHis.current = false;
+          return;
+        }
+        if (data === IS_POSTED) {
+          way.current = { formAt: shown.current.url };
+          return;
+        }
         if (data === IS_DRAWN) {
           hasCome.current = true;
-          // On Android the page before may say so, too.
-          if (os === 'ios') begins();
-          return setDrawn(true);
+          setDrawn(true);
+          if (os === 'android') return;
+          // An iPhone waits for its last picture: until then it would be covered, and asked for again.
+          come();
+          return tellWhere({ ...nativeEvent, loading: false });
         }
         if (data === FILLS_SCREEN || data === IS_IN_PLACE) {
           film.setFillsScreen(data === FILLS_SCREEN);
           return onFullScreen?.(data === FILLS_SCREEN);
         }
-        if (data === TITLE_CHANGED) {
-          // An event knows the state of the whole page, and where the frame that spoke was loaded from. That
-          // may still be the page before: iPhones tell of an address as soon as they ask for it.
-          const isThere = origin === originOf(shown.current.url);
-          return tellState({ ...nativeEvent, url: isThere ? shown.current.url : url });
-        }
+        if (data === TITLE_CHANGED) return tellWhere(nativeEvent);
         // Where Android can't tell frames apart, it gives the whole address of the page.
         const isOfAnyFrame = os === 'android' && url !== origin;
         onMessage?.({ data, origin, isOfAnyFrame, takeTouch: () => takeTouch(origin) });
+      }}
+      onTouchStart={() => {
+        isHis.current = true;
       }}
       onTouchEnd={() => {
         touch(originOf(shown.current.url));
         film.touch();
       }}
-      onNavigationStateChange={tellState}
+      onNavigationStateChange={(told) =>
+        tellState(told === asked.current ? { ...told, loading: true } : told)
+      }
       // The library opens outside the app whatever is not on its list.
       originWhitelist={['*']}
       // Frames inside the page load as they like. Android asks only about those that would leave the web.
       onShouldStartLoadWithRequest={(request) => request.isTopFrame === false || mayLoad(request)}
       onError={(event) => {
         const { nativeEvent } = event;
-        if (os === 'ios' && isDrawn) {
+        if (os === 'ios' && isHis.current) {
           // It still has the page before, and has told the address of the next one.
           event.preventDefault();
           if (state === 'refused') isRefusal.current = true;
@@ -307,8 +355,10 @@ export function WebPage({
           tellState(nativeEvent);
           return onStay?.();
         }
-        const isLost = !goesTo.current || nativeEvent.description === KEPT_FROM_POSTING;
-        setState(isLost ? 'lost' : 'failed');
+        const { to, formAt } = way.current;
+        // Android does not ask about forms. Those of a page that is drawn tell of themselves.
+        const isPosted = formAt !== undefined || (!to && !isDrawn);
+        setState(isPosted || nativeEvent.description === KEPT_FROM_POSTING ? 'lost' : 'failed');
       }}
       onHttpError={() => {
         isRefusal.current = true;
@@ -316,20 +366,21 @@ export function WebPage({
       onLoadStart={({ nativeEvent }) => {
         // An iPhone tells of it before the server has answered.
         if (os === 'ios') {
+          asked.current = nativeEvent;
           isRefusal.current = false;
           return film.setFillsScreen(false);
         }
         hasCome.current = true;
-        if (goesTo.current === nativeEvent.url || goesTo.current === ANYWHERE) goesTo.current = '';
+        if (way.current.to === nativeEvent.url || way.current.to === ANYWHERE) way.current = {};
         // The page has only given itself another address, or Android shows that there is none.
         if (!nativeEvent.loading) return;
-        begins();
+        come();
+        setDrawn(false);
         film.setFillsScreen(false);
         // By itself Android waits with the script for the last picture.
         page.current?.injectJavaScript(kept.injectedJavaScript);
       }}
       onLoad={() => {
-        setDrawn(true);
         come();
         // An iPhone's page has loaded once more when it adds an entry to its history.
         if (os === 'android') isRefusal.current = false;
@@ -337,6 +388,10 @@ export function WebPage({
       }}
       onLoadEnd={() => {
         hasCome.current = true;
+      }}
+      // An iPhone does not tell that a page has broken off in its midst.
+      onLoadProgress={({ nativeEvent }) => {
+        if (os === 'ios' && nativeEvent.progress === 1) setDrawn(true);
       }}
       onRenderProcessGone={onEnd}
       onContentProcessDidTerminate={onEnd}
@@ -349,15 +404,16 @@ export function WebPage({
       allowsInlineMediaPlayback
       startInLoadingState={loadingView !== undefined}
       // The library would show it until the last picture has come.
-      renderLoading={() =>
-        isDrawn ? <View /> : <View style={StyleSheet.absoluteFill}>{loadingView}</View>
-      }
+      renderLoading={() => cover(!isDrawn && loadingView)}
       renderError={() =>
-        isMissing ? <View style={StyleSheet.absoluteFill}>{failureView}</View> : <View />
+        cover(state === 'failed' || state === 'lost' ? failureView : !isDrawn && loadingView)
       }
     />
   );
 }
+
+const cover = (view: ReactNode) =>
+  view ? <View style={StyleSheet.absoluteFill}>{view}</View> : <View />;
 
 const styles = StyleSheet.create({
   /**
@@ -374,6 +430,8 @@ type Condition =
   | 'failed'
   /** With a form that was posted. */
   | 'lost'
+  /** The reader goes back to that form. */
+  | 'returning'
   /** An iPhone still has it, since the next one did not come: if nothing in it leads on, its host has to. */
   | 'kept'
   /** Its server says that there is none. */
@@ -382,6 +440,7 @@ type Condition =
   | 'ended'
   | 'endedAgain';
 
+type Way = { to?: string; formAt?: string };
 const ANYWHERE = '*';
 
 /** Android's word for a page that came in answer to a form, and that it has not kept. */
@@ -394,43 +453,6 @@ const AT_ONCE = 10_000;
 const FRAMES = 50;
 
 const nowhere = { url: '', canGoBack: false };
-
-/** Does it when the text of a page is there, however often it is handed over. */
-const once = (script: string) => `if (!window.__INJECTED_HISTORY) {
-  window.__INJECTED_HISTORY = true;
-  const start = () => {
-    ${script}
-  };
-  if (document.readyState === 'loading') addEventListener('DOMContentLoaded', start);
-  else start();
-}
-true;`;
-
-/** The web view tells of every new address, but of no title that comes after it. */
-const TITLE_CHANGED = 'titleChanged';
-const sayTitle = `window.ReactNativeWebView.postMessage('${TITLE_CHANGED}')`;
-const watchTitle = `new MutationObserver(() => requestAnimationFrame(() => ${sayTitle}))
-  .observe(document.head, { childList: true, subtree: true, characterData: true });`;
-/** The first page of all may still be on its way. */
-const askWhere = `if (location.protocol !== 'about:') ${sayTitle}; true;`;
-
-/** Told for the frames in the page, too. */
-const FILLS_SCREEN = 'fillsScreen';
-const IS_IN_PLACE = 'isInPlace';
-const watchFullScreen = `addEventListener('fullscreenchange', () =>
-  window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
-);`;
-
-/** Something of the page can be seen. Old web views can't tell, and stop here. */
-const IS_DRAWN = 'isDrawn';
-const watchDrawing = `{
-  const tell = () => {
-    const [drawn] = performance.getEntriesByName('first-contentful-paint');
-    if (drawn) window.ReactNativeWebView.postMessage('${IS_DRAWN}');
-  };
-  tell();
-  new PerformanceObserver(tell).observe({ entryTypes: ['paint'] });
-}`;
 
 /** A script can ask for another page as well; the phones tell that apart in ways of their own. */
 const isByTap = ({ url, loading, navigationType, mainDocumentURL }: WebViewNavigation) =>
