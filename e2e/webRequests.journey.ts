@@ -276,6 +276,7 @@ test('a page below another screen calls nobody away: what it asks for comes once
     ask('SCAN_QR_CODE', 'scanToo');
     // Some pages ask twice for one tap.
     ask('BIND_PHONE', 'phoneToo');
+    ask('NAVIGATE_TO_ARTICLE', 'article');
     await pause();
     ask('GET_DEVICE_ID');
   });
@@ -301,6 +302,16 @@ test('a link that a page follows by itself below another screen waits for the re
   });
   await heard('GET_DEVICE_ID');
   assert.equal(await state('navigation.currentRouteName'), 'Setting');
+  await device('back');
+  await isAt('Search');
+  // Also when he has gone on from where the same link has just led him.
+  await dispatch({ type: 'Navigation/NAVIGATE', routeName: 'Setting' });
+  await frame.locator('body').evaluate(() => {
+    location.assign('zabro://search?keyword=海岸');
+    const type = 'IS_PACKAGE_INSTALLED';
+    window.postMessage(JSON.stringify({ type, requestId: type, payload: {} }));
+  });
+  await heard('IS_PACKAGE_INSTALLED');
   await device('back');
   await isAt('Search');
 });

@@ -15,7 +15,9 @@ extension UIViewController {
     _ sheet: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
     // The system drops a sheet that comes while another one closes. For an alert of a web page it then ends the app.
-    if let leaving = presentedViewController, leaving.isBeingDismissed, let end = leaving.transitionCoordinator {
+    // Others may have been taken back before they would be shown, and nothing would close them.
+    if sheet is UIAlertController,
+      let leaving = presentedViewController, leaving.isBeingDismissed, let end = leaving.transitionCoordinator {
       end.animate(alongsideTransition: nil) { _ in
         DispatchQueue.main.async { self.present(sheet, animated: animated, completion: completion) }
       }

@@ -1,5 +1,6 @@
 export { parseCouponUrl } from './CouponLinks';
 export { handleDeeplinkProtocol, isBranchUrl, isInDomainList, isInternalLink } from './domains';
+export { hasGoneOn, isFollowed } from './followedLink';
 export { getUrlWithProtocol } from './getUrlWithProtocol';
 export { type ChannelParams, DO_NOTHING_ROUTE, type LinkRoute } from './linkRoutes';
 export {
@@ -13,7 +14,6 @@ export {
 } from './parseLink';
 export {
   buildDeeplink,
-  isRepeatingDeepLink,
   type RoutedLink,
   routed,
 } from './routeOfLink';

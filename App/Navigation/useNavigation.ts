@@ -5,6 +5,7 @@ import type { Action } from '@/Store/action';
 import { useDispatch } from '@/Store/hooks';
 import { back, type Destination, navigate, setParams } from './actions';
 import type { ScreenOptions } from './feature';
+import { NavigationActions } from './NavigationRedux';
 import type { RouteName, RouteParams } from './RouteParams';
 
 /**
@@ -22,6 +23,9 @@ export function useNavigation() {
       navigate: (...destination: Destination) => moveSoon(dispatch, navigate(...destination)),
       /** The key keeps a second press from closing the screen below, too. */
       back: (key: string) => moveSoon(dispatch, back(key)),
+      /** For a screen that closes by itself: the reader may have gone on or back by then. */
+      close: (key: string) =>
+        void setTimeout(() => dispatch(NavigationActions.closeWhenSeen(key)), MOVE_DELAY),
     }),
     [dispatch],
   );
@@ -51,7 +55,7 @@ export const useSetOptions = (): ((options: ScreenOptions) => void) => useNaviga
 type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
 
 /** In milliseconds. */
-export const MOVE_DELAY = 200;
+const MOVE_DELAY = 200;
 let pending: ReturnType<typeof setTimeout> | undefined;
 
 function moveSoon(dispatch: Dispatch<Action>, move: Action) {

@@ -78,6 +78,7 @@ test.each([
 ])('back in the app, a film %s', async (_, hasControls, plays) => {
   await show(hasControls);
   await tell('playingChange', { isPlaying: true });
+  await turnApp('background');
   await tell('playingChange', { isPlaying: false });
   mockPlayer.play.mockClear();
   await turnApp('active');

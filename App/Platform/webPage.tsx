@@ -85,7 +85,7 @@ export type PageProps = {
   onNavigationStateChange?: (state: PageState) => void;
   /** Told when a page can't be loaded, or none is at its address, and when one has come. */
   onFailure?: (hasFailed: boolean) => void;
-  /** An iPhone keeps the page whose next one can't be loaded: all that the reader sees of that failure. */
+  /** An iPhone keeps the page whose next one can't be loaded, so nothing else tells the reader of that failure. */
   onStay?: () => void;
   /** Whether the page may go there. It never goes anywhere but to web pages. A tap counts once, too. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
@@ -193,7 +193,7 @@ export function WebPage({
     setDrawn(false);
     page.current?.reload();
   };
-  const come = () => setState(isRefusal.current ? 'refused' : 'there');
+  const come = () => setState(isRefusal.current ? 'deadEnd' : 'there');
   const step = (direction: 'goBack' | 'goForward') => {
     way.current = { to: ANYWHERE };
     isHis.current = true;
@@ -350,8 +350,7 @@ export function WebPage({
         if (os === 'ios' && isHis.current) {
           // It still has the page before, and has told the address of the next one.
           event.preventDefault();
-          if (state === 'refused') isRefusal.current = true;
-          else setState('kept');
+          setState('deadEnd');
           tellState(nativeEvent);
           return onStay?.();
         }
@@ -432,15 +431,17 @@ type Condition =
   | 'lost'
   /** The reader goes back to that form. */
   | 'returning'
-  /** An iPhone still has it, since the next one did not come: if nothing in it leads on, its host has to. */
-  | 'kept'
-  /** Its server says that there is none. */
-  | 'refused'
+  /**
+   * Its server says that there is none, or an iPhone still has it, since the next one did not come: if nothing in it
+   * leads on, its host has to.
+   */
+  | 'deadEnd'
   /** Phones end pages to get their memory back, mostly those that nobody sees. */
   | 'ended'
   | 'endedAgain';
 
 type Way = { to?: string; formAt?: string };
+/** What the app itself asks for, whose address may not be known. */
 const ANYWHERE = '*';
 
 /** Android's word for a page that came in answer to a form, and that it has not kept. */

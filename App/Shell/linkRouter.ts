@@ -13,10 +13,10 @@ import {
   DO_NOTHING_ROUTE,
   isBranchUrl,
   isContact,
+  isFollowed,
   isHttpProtocol,
   isInDomainList,
   isInternalLink,
-  isRepeatingDeepLink,
   type Link,
   type LinkRoute,
   parseCouponUrl,
@@ -36,7 +36,6 @@ import { call, delay, put, race, type Steps, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
-import { hasGoneOn } from './hasGoneOn';
 import { menuAnswered, menuRenewed } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
@@ -65,10 +64,7 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
     if (page) yield* put(page);
     return;
   }
-  const isRepetition = yield* select((state) => {
-    const { lastDeepLink } = state.app;
-    return isRepeatingDeepLink(link, lastDeepLink) && !hasGoneOn(state, lastDeepLink);
-  });
+  const isRepetition = yield* select((state) => isFollowed(state, link));
   // All channels are one screen: the reader may have gone on to another one.
   const isChannel = route.routeName === 'Tabbar1';
   if (route === DO_NOTHING_ROUTE || (isRepetition && !isChannel)) return;

@@ -7,7 +7,14 @@ import {
   EVT_PUSH_NOTIFICATION_FEEDBACK,
 } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
-import { type LinkRoute, parseLink, type RoutedLink, routed, withoutSecrets } from '@/Links';
+import {
+  hasGoneOn,
+  type LinkRoute,
+  parseLink,
+  type RoutedLink,
+  routed,
+  withoutSecrets,
+} from '@/Links';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { parseUrlToHandle } from '@/Notifications';
 import { getDeviceId } from '@/Platform/device';
@@ -21,7 +28,6 @@ import type { ActionOf } from '@/Store/action';
 import { call, fork, put, type Steps, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
 import { stateRestored } from '@/Store/stateRestored';
-import { hasGoneOn } from './hasGoneOn';
 import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 

@@ -12,8 +12,8 @@ import { useTexts } from '@/I18n/translator';
 import {
   handleDeeplinkProtocol,
   isAppProtocol,
+  isFollowed,
   isHttpProtocol,
-  isRepeatingDeepLink,
   parseLink,
 } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
@@ -111,7 +111,7 @@ export function BaseWebView({
       if (inSight.isForeign() && !takeTap()) return;
       void follow({
         name: address,
-        isQuiet: () => isRepeatingDeepLink(link, getState().app.lastDeepLink),
+        isQuiet: () => isFollowed(getState(), link),
         isStillGranted: async () => !inSight.isForeign(),
         run() {
           lead();

@@ -1,4 +1,5 @@
 import { type PlainTextKey, t } from '@/I18n/translator';
+import { AccountErrorCodes } from './AccountErrorCodes';
 
 type Meaning = PlainTextKey | { phone: PlainTextKey; other: PlainTextKey };
 
@@ -9,7 +10,9 @@ const meanings: Readonly<Partial<Record<number, Meaning>>> = {
   },
   30004: 'incorrectPhoneNumberMessage',
   30012: 'phoneNumberIsBound',
-  30015: 'accountMerge.errorMessage.alreadyHasPhone',
+  [AccountErrorCodes.ALREADY_HAS_PHONE]: 'accountMerge.errorMessage.alreadyHasPhone',
+  [AccountErrorCodes.LOGIN_NOT_FOUND]: 'accountMerge.errorMessage.mergeFailure',
+  [AccountErrorCodes.LOGIN_SAVE_FAILED]: 'accountMerge.errorMessage.mergeFailure',
   52001: { phone: 'phoneNumberInUse', other: 'emailInUse' },
   62004: 'blockedUsername.containsBadWordsUsername',
   63004: 'socialLoginAlreadyBinded',

@@ -1,6 +1,5 @@
 import { useTexts } from '@/I18n/translator';
-import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { MOVE_DELAY, useScreen } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { QRCodeActions } from './QRCodeRedux';
 import { ScannerWithOverlay } from './ScannerWithOverlay';
@@ -10,11 +9,11 @@ import { useFirstRead } from './useFirstRead';
 export function QRCodeScanner() {
   const t = useTexts();
   const dispatch = useDispatch();
+  const { close } = useNavigation();
   const { key } = useScreen();
   const onBarCodeRead = useFirstRead((data) => {
     dispatch(QRCodeActions.setQrCodeValue(data));
-    // The reader may have gone on or back by then.
-    setTimeout(() => dispatch(NavigationActions.closeWhenSeen(key)), MOVE_DELAY);
+    close(key);
   });
   return (
     <ScannerWithOverlay onBarCodeRead={onBarCodeRead} tooltip={t('wallet.pleaseScanQrCode')} />

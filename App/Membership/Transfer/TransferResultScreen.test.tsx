@@ -31,7 +31,9 @@ test.each([
     jest
       .mocked(useScreen)
       .mockReturnValue({ key: 'result', routeName, params, setParams: jest.fn() });
-    jest.mocked(useNavigation).mockReturnValue({ navigate: jest.fn(), back: jest.fn() });
+    jest
+      .mocked(useNavigation)
+      .mockReturnValue({ navigate: jest.fn(), back: jest.fn(), close: jest.fn() });
     const Result = screens[routeName];
     await render(
       <Provider store={store}>

@@ -18,7 +18,7 @@ const film = { type: 'self_host_video', videoId: 'v', duration: 61 };
 
 async function show(item: Partial<Parameters<typeof VideoListItem>[0]>) {
   jest.clearAllMocks();
-  jest.mocked(useNavigation).mockReturnValue({ navigate, back: jest.fn() });
+  jest.mocked(useNavigation).mockReturnValue({ navigate, back: jest.fn(), close: jest.fn() });
   const slices = [account, backend, i18n, navigation].flatMap((one) => one.slices ?? []);
   const store = createAppStore({ slices, workers: [] });
   await render(

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { parseLink } from '@/Links';
-import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { MOVE_DELAY, useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { PageHandle, PageMessage } from '@/Platform/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
@@ -30,7 +29,7 @@ export function BridgeWebView({
 }: Props) {
   const store = useStore();
   const { key, setParams } = useScreen<'WebView'>();
-  const { navigate } = useNavigation();
+  const { navigate, close } = useNavigation();
   const ownRef = useRef<PageHandle>(null);
   const page = props.ref ?? ownRef;
   const [enableBackButton, setEnableBackButton] = useState(showBackButton);
@@ -77,8 +76,7 @@ export function BridgeWebView({
       },
       open: navigate,
       // What the page asks for in the same breath is still heard.
-      goBack: () =>
-        void setTimeout(() => store.dispatch(NavigationActions.closeWhenSeen(key)), MOVE_DELAY),
+      goBack: () => close(key),
       setParams(params) {
         if (isSeen) setParams(params);
         else changes.current = { ...changes.current, ...params };

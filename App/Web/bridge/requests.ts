@@ -5,7 +5,7 @@ import { toGaPiwikDataWithTs } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { share } from '@/Components/Share/share';
-import { isRepeatingDeepLink, parseLink, withoutSecrets } from '@/Links';
+import { isFollowed, parseLink, withoutSecrets } from '@/Links';
 import type { Destination } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
@@ -132,8 +132,7 @@ const requests: Record<string, BridgeRequest> = {
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
     // The link that has led him away does nothing once more.
-    isQuiet: ({ store }, { link }) =>
-      isRepeatingDeepLink(parseLink(text(link)), store.getState().app.lastDeepLink),
+    isQuiet: ({ store }, { link }) => isFollowed(store.getState(), parseLink(text(link))),
     forStrangers: 'afterTouch',
     run({ store }, { link }) {
       store.dispatch(NavigationActions.navigateToDeeplinkScreen(text(link)));

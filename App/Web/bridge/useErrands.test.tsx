@@ -23,12 +23,11 @@ test('when the reader is back, a page does what it may still ask for, and the ne
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  const goTo = (key: string) =>
-    act(async () => {
-      const state = toNavigationState({ routes: [{ key, name: key }] });
-      store.dispatch(NavigationActions.navigationChanged(state));
-      await jest.advanceTimersByTimeAsync(1000);
-    });
+  const goTo = async (key: string) => {
+    const state = toNavigationState({ routes: [{ key, name: key }] });
+    await act(() => store.dispatch(NavigationActions.navigationChanged(state)));
+    await act(() => jest.advanceTimersByTimeAsync(20_000));
+  };
   await goTo('article');
   const { result } = await renderHook(useErrands, { wrapper });
 

@@ -44,8 +44,13 @@ export function useErrands() {
     if (!isQuiet) last.current = { name, given };
     return given;
   };
+  /** One after the other: each may lead him away again, and the rest waits on. */
+  const turn = useRef(Promise.resolve());
   const resume = async (errand: Errand) => {
-    await new Promise<void>((resolve) => setTimeout(resolve, SLIDING_AWAY));
+    turn.current = turn.current.then(
+      () => new Promise((resolve) => setTimeout(resolve, SLIDING_AWAY)),
+    );
+    await turn.current;
     return (await errand.isStillGranted()) ? begin(errand) : refused;
   };
 

@@ -2,7 +2,7 @@ import type { PopUpAlertProps } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
-import { AccountErrorCodes } from '../AccountErrorCodes';
+import { memberErrorText } from '../memberErrorText';
 
 type Outcome = {
   mergeSuccess: boolean;
@@ -12,11 +12,6 @@ type Outcome = {
 };
 
 const { icoMergeSuccess, icoMergeFailure } = Images.accountMergePopup;
-
-const getErrorStringKey = (errorCode: number | null | undefined) =>
-  errorCode === AccountErrorCodes.ALREADY_HAS_PHONE
-    ? 'accountMerge.errorMessage.alreadyHasPhone'
-    : 'accountMerge.errorMessage.mergeFailure';
 
 /** For who has left the screen that would say more: a merge can't be undone. */
 export function getMergeSuccessToast() {
@@ -31,7 +26,7 @@ export const getAccountMergePopupProps = ({
   callbackAction,
 }: Outcome): PopUpAlertProps => ({
   alertName: 'accountMergeResultAlert',
-  message: t(mergeSuccess ? 'accountMerge.mergeSuccess' : getErrorStringKey(errorCode)),
+  message: mergeSuccess ? t('accountMerge.mergeSuccess') : memberErrorText(errorCode ?? 0),
   icon: mergeSuccess ? icoMergeSuccess : icoMergeFailure,
   positiveText: t(mergeSuccess ? 'continue' : 'accountMerge.retry'),
   onPressPositive: { func: callbackAction },

@@ -1,5 +1,7 @@
 import { isStillAt } from '@/Navigation/shortCut';
 import type { StoreState } from '@/Store/state';
+import type { Link } from './parseLink';
+import { isRepeatingDeepLink } from './routeOfLink';
 
 type OpenedLink = { link: string | null; time: number | null };
 
@@ -11,3 +13,9 @@ export const hasGoneOn = (
   link === lastDeepLink.link &&
   Number(time) <= Number(lastDeepLink.time) &&
   !isStillAt(navigation, lastDeepLink.screenKey);
+
+/** It has just led the reader to where he still is: once more it does nothing. */
+export const isFollowed = (state: StoreState, link: Link): boolean => {
+  const { lastDeepLink } = state.app;
+  return isRepeatingDeepLink(link, lastDeepLink) && !hasGoneOn(state, lastDeepLink);
+};
