@@ -254,22 +254,16 @@ test('a channel link waits for the menu, but not for ever; a newer link takes it
   expect(impatient.opened).toEqual([['WebView', { url: `${site}/tag/7` }]]);
 });
 
-test.each([
-  ['a channel', `${site}/recommend`, menu],
-  ['a page that the publisher must have allowed', `zabro://webview?url=${site}/help`, config],
-])(
-  'a link to %s leaves the reader at what he has opened since; a new tap counts',
-  async (_, link, answer) => {
-    const { dispatch, follow, goTo, opened } = start();
-    await follow(link);
-    goTo('Main ArticleDetail:7');
-    dispatch(answer);
-    await jest.advanceTimersByTimeAsync(200);
-    expect(opened).toEqual([]);
-    await follow(link);
-    expect(opened).toHaveLength(1);
-  },
-);
+test('a link to a channel closes nothing that the reader has opened since; a new tap counts', async () => {
+  const { dispatch, follow, goTo, opened } = start();
+  await follow(`${site}/recommend`);
+  goTo('Main ArticleDetail:7');
+  dispatch(menu);
+  await jest.advanceTimersByTimeAsync(200);
+  expect(opened).toEqual([]);
+  await follow(`${site}/recommend`);
+  expect(opened).toHaveLength(1);
+});
 
 test.each([
   ['is found in the next menu', 2900, [['Tabbar1', expect.objectContaining({ targetTab: 1 })]]],

@@ -71,11 +71,12 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
 
   const screen = yield* select(({ navigation }) => navigation.currentRouteKey);
   const opening = yield* openingOf(route);
-  // Who has opened something while it was looked up stays there.
-  const hasStayed = yield* select(({ navigation }) => isStillAt(navigation, screen));
-  if (!hasStayed || (!opening && isChannel)) return;
-  if (opening && isBottomTabRoute(opening.routeName)) yield* goHomeWithAction({ action: opening });
-  else if (opening) yield* put(opening);
+  if (!opening && isChannel) return;
+  if (opening && isBottomTabRoute(opening.routeName)) {
+    // It would close what he has opened while it was looked up.
+    if (!(yield* select(({ navigation }) => isStillAt(navigation, screen)))) return;
+    yield* goHomeWithAction({ action: opening });
+  } else if (opening) yield* put(opening);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
   yield* put(AppActions.setLastDeepLink(link.address, screenKey));
 }
