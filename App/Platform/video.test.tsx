@@ -104,6 +104,31 @@ test.each([
   expect(onPlayingChange.mock.calls).toEqual([[true, expect.anything()]]);
 });
 
+test('a film that he has stopped while it waited, which phones do not tell, is still stopped when he is back', async () => {
+  await show();
+  await turn('readyToPlay', true);
+  await turn('loading', false);
+  await fireEvent(screen.getByTestId('film'), 'touchEnd');
+  await turnApp('background');
+  await turn('readyToPlay', false);
+  mockPlayer.play.mockClear();
+  await turnApp('active');
+  expect(mockPlayer.play).not.toHaveBeenCalled();
+  expect(onPlayingChange).toHaveBeenLastCalledWith(false, expect.anything());
+});
+
+test('a film that he has started once more, and that still loads as he leaves, goes on when he is back', async () => {
+  await show();
+  await turn('readyToPlay', true);
+  await tell('playToEnd', {});
+  await turn('idle', false);
+  await turn('loading', false);
+  await turnApp('background');
+  mockPlayer.play.mockClear();
+  await turnApp('active');
+  expect(mockPlayer.play).toHaveBeenCalled();
+});
+
 test("a film that fills an Android's screen loads on behind the app's back", async () => {
   mockPlayer.status = 'loading';
   await show();

@@ -99,6 +99,8 @@ function Film({
     isWanted: left?.isWanted ?? true,
     /** He left the app before it played, or while it waited for more of itself. */
     isLeft: false,
+    /** While it waited for more of itself. Phones don't tell whether that has stopped it. */
+    isTouched: false,
     isFullScreen: false,
   });
   const letPlay = () => {
@@ -106,6 +108,7 @@ function Film({
     const isAway = isUnseen(now);
     // At rest phones stop what plays. Android lets all else begin there, and it would be heard.
     now.isLeft = isAway && !(now.isPlaying && now.status === 'readyToPlay');
+    if (now.isLeft && now.isTouched) now.isWanted = false;
     if (now.isLeft) player.pause();
     else if (now.isWanted && !isAway && !isHeld) player.play();
   };
@@ -120,7 +123,7 @@ function Film({
     // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
     if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
     // We stopped it ourselves.
-    if (now.isLeft && !now.isOn) return;
+    if (now.isLeft && !now.isOn && now.isWanted) return;
     now.isPlaying = now.isOn;
     now.hasBegun ||= now.isOn;
     // Without controls it is the phone that stopped it.
@@ -133,11 +136,14 @@ function Film({
   };
   const changeStatus = useEffectEvent((status: string) => {
     const now = film.current;
+    now.isTouched = false;
     if (status === 'readyToPlay' && !now.isReady) {
       Object.assign(now, { isReady: true, isLive: player.isLive });
       // Some phones forget a wish to play that came before the film.
       letPlay();
     }
+    // On Android a film that is over is idle until the reader starts it once more.
+    if (now.hasBegun && now.status === 'idle' && status === 'loading') now.isWanted = true;
     // Phones tell only afterwards that a film which has loaded on plays again.
     follow({ status, isOn: player.playing });
     if (status !== 'error') return;
@@ -209,6 +215,10 @@ function Film({
       playsInline
       onFullscreenEnter={() => fill(true)}
       onFullscreenExit={() => fill(false)}
+      onTouchEnd={() => {
+        const { hasBegun, status } = film.current;
+        film.current.isTouched = hasBegun && status === 'loading';
+      }}
       style={{ width: '100%', height: '100%' }}
     />
   );
