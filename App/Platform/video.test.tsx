@@ -129,6 +129,17 @@ test('a film that he has started once more, and that still loads as he leaves, g
   expect(mockPlayer.play).toHaveBeenCalled();
 });
 
+test('a film that begins while nobody sees it, as by a headset, is stopped', async () => {
+  await show();
+  await turn('readyToPlay', true);
+  await turnApp('background');
+  await turn('readyToPlay', false);
+  onPlayingChange.mockClear();
+  await turn('readyToPlay', true);
+  expect(mockPlayer.pause).toHaveBeenCalled();
+  expect(onPlayingChange).not.toHaveBeenCalled();
+});
+
 test("a film that fills an Android's screen loads on behind the app's back", async () => {
   mockPlayer.status = 'loading';
   await show();

@@ -124,6 +124,8 @@ function Film({
     if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
     // We stopped it ourselves.
     if (now.isLeft && !now.isOn && now.isWanted) return;
+    // A headset may start what the phone has stopped.
+    if (now.isOn && isUnseen(now)) return player.pause();
     now.isPlaying = now.isOn;
     now.hasBegun ||= now.isOn;
     // Without controls it is the phone that stopped it.
