@@ -1,11 +1,11 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { type PrerollAd, reportAd } from '@/Ads/loadPrerollAd';
 import { Button } from '@/Components/Button';
 import { useTexts } from '@/I18n/translator';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { isAtRest, onAppStateChange } from '@/Platform/appState';
 import { ownFont } from '@/Platform/font';
+import { useIsAtRest } from '@/Platform/useIsAtRest';
 import { Video } from '@/Platform/video';
 import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -31,7 +31,7 @@ const PAUSE = 500;
 /** Whether the phone has stopped it, for a call or since an earbud is out. At rest it only waits. */
 function useIsStopped(pauses: boolean) {
   const [isStopped, setStopped] = useState(false);
-  const isAway = useSyncExternalStore(onAppStateChange, isAtRest);
+  const isAway = useIsAtRest();
   const isStill = pauses && !isAway;
   useEffect(() => {
     if (!isStill) return;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { loadPrerollAd, type PrerollAd } from '@/Ads/loadPrerollAd';
 import { getArticleUrlById } from '@/Backend/webAddresses';
 import { Spinner } from '@/Components/Loading/Spinner';
+import { useIsAtRest } from '@/Platform/useIsAtRest';
 import { useStore } from '@/Store/hooks';
 import type { CustomParams } from '../customParams';
 import { AdFilm } from './AdFilm';
@@ -31,6 +32,7 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
   const [ad, setAd] = useState<PrerollAd>();
   const [hasStarted, setStarted] = useState(false);
   const done = useEffectEvent(onDone);
+  const isAway = useIsAtRest();
 
   const load = useEffectEvent((signal: AbortSignal) => {
     const { article_id } = params;
@@ -50,10 +52,10 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: an ad that has come gets time of its own
   useEffect(() => {
-    if (hasStarted || isHeld) return;
+    if (hasStarted || isHeld || isAway) return;
     const timer = setTimeout(() => done(), PATIENCE);
     return () => clearTimeout(timer);
-  }, [ad, hasStarted, isHeld]);
+  }, [ad, hasStarted, isHeld, isAway]);
 
   const start = (adID: string) => {
     if (!hasStarted) onStart({ adType: 'preroll', adID });

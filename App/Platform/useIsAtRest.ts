@@ -1,0 +1,4 @@
+import { useSyncExternalStore } from 'react';
+import { isAtRest, onAppStateChange } from './appState';
+
+export const useIsAtRest = () => useSyncExternalStore(onAppStateChange, isAtRest);

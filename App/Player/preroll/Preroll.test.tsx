@@ -1,0 +1,46 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { Provider } from 'react-redux';
+import { loadPrerollAd } from '@/Ads/loadPrerollAd';
+import { backend } from '@/Backend/feature';
+import { i18n } from '@/I18n/feature';
+import { startApp, stateOf } from '@/Store/startApp';
+import { Preroll } from './Preroll';
+
+jest.mock('@/Platform/video', () => ({ Video: 'Video' }));
+jest.mock('@/Ads/loadPrerollAd');
+
+const turnApp = (state: 'active' | 'background') =>
+  act(() => {
+    AppState.currentState = state;
+    for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear(state);
+  });
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+
+test('an ad that still loads as the reader leaves the app has its time when he is back', async () => {
+  jest.mocked(loadPrerollAd).mockResolvedValue({ adId: '', url: '', duration: 15, reports: [] });
+  const store = await startApp(stateOf(backend, i18n));
+  const onDone = jest.fn();
+  jest.useFakeTimers();
+  await render(
+    <Provider store={store}>
+      <Preroll
+        vastUrl=""
+        params={{}}
+        isMuted={false}
+        isHeld={false}
+        onStart={() => {}}
+        onDone={onDone}
+      />
+    </Provider>,
+  );
+  expect(screen.container.queryAll(({ type }) => type === 'Video')).toHaveLength(1);
+  await turnApp('background');
+  await wait(60_000);
+  await turnApp('active');
+  await wait(2000);
+  expect(onDone).not.toHaveBeenCalled();
+  await wait(2000);
+  expect(onDone).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
