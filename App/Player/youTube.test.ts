@@ -20,34 +20,39 @@ test.each([
   expect(inMinutes(seconds)).toBe(text);
 });
 
-test('while an Android rests, a film that has come is told to pause, and one on its way waits for the reader', () => {
+test('while an Android rests, films that have come are told to pause, and those on their way wait for the reader', () => {
   jest.useFakeTimers();
   const [, script = ''] = /<script>(.*)<\/script>/s.exec(Object(youTubePage('lamp')).html) ?? [];
   const told: string[] = [];
   const film = {
-    isConnected: true,
-    onload() {},
-    remove: () => Object.assign(film, { isConnected: false }),
     contentWindow: { postMessage: (data: string) => told.push(JSON.parse(data).func) },
+    cloneNode: () => ({ removeAttribute() {}, replaceWith: (next: object) => frames.push(next) }),
+    replaceWith: () => frames.pop(),
   };
+  const frames: object[] = [film];
+  const hear: Record<string, (event: object) => void> = {};
   const page = {
-    hidden: false,
-    querySelector: () => film,
-    addEventListener: (_: string, hear: () => void) => Object.assign(page, { hear }),
-    hear() {},
-    body: { append: () => Object.assign(film, { isConnected: true }) },
+    hidden: true,
+    querySelectorAll: () => [...frames],
+    addEventListener: (name: string, listener: () => void) =>
+      Object.assign(hear, { [name]: listener }),
   };
   const turn = (hidden: boolean) => {
     page.hidden = hidden;
-    page.hear();
-    jest.advanceTimersByTime(300);
-    return film.isConnected;
+    hear.visibilitychange?.({});
+    return frames.length;
   };
   new Function('document', script)(page);
-  expect([turn(true), turn(false)]).toEqual([false, true]);
+  expect(frames).toEqual([]);
+  expect([turn(false), turn(true), turn(false)]).toEqual([1, 0, 1]);
   expect(told).toEqual([]);
-  film.onload();
-  expect([turn(true), turn(false)]).toEqual([true, true]);
+  hear.load?.({ target: film });
+  expect(turn(true)).toBe(1);
   expect(told).toEqual(['pauseVideo']);
+  jest.advanceTimersByTime(300);
+  expect(told).toHaveLength(2);
+  turn(false);
+  jest.advanceTimersByTime(300);
+  expect(told).toHaveLength(2);
   jest.useRealTimers();
 });

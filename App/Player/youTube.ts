@@ -1,6 +1,6 @@
-/** YouTube's player starts at once, stays in its place, and obeys the page around it. */
+/** YouTube's player starts at once and stays in its place. */
 export const youTubeAddress = (videoId: string) =>
-  `https://www.youtube.com/embed/${encodeURIComponent(videoId)}?rel=0&autohide=1&showinfo=0&autoplay=1&playsinline=1&enablejsapi=1`;
+  `https://www.youtube.com/embed/${encodeURIComponent(videoId)}?rel=0&autohide=1&showinfo=0&autoplay=1&playsinline=1`;
 
 export const makeYouTubeVideoUrlForAndroid = (videoId: string) =>
   `<iframe width="100%" height="100%" frameborder="0" src="${youTubeAddress(videoId).replaceAll('&', '&amp;')}" allowfullscreen></iframe>`;
