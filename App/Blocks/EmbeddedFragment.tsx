@@ -4,6 +4,7 @@ import { isAppProtocol, isContact, isHttpProtocol, parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getBundleId } from '@/Platform/device';
 import { WebPage } from '@/Platform/webPage';
+import { silentAtRest } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { usePageLoads } from '@/Web';
 import { usePageHeight } from './usePageHeight';
@@ -58,7 +59,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
     <WebPage
       {...props}
       key={`${loads} ${html}`}
-      source={{ html, baseUrl }}
+      source={{ html: silentAtRest(html), baseUrl }}
       label={title}
       startScript={tellHeight}
       onMessage={({ data }) => {

@@ -12,6 +12,7 @@ import { BlockHostProvider } from './BlockHost';
 import { readBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 
+jest.mock('@/Platform/os', () => ({ os: 'android' }));
 jest.mock('@/Platform/webPage', () => ({ WebPage: jest.fn(() => null) }));
 
 async function show(...sent: unknown[]) {
@@ -103,4 +104,8 @@ test('a page in the text says whose it is, as YouTube wants, and stands where no
   await waitFor(() => expect(WebPage).toHaveBeenCalled());
   const [{ source } = {}] = jest.mocked(WebPage).mock.lastCall ?? [];
   expect(source).toMatchObject({ baseUrl: expect.stringMatching(/^http:/) });
+  // Its films obey when the reader leaves an Android.
+  expect(source).toMatchObject({
+    html: expect.stringMatching(/embed\/1\?enablejsapi=1.*visibilitychange/s),
+  });
 });

@@ -1,6 +1,7 @@
 export { type CustomParams, customParamsOf } from './customParams';
 export { InlineVideo } from './InlineVideo';
 export { PlayBadge } from './PlayBadge';
+export { silentAtRest } from './silentAtRest';
 export { VideoPlayer } from './VideoPlayer';
 export { VideoActions } from './VideoRedux';
 export { VideoSettingActions } from './VideoSettingRedux';
