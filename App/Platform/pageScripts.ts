@@ -24,11 +24,15 @@ const watchFullScreen = `addEventListener('fullscreenchange', () =>
 export const IS_NEW = 'isNew';
 const sayNew = `window.ReactNativeWebView.postMessage('${IS_NEW}');`;
 
-/** The page posts a form. Old web views can't tell. */
+/** The page posts a form. Old web views tell only of those that the reader sends off. */
 export const IS_POSTED = 'isPosted';
-const watchForms = `if (window.navigation) navigation.addEventListener('navigate', ({ formData }) => {
-  if (formData) window.ReactNativeWebView.postMessage('${IS_POSTED}');
-});`;
+const watchForms = `{
+  const tell = () => window.ReactNativeWebView.postMessage('${IS_POSTED}');
+  if (window.navigation) navigation.addEventListener('navigate', ({ formData }) => formData && tell());
+  else addEventListener('submit', (event) => {
+    if (event.target.method === 'post' && !event.defaultPrevented) tell();
+  });
+}`;
 
 /** Something of the page can be seen. Old web views can't tell, and stop here. */
 export const IS_DRAWN = 'isDrawn';

@@ -311,17 +311,41 @@ test('an iPhone asks again for what a page leads on to by itself: nobody had tha
   expect(onStay).not.toHaveBeenCalled();
 });
 
-test('an iPhone posts no form again for who goes back to its answer, and leads him on to what was before it', async () => {
+test('an iPhone keeps no page that only led on when the way back fails, too', async () => {
+  const { page, say, fail, onStay } = await showForm('ios');
+  await say('isNew');
+  mayLoad(other, true, 'formsubmit');
+  await fail('');
+  for (const _ of ['offline', 'still offline']) {
+    await act(() => page.current?.reload());
+    mayLoad(other, true, 'backforward');
+    expect(await fail('')).toBe(false);
+  }
+  // It would post its form once more.
+  await act(() => networkAnswers());
+  expect(mockReload).not.toHaveBeenCalled();
+  expect(onStay).not.toHaveBeenCalled();
+});
+
+test('an iPhone posts no form again: who goes back passes its answers by', async () => {
   const { page } = await showForm('ios');
-  const goBackTo = async (url: string) => {
-    page.current?.goBack();
+  const refuse = async (url: string) => {
     expect(mayLoad(url, true, 'formresubmit')).toBe(false);
     await new Promise((resolve) => setTimeout(resolve));
     return mockInject.mock.lastCall[0];
   };
-  expect(await goBackTo(other)).toBe(`location.replace("${other}"); true;`);
-  view().onNavigationStateChange?.({ url: other } as never);
-  expect(await goBackTo(other)).toBe('history.go(-2); true;');
+  page.current?.goBack();
+  for (const [answer, leap] of [
+    ['https://a.example/2', -2],
+    ['https://a.example/1', -3],
+  ] as const) {
+    // It looks into its cache first.
+    expect(mayLoad(answer, true, 'backforward')).toBe(true);
+    expect(await refuse(answer)).toBe(`history.go(${leap}); true;`);
+  }
+  await act(() => view().onLoad?.({} as never));
+  // The page loads itself again.
+  expect(await refuse(form)).toBe(`location.replace("${form}"); true;`);
 });
 
 const REFUSED = 'net::ERR_CONNECTION_REFUSED';
@@ -334,6 +358,17 @@ test.each([
   ['a link', 'comes by itself', () => mayLoad(other), other],
   ['the way back', 'comes by itself', back, other],
   ["the page's own way back", 'comes by itself', () => {}, other],
+  [
+    "the page's own way back from the answer to a form",
+    'comes by itself',
+    async (shown: Shown) => {
+      await post(shown);
+      const nativeEvent = { url: other, loading: true };
+      await act(() => view().onLoadStart?.({ nativeEvent } as never));
+      return shown.say('isDrawn');
+    },
+    form,
+  ],
   ['a form', 'leads back to it', post, other],
   [
     'a form, after a link that led to no page',

@@ -153,6 +153,8 @@ export function WebPage({
   const way = useRef<Way>({ to: ANYWHERE });
   /** The reader has done something with the page that is there: it is not one that only leads on. */
   const isHis = useRef(false);
+  /** How far back leads from the page that is there: past the answers to forms. */
+  const leap = useRef(-1);
   const { touch, takeTouch, takeTap } = useTouch();
   const ownTouches = useOwnTouches();
   const film = useFilmOfPage(() =>
@@ -196,7 +198,9 @@ export function WebPage({
   const come = () => setState(isRefusal.current ? 'deadEnd' : 'there');
   const step = (direction: 'goBack' | 'goForward') => {
     way.current = { to: ANYWHERE };
-    isHis.current = true;
+    leap.current = direction === 'goBack' ? -1 : 1;
+    // Below a failure view there may be a page that only leads on.
+    if (state === 'there' || state === 'deadEnd') isHis.current = true;
     page.current?.[direction]();
   };
   const leadToForm = () => {
@@ -251,7 +255,7 @@ export function WebPage({
     // A page made here may stand at no address.
     if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
     if (request.navigationType === 'formresubmit') {
-      loadPlainly(url);
+      passAnswer(url);
       return false;
     }
     if (request.navigationType === 'click') isHis.current = true;
@@ -269,11 +273,14 @@ export function WebPage({
     return !isSentOn;
   }
 
-  /** For who goes back to the answer to a form, an iPhone would post that once more. */
-  function loadPlainly(url: string) {
-    // It still stands before its plain page in the history.
-    const isPassed = way.current.to === ANYWHERE && shown.current.url === url;
-    const go = isPassed ? 'history.go(-2)' : `location.replace(${JSON.stringify(url)})`;
+  /** An iPhone would post the form once more. Who goes back passes its answer by. */
+  function passAnswer(url: string) {
+    // It has just asked its cache for that. A page that only loads itself again is asked for at once.
+    const isOnWayBack = way.current.to === url && leap.current < 0;
+    if (isOnWayBack) leap.current -= 1;
+    const go = isOnWayBack
+      ? `history.go(${leap.current})`
+      : `location.replace(${JSON.stringify(url)})`;
     // Once the phone has heard that it must not.
     setTimeout(() => page.current?.injectJavaScript(`${go}; true;`), 0);
   }
@@ -357,7 +364,10 @@ export function WebPage({
         const { to, formAt } = way.current;
         // Android does not ask about forms. Those of a page that is drawn tell of themselves.
         const isPosted = formAt !== undefined || (!to && !isDrawn);
-        setState(isPosted || nativeEvent.description === KEPT_FROM_POSTING ? 'lost' : 'failed');
+        // An iPhone would load the page again that has posted it by itself.
+        const isStillLost = os === 'ios' && (state === 'lost' || state === 'returning');
+        const isKept = nativeEvent.description === KEPT_FROM_POSTING;
+        setState(isPosted || isStillLost || isKept ? 'lost' : 'failed');
       }}
       onHttpError={() => {
         isRefusal.current = true;
@@ -373,6 +383,8 @@ export function WebPage({
         if (way.current.to === nativeEvent.url || way.current.to === ANYWHERE) way.current = {};
         // The page has only given itself another address, or Android shows that there is none.
         if (!nativeEvent.loading) return;
+        // The form has its answer.
+        if (way.current.formAt) way.current = {};
         come();
         setDrawn(false);
         film.setFillsScreen(false);
@@ -380,6 +392,7 @@ export function WebPage({
         page.current?.injectJavaScript(kept.injectedJavaScript);
       }}
       onLoad={() => {
+        leap.current = -1;
         come();
         // An iPhone's page has loaded once more when it adds an entry to its history.
         if (os === 'android') isRefusal.current = false;
