@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { buildKeys } from './App/Backend/buildKeys.ts';
+import { defaultBuildConfig } from './App/Backend/defaultBuildConfig.ts';
 import { adNetworks } from './phones/adNetworks.ts';
 import { privacyManifest } from './phones/privacy.ts';
 import { withAttribution, withOwnChanges } from './phones/projects.ts';
@@ -7,7 +7,7 @@ import { questions } from './phones/questions.ts';
 import { readSettings } from './phones/settings.ts';
 
 const settings = readSettings(process.env);
-const setting = (key: keyof typeof buildKeys) => settings[key] ?? buildKeys[key];
+const setting = (key: keyof typeof defaultBuildConfig) => settings[key] ?? defaultBuildConfig[key];
 const buildNumber = process.env.BUILD_NUMBER || '1';
 
 const linkHosts = [setting('BRANCH_BASE_DOMAIN'), setting('BRANCH_CUSTOM_DOMAIN')];

@@ -1,8 +1,8 @@
 // First: what browsers lack, and what the framework takes hold of when it loads.
-import './App/Platform/idle';
-import './App/Platform/scrollEnd';
-import './App/Platform/layout';
-import './App/Platform/image';
+import './App/Platform/BrowserOnly/idleCallbackPolyfill';
+import './App/Platform/BrowserOnly/scrollEndPolyfill';
+import './App/Platform/BrowserOnly/layoutPatch';
+import './App/Platform/BrowserOnly/imagePatch';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { Root } from './App/root';

@@ -1,26 +1,36 @@
 // What only a phone has is played as in the browser build; `browserDevice` sets it.
-jest.mock('@/Platform/ads', () => jest.requireActual('@/Platform/ads.web'));
-jest.mock('@/Platform/attribution', () => jest.requireActual('@/Platform/attribution.web'));
-jest.mock('@/Platform/cookies', () => jest.requireActual('@/Platform/cookies.web'));
+jest.mock('@/Platform/Ads/ads', () => jest.requireActual('@/Platform/Ads/ads.web'));
+jest.mock('@/Platform/Linking/attribution', () =>
+  jest.requireActual('@/Platform/Linking/attribution.web'),
+);
+jest.mock('@/Platform/WebPage/cookies', () => jest.requireActual('@/Platform/WebPage/cookies.web'));
 jest.mock('@/Platform/deviceInfo', () => jest.requireActual('@/Platform/deviceInfo.web'));
-jest.mock('@/Platform/fetchAsBrowser', () => jest.requireActual('@/Platform/fetchAsBrowser.web'));
-jest.mock('@/Platform/links', () => jest.requireActual('@/Platform/links.web'));
-jest.mock('@/Platform/map', () => jest.requireActual('@/Platform/map.web'));
-jest.mock('@/Platform/network', () => jest.requireActual('@/Platform/network.web'));
-jest.mock('@/Platform/permissions', () => jest.requireActual('@/Platform/permissions.web'));
+jest.mock('@/Platform/Network/fetchAsBrowser', () =>
+  jest.requireActual('@/Platform/Network/fetchAsBrowser.web'),
+);
+jest.mock('@/Platform/Linking/links', () => jest.requireActual('@/Platform/Linking/links.web'));
+jest.mock('@/Platform/Display/map', () => jest.requireActual('@/Platform/Display/map.web'));
+jest.mock('@/Platform/Network/network', () => jest.requireActual('@/Platform/Network/network.web'));
+jest.mock('@/Platform/Permissions/permissions', () =>
+  jest.requireActual('@/Platform/Permissions/permissions.web'),
+);
 jest.mock('@/Platform/position', () => jest.requireActual('@/Platform/position.web'));
-jest.mock('@/Platform/push', () => jest.requireActual('@/Platform/push.web'));
-jest.mock('@/Platform/rating', () => jest.requireActual('@/Platform/rating.web'));
+jest.mock('@/Platform/Push/push', () => jest.requireActual('@/Platform/Push/push.web'));
+jest.mock('@/Platform/Dialogs/storeReview', () =>
+  jest.requireActual('@/Platform/Dialogs/storeReview.web'),
+);
 jest.mock('@/Platform/socialSignIn', () => jest.requireActual('@/Platform/socialSignIn.web'));
-jest.mock('@/Platform/trackingConsent', () => jest.requireActual('@/Platform/trackingConsent.web'));
-jest.mock('@/Platform/webPage', () => jest.requireActual('@/Platform/webPage.web'));
+jest.mock('@/Platform/Permissions/trackingConsent', () =>
+  jest.requireActual('@/Platform/Permissions/trackingConsent.web'),
+);
+jest.mock('@/Platform/WebPage/webPage', () => jest.requireActual('@/Platform/WebPage/webPage.web'));
 
 // Node doesn't tell when it is.
 jest.mock('@/Platform/whenIdle', () => ({ whenIdle: async () => {} }));
 jest.mock('@/Platform/uuid', () => ({ randomUUID: jest.requireActual('node:crypto').randomUUID }));
 
 // The system's secure store and its ciphers are not there; what is stored stays unreadable at a glance.
-jest.mock('@/Platform/secretText', () => ({
+jest.mock('@/Platform/Storage/encryption', () => ({
   encryptText: async (text: string) => Buffer.from(text).toString('hex'),
   decryptText: async (text: string) => Buffer.from(text, 'hex').toString(),
 }));

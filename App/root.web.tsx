@@ -1,6 +1,6 @@
 // They judge every click, whatever is drawn.
-import '@/Components/pressedTexts.web';
-import '@/Components/swallowClick.web';
+import '@/Components/pressableTextSelection.web';
+import '@/Components/suppressDragClicks.web';
 import { lazy, Suspense } from 'react';
 import { AppRoot } from '@/Shell/AppRoot';
 

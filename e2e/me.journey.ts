@@ -35,7 +35,7 @@ const reported = async () =>
     .filter(({ e_c = '' }) => ['MyAccountView', 'Setting', 'Session'].includes(e_c))
     .flatMap(({ e_a = '' }) => (/^Tap|^Logout$/.test(e_a) ? e_a : []));
 
-async function signOn({ page, press }: App) {
+async function signInWithSso({ page, press }: App) {
   await press('我的收藏');
   await signInWhenAsked(page);
   await page.getByTestId('MeScreen-username-text').getByText('海风').waitFor();
@@ -51,9 +51,9 @@ async function joinAsMember({ dispatch, isAt, openTab }: App) {
 }
 
 for (const [name, signIns, taps] of [
-  ['by the single sign-on', [signOn], ['TapMyBookmark', 'TapLogin']],
+  ['by the single sign-on', [signInWithSso], ['TapMyBookmark', 'TapLogin']],
   ['as a member', [joinAsMember], []],
-  ['by both', [signOn, joinAsMember], ['TapMyBookmark', 'TapLogin']],
+  ['by both', [signInWithSso, joinAsMember], ['TapMyBookmark', 'TapLogin']],
 ] as const) {
   test(`who was signed in ${name} signs out, and nothing of him stays`, async () => {
     const app = await start();
@@ -91,7 +91,7 @@ for (const [name, signIns, taps] of [
 test('a link leads away from the question whether to sign out', async () => {
   const app = await start();
   const { page, press, device, isAt } = app;
-  await signOn(app);
+  await signInWithSso(app);
   await press('系统设定');
   await press('退出');
   const question = page.getByText('确定要退出？');

@@ -2,7 +2,7 @@ import { render } from '@testing-library/react-native/pure';
 import { ScrollView } from 'react-native';
 import { Provider } from 'react-redux';
 import { entries } from '../App/Gallery/entries';
-import { ActionSheetProvider } from '../App/Platform/actionSheet';
+import { ActionSheetProvider } from '../App/Platform/Dialogs/actionSheet';
 import { store } from '../App/Shell/store';
 import { AppearanceThemeProvider } from '../App/Themes/AppearanceThemeProvider';
 import { complaints, pass, start } from './phone.ts';

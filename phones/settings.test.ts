@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
-import { buildKeys } from '../App/Backend/buildKeys';
+import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig';
 import { nameOutside, optional, readSettings } from './settings';
 
-const keys = Object.keys(buildKeys).map(nameOutside);
+const keys = Object.keys(defaultBuildConfig).map(nameOutside);
 const needed = keys.filter((key) => !optional.some((one) => one === key));
 const production = {
   ...Object.fromEntries(needed.map((key) => [key, 'a value'])),

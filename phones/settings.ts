@@ -1,6 +1,6 @@
-import { buildKeys } from '../App/Backend/buildKeys.ts';
+import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 
-type Key = keyof typeof buildKeys;
+type Key = keyof typeof defaultBuildConfig;
 type Environment = Readonly<Record<string, string | undefined>>;
 
 const manual = 'See docs/build-settings.md.';
@@ -24,7 +24,7 @@ export const nameOutside = (key: string): string => (key === 'ENV' ? 'APP_ENV' :
 
 /** What the environment of a build sets; the app falls back to the sandbox for the rest. */
 export function readSettings(environment: Environment): Partial<Record<Key, string>> {
-  const keys = Object.keys(buildKeys) as Key[];
+  const keys = Object.keys(defaultBuildConfig) as Key[];
   const settings: Partial<Record<Key, string>> = Object.fromEntries(
     keys.flatMap((key) => {
       const value = environment[nameOutside(key)];

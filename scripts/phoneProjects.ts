@@ -1,14 +1,14 @@
 import { copyFile, mkdtemp, readdir, readFile, rm, symlink } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { buildKeys } from '../App/Backend/buildKeys.ts';
+import { defaultBuildConfig } from '../App/Backend/defaultBuildConfig.ts';
 import { type Outcome, run } from './process.ts';
 
 /** By this script Gradle and Xcode write the settings into the app. */
 const settingsWriter = resolve('node_modules/expo-constants/scripts/getAppConfig.js');
 
 const forReaders = {
-  ...Object.fromEntries(Object.keys(buildKeys).map((key) => [key, 'a.value'])),
+  ...Object.fromEntries(Object.keys(defaultBuildConfig).map((key) => [key, 'a.value'])),
   APP_ENV: 'production',
   GOOGLE_IOS_CLIENT_ID: 'a.apps.googleusercontent.com',
 };

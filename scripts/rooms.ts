@@ -49,14 +49,14 @@ const insiders = ['Shell', 'Gallery'];
 /** The widgets stand beside the rooms, and use only what knows nothing of the app. */
 const WIDGETS = 'kovaline';
 const forWidgets =
-  /^App\/(Platform|Components|Store\/(?!hooks$)|Backend\/(buildConfig|http|read|unreadable)$)/;
+  /^App\/(Platform|Components|Store\/(?!hooks$)|Backend\/(buildConfig|http|parsers|parseErrors)$)/;
 
 const order = Object.keys(rooms);
 const imports = /(?:from|import|import\(|require\()\s*'(@\/|\.|kovaline)([^']*)'/g;
 
 /** Nothing without a `feature.ts` that takes them in: slices, workers, kinds of rows, lists and carousels. */
 const pluggedIn =
-  /export const (\w+)(?: = defineSlice\(|(?<=Workers)\b|: (?:RowKind|ListKind|Carousel)\b)/g;
+  /export const (\w+)(?: = defineSlice\(|(?<=Sagas)\b|: (?:RowKind|ListKind|Carousel)\b)/g;
 const importLists = /^import [^;]*/gm;
 
 const used = new Map([WIDGETS, ...order].map((room) => [room, new Set<string>()]));

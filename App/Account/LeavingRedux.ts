@@ -1,18 +1,18 @@
-import type { SignIn } from '@/Backend/memberSlots';
+import type { SignIn } from '@/Backend/accountSlot';
 import { defineSlice } from '@/Store/slice';
 
 /** In place of an account: who held none. */
 export const NOBODY = 'nobody';
 
 /** Who is on his way out, by the sign-in that ends. */
-const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { signOn: null, member: null };
+const INITIAL_STATE: { readonly [Name in SignIn]: string | null } = { sso: null, member: null };
 
 /**
  * Stored before anything of a reader is cleared, and emptied once nothing of him is left: an app that was closed in
  * between goes on where it was.
  */
 export const Leaving = defineSlice(
-  { key: 'leaving', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  { key: 'leaving', initial: INITIAL_STATE, stored: {}, resetOn: 'nothing' },
   (on) => ({
     readerLeaves: on(
       (leavers: Partial<typeof INITIAL_STATE>) => ({ leavers }),

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { buildConfig } from '@/Backend/buildConfig';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -24,7 +24,7 @@ type Props = {
 
 /** Names the documents that apply; their titles in the line are links. */
 export function TncPrivacyText({ content, isAlignCenter = false, onOpen }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const links = new Map<string, Document>([

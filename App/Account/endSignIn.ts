@@ -2,9 +2,9 @@ import { back } from '@/Navigation/actions';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
-import { afterDrawing } from '@/Platform/afterDrawing';
 import { os } from '@/Platform/os';
-import { call, delay, put, type Steps, select, take } from '@/Store/effects';
+import { runAfterRender } from '@/Platform/runAfterRender';
+import { call, delay, put, type SagaGenerator, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 
 type Params = NonNullable<
@@ -31,11 +31,11 @@ const SLIDING_AWAY = os === 'ios' ? 600 : 300;
  * How every sign-in ends: the sheet closes with all that lies on it, then the reader goes on with what he
  * wanted. The other way round, closing would take away the screen just opened.
  */
-export function* endSignIn({ key, successAction }: SignInEnd): Steps {
+export function* endSignIn({ key, successAction }: SignInEnd): SagaGenerator {
   yield* put(back(key));
   if (!successAction) return;
   // The sheet begins to close when that is drawn, which takes cheap phones their time.
-  yield* call(() => new Promise<void>(afterDrawing));
+  yield* call(() => new Promise<void>(runAfterRender));
   yield* delay(SLIDING_AWAY);
   if (typeof successAction === 'function') yield* call(successAction);
   else yield* put(successAction);
@@ -73,7 +73,7 @@ export const isStillOn =
   };
 
 /** For a screen that would wait for its end for ever: gives the reader time to come back. False: it has closed. */
-export function* untilBackOn(screen: AskingScreen): Steps<boolean> {
+export function* untilBackOn(screen: AskingScreen): SagaGenerator<boolean> {
   while (!(yield* select(isStillOn(screen)))) {
     const { navigation } = yield* select((state) => state);
     if (!screen.key || !isScreenOpen(navigation, screen.key)) return false;

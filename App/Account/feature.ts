@@ -1,39 +1,39 @@
 import { accountIdSlot } from '@/Analytics/accountIdSlot';
 import { ScreenNames } from '@/Analytics/ScreenNames';
-import { memberSlots, type Refusal } from '@/Backend/memberSlots';
+import { accountSlot, type SignInScope } from '@/Backend/accountSlot';
 import { type PlainTextKey, t } from '@/I18n/translator';
 import type { Feature, ScreenOptions } from '@/Navigation/feature';
 import type { BindParams } from '@/Navigation/RouteParams';
 import type { Action } from '@/Store/action';
 import { Pua } from './Author/PuaRedux';
-import { puaWorkers } from './Author/PuaSagas';
-import { holderOf } from './holderOf';
+import { puaSagas } from './Author/PuaSagas';
+import { getSignInOwner } from './getSignInOwner';
 import { Leaving } from './LeavingRedux';
-import { leavingWorkers } from './leave';
+import { leavingSagas } from './leave';
 import { Session, SessionActions } from './Member/SessionRedux';
-import { sessionWorkers } from './Member/SessionSagas';
+import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';
 import { hasMemberSession, renewSession } from './Member/SessionUtils';
 import { MyProfile } from './Profile/MyProfileRedux';
-import { myProfileWorkers } from './Profile/MyProfileSagas';
+import { myProfileSagas } from './Profile/MyProfileSagas';
 import { Auth, AuthActions } from './SignOn/AuthRedux';
-import { authWorkers } from './SignOn/AuthSagas';
+import { authSagas } from './SignOn/AuthSagas';
 
-const refusals: Record<Refusal, (text?: string) => Action> = {
-  signOn: (text) => AuthActions.refuseReader(['signOn'], text),
+const refusals: Record<SignInScope, (text?: string) => Action> = {
+  sso: (text) => AuthActions.refuseReader(['sso'], text),
   member: () => SessionActions.runOut(),
-  both: (text) => AuthActions.refuseReader(['signOn', 'member'], text),
+  both: (text) => AuthActions.refuseReader(['sso', 'member'], text),
 };
 
-memberSlots.fill({
-  holderOf,
+accountSlot.fill({
+  getSignInOwner,
   isMember: ({ session }) => hasMemberSession(session),
   userJwt: ({ session }) => session.profile?.userJwt,
   accessToken: ({ session }) => session.accessToken,
   authorization: ({ auth }) => auth.authorization,
   commentToken: ({ vxProfile }) => vxProfile.profile?.tokens.comment ?? null,
-  refused: (refusal, text) => refusals[refusal](text),
-  renew: renewSession,
+  endSignIn: (refusal, text) => refusals[refusal](text),
+  updateTokens: renewSession,
 });
 
 accountIdSlot.fill(memberIdSelector);
@@ -47,13 +47,7 @@ const bindOptions =
 
 export const account: Feature = {
   slices: [Leaving, Auth, Session, MyProfile, Pua],
-  workers: [
-    ...leavingWorkers,
-    ...authWorkers,
-    ...sessionWorkers,
-    ...myProfileWorkers,
-    ...puaWorkers,
-  ],
+  sagas: [...leavingSagas, ...authSagas, ...sessionSagas, ...myProfileSagas, ...puaSagas],
   routes: {
     root: {
       Auth: {

@@ -1,12 +1,12 @@
-export { holderOf } from './holderOf';
+export { getSignInOwner } from './getSignInOwner';
 export { SessionActions } from './Member/SessionRedux';
 export { memberIdSelector } from './Member/SessionSelectors';
 export { hasMemberSession } from './Member/SessionUtils';
-export { replaceCommentToken, untilProfileIsHere } from './Profile/MyProfileSagas';
+export { renewCommentToken, waitForProfile } from './Profile/MyProfileSagas';
 export { vxProfileApi } from './Profile/VxProfileApi';
+export { requireSignIn, useRequireSignIn } from './requireSignIn';
 export { AuthActions } from './SignOn/AuthRedux';
 export { getSignOnId, isSignedOn } from './SignOn/AuthSelectors';
-export { signInFirst, useSignInFirst } from './signInFirst';
-export { isGuest, isSignedIn, standingOf } from './standing';
-export { useMemberOffer } from './useMemberOffer';
-export { useOwner } from './useOwner';
+export { getSignInState, isGuest, isSignedIn } from './signInState';
+export { useCloseAfterSignOut } from './useCloseAfterSignOut';
+export { useMembershipPrompt } from './useMembershipPrompt';

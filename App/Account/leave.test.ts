@@ -1,25 +1,29 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
-import { forgetReader } from '@/Platform/cookies';
-import { storage } from '@/Platform/storage';
-import { startApp, stateOf } from '@/Store/startApp';
+import { storage } from '@/Platform/Storage/storage';
+import { clearWebData } from '@/Platform/WebPage/cookies';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { account } from './feature';
 import { LeavingActions } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 
-jest.mock('@/Platform/cookies', () => ({ forgetReader: jest.fn(async () => {}) }));
+jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: jest.fn(async () => {}) }));
 
-const start = () => startApp(account, backend, stateOf(components, navigation));
-const reader = (uId: number) => ({ authorization: token({ uId }) });
-const member = { user_jwt: token({ exp: inOneHour }), user_token: 'legacy', account_id: 77 };
+const start = () => startApp(account, backend, withoutSagas(components, navigation));
+const reader = (uId: number) => ({ authorization: createJwt({ uId }) });
+const member = {
+  user_jwt: createJwt({ exp: oneHourFromNow }),
+  user_token: 'legacy',
+  account_id: 77,
+};
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  jest.mocked(forgetReader).mockClear();
+  jest.mocked(clearWebData).mockClear();
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -34,7 +38,7 @@ async function startFrom(held: Stored) {
   const app = await start();
   await app.run();
   const { auth, session, leaving } = app.getState();
-  return [auth.accountId, session.profile?.accountId ?? null, leaving.signOn, leaving.member];
+  return [auth.accountId, session.profile?.accountId ?? null, leaving.sso, leaving.member];
 }
 
 test('closed at any moment of a sign-out, the app has forgotten him after the next start', async () => {
@@ -44,7 +48,7 @@ test('closed at any moment of a sign-out, the app has forgotten him after the ne
   const moments: { held: Stored; hasCookies: boolean }[] = [];
   const now = await stored();
   const note = () => {
-    const hasCookies = jest.mocked(forgetReader).mock.calls.length === 0;
+    const hasCookies = jest.mocked(clearWebData).mock.calls.length === 0;
     moments.push({ held: new Map(now), hasCookies });
   };
   const { set, remove } = storage;
@@ -63,9 +67,9 @@ test('closed at any moment of a sign-out, the app has forgotten him after the ne
 
   expect(moments.length).toBeGreaterThan(3);
   for (const { held, hasCookies } of moments) {
-    jest.mocked(forgetReader).mockClear();
+    jest.mocked(clearWebData).mockClear();
     expect(await startFrom(held)).toEqual([null, null, null, null]);
-    if (hasCookies) expect(forgetReader).toHaveBeenCalled();
+    if (hasCookies) expect(clearWebData).toHaveBeenCalled();
   }
 });
 
@@ -73,14 +77,14 @@ test('closed over the sign-in page, the app has the page forget whom it has met'
   const { run } = await start();
   await run(LeavingActions.pageLearns());
   expect(await startFrom(await stored())).toEqual([null, null, null, null]);
-  expect(forgetReader).toHaveBeenCalledTimes(1);
+  expect(clearWebData).toHaveBeenCalledTimes(1);
 });
 
 test('who signs in while the phone still forgets the one before stays, whatever the next start finds', async () => {
   const { run, begin } = await start();
   await run(AuthActions.authLogIn(reader(7)));
   await run(SessionActions.loginSuccess(member));
-  jest.mocked(forgetReader).mockReturnValueOnce(new Promise(() => {}));
+  jest.mocked(clearWebData).mockReturnValueOnce(new Promise(() => {}));
   await begin(AuthActions.signOut());
   await begin(AuthActions.authLogIn(reader(8)));
   await begin(SessionActions.loginSuccess({ ...member, account_id: 88 }));
@@ -100,7 +104,7 @@ test.each([
     return { body: { meta: { code: 200 }, response: { profile } } };
   });
   await run(AuthActions.authLogIn(reader(7)), signIn);
-  jest.mocked(forgetReader).mockReturnValueOnce(new Promise(() => {}));
+  jest.mocked(clearWebData).mockReturnValueOnce(new Promise(() => {}));
   for (const action of actions) await begin(action);
   expect(await startFrom(await stored())).toEqual(['7', '77', null, null]);
 });

@@ -1,37 +1,37 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { accountSlot } from '@/Backend/accountSlot';
 import { defineClient, get } from '@/Backend/client';
-import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { isTokenExpired } from '@/Backend/JwtUtils';
-import { memberSlots } from '@/Backend/memberSlots';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
 import { back } from '@/Navigation/actions';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { browserDevice } from '@/Platform/browserDevice.web';
-import { rememberedGoogleToken, signInWith } from '@/Platform/socialSignIn';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import { getGoogleTokenSilently, signInWith } from '@/Platform/socialSignIn';
 import { call } from '@/Store/effects';
-import { startApp, stateOf } from '@/Store/startApp';
+import { type Saga, takeEvery } from '@/Store/sagas';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
-import { every, type Worker } from '@/Store/worker';
 import { account } from './feature';
 import { SessionActions } from './Member/SessionRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 import { getSignOnId, isSignedOn } from './SignOn/AuthSelectors';
-import { standingOf } from './standing';
+import { getSignInState } from './signInState';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
-jest.mock('@/Platform/secretText', () => ({
+jest.mock('@/Platform/Storage/encryption', () => ({
   encryptText: async (text: string) => Buffer.from(text).toString('hex'),
   decryptText: async (text: string) => Buffer.from(text, 'hex').toString(),
 }));
 
-const start = (...workers: Worker[]) =>
-  startApp(account, backend, stateOf(components, navigation), { workers });
-const reader = { authorization: token({ uId: 123 }), refreshToken: 'refresh' };
+const start = (...sagas: Saga[]) =>
+  startApp(account, backend, withoutSagas(components, navigation), { sagas });
+const reader = { authorization: createJwt({ uId: 123 }), refreshToken: 'refresh' };
 const member = {
-  user_jwt: token({ exp: inOneHour }),
+  user_jwt: createJwt({ exp: oneHourFromNow }),
   user_token: 'legacy',
   account_id: 77,
   edm_status: 'subscribed',
@@ -76,7 +76,7 @@ test('signing in and out is told to all who go by the account, and leaves the me
   expect(isSignedOn(getState().auth)).toBe(false);
   expect(browserDevice.getPushTags()).toEqual({});
   expect(await AsyncStorage.getItem('nativeAccountId')).toBeNull();
-  expect(memberSlots.get().isMember(getState())).toBe(true);
+  expect(accountSlot.get().isMember(getState())).toBe(true);
 });
 
 test('the end of the member session takes its tokens along, and leaves the sign-in', async () => {
@@ -101,7 +101,7 @@ test('"sign out" ends both, for the device too', async () => {
   browserDevice.setSocialAccount('google', 'his');
   await signInWith.google([]);
   await run(AuthActions.signOut());
-  expect(await rememberedGoogleToken([])).toBeNull();
+  expect(await getGoogleTokenSilently([])).toBeNull();
   const { auth, session } = getState();
   expect([isSignedOn(auth), session.profile, session.accessToken]).toEqual([false, null, null]);
   expect(browserDevice.getPushTags()).toEqual({});
@@ -109,7 +109,7 @@ test('"sign out" ends both, for the device too', async () => {
 
 test('a member session ends when another account signs in, also after a sign-out in between', async () => {
   const { run, getState } = await start();
-  const another = { authorization: token({ uId: 456 }) };
+  const another = { authorization: createJwt({ uId: 456 }) };
   await run(AuthActions.authLogIn(reader));
   await run(SessionActions.loginSuccess(member));
   await run(AuthActions.authLogIn(reader));
@@ -124,7 +124,7 @@ test('a member session ends when another account signs in, also after a sign-out
 test('the sheet has gone before the reader goes on with what he wanted', async () => {
   const order: string[] = [];
   const { run, getState } = await start(
-    every(back, ({ key }) => call(() => void order.push(`closed ${key}`))),
+    takeEvery(back, ({ key }) => call(() => void order.push(`closed ${key}`))),
   );
   const successAction = () => void order.push(`signed in: ${isSignedOn(getState().auth)}`);
   const { navigation } = getState();
@@ -161,15 +161,17 @@ test('the first question of a new reader is asked again when the service fails',
 
 test('a member session is over when a service says so, and goes on with a renewed one', async () => {
   const { run, getState } = await start();
-  const standing = () => standingOf(getState());
+  const standing = () => getSignInState(getState());
   // The phone's clock may be days ahead.
-  await run(SessionActions.loginSuccess({ ...member, user_jwt: token({ exp: inOneHour - 7200 }) }));
+  await run(
+    SessionActions.loginSuccess({ ...member, user_jwt: createJwt({ exp: oneHourFromNow - 7200 }) }),
+  );
   expect(standing()).toBe('member');
   const server = fakeServer(() => ({ status: 401 }));
   await run(TokenActions.generateTokensRequest());
   expect(standing()).toBe('lapsedMember');
 
-  server.answer = () => ({ body: { items: { userJwt: { token: member.user_jwt } } } });
+  server.respond = () => ({ body: { items: { userJwt: { token: member.user_jwt } } } });
   await run(TokenActions.generateTokensRequest());
   expect(standing()).toBe('member');
   expect(getState().session.accessToken).toBe('legacy');
@@ -191,14 +193,14 @@ test('late refusals of an old token leave the new sign-in alone, those of the he
     {
       baseUrl: 'APP_API_BASE_URL',
       headers: (state) => ({ Authorization: `Bearer ${held(state)}` }),
-      token: { of: 'signOn', held, isRefused: isTokenExpired },
-      retries: false,
+      token: { signIn: 'sso', getToken: held, isRejected: isTokenExpired },
+      retry: false,
     },
     { getProfile: () => get('profile') },
   ).create();
   const ask = { type: 'ASK', run: () => profiles.getProfile() };
   const { run, begin, getState } = await start(ask);
-  const expired = { authorization: token({ uId: 123, exp: 1 }), refreshToken: 'refresh' };
+  const expired = { authorization: createJwt({ uId: 123, exp: 1 }), refreshToken: 'refresh' };
   const { server, letGo } = slowServer(() => ({ status: 401 }));
 
   await begin(AuthActions.authLogIn(expired));

@@ -1,7 +1,7 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { logError } from '@/Platform/log';
-import { setAccountIdToNative } from '@/Platform/nativeIds';
-import { deletePushTag, sendPushTags } from '@/Platform/push';
+import { deletePushTag, sendPushTags } from '@/Platform/Push/push';
+import { setAccountIdToNative } from '@/Platform/Storage/nativeIds';
 
 /** Tells everybody outside the store who goes by the account. */
 export function tellAccountId(accountId: string | null) {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AdSize, AdSlot } from '@/Backend/DefaultAdConfig';
-import { useTexts } from '@/I18n/translator';
-import { BannerAd } from '@/Platform/ads';
+import { useTranslate } from '@/I18n/translator';
+import { BannerAd } from '@/Platform/Ads/ads';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { getAdTag, getDefaultAdTag, requestOf } from './adUnits';
@@ -51,7 +51,7 @@ export function BannerAdView({
   onNoAd,
   ...page
 }: BannerAdViewProps) {
-  const t = useTexts();
+  const t = useTranslate();
   const followLink = useAdLinks();
   const [isLoaded, setIsLoaded] = useState(false);
   const [failures, setFailures] = useState(0);

@@ -4,8 +4,8 @@ import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
-import { useAdPadding } from './adRoom';
 import { BannerAdView, type BannerAdViewProps } from './BannerAdView';
+import { useAdPadding } from './useAdPlaceholder';
 
 /** An ad with room around it and, where the publisher wants one, a label below. */
 export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {

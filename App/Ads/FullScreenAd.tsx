@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useTexts } from '@/I18n/translator';
-import { InterstitialAd } from '@/Platform/ads';
+import { useTranslate } from '@/I18n/translator';
+import { InterstitialAd } from '@/Platform/Ads/ads';
 import { getAdTag, requestOf } from './adUnits';
 import { useAdLinks } from './useAdLinks';
 
@@ -17,7 +17,7 @@ type Props = {
 
 /** Asks for one ad and shows it over the whole app when it is there. */
 export function FullScreenAd({ adTag, timeLimit, onShown, onEnd, ...page }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const followLink = useAdLinks();
   const [isLoaded, setIsLoaded] = useState(false);
   const hasEnded = useRef(false);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
-import { LoadingCover } from '@/Components/Loading/LoadingCover';
+import { InlineLoadingOverlay } from '@/Components/Loading/InlineLoadingOverlay';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
 import { os } from '@/Platform/os';
 import { useStore } from '@/Store/hooks';
@@ -15,7 +15,7 @@ const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT,
  * The ad over the whole app when it starts. It is asked for when `isWanted` turns true, and given up
  * when that turns false or the ad takes too long.
  */
-export const SplashAd = ({ isWanted }: { isWanted: boolean }) => isWanted && <AdOfStart />;
+export const SplashAd = ({ isEnabled }: { isEnabled: boolean }) => isEnabled && <AdOfStart />;
 
 const settingsOf = (state: StoreState) => ({
   adTag: state.app.adConfig.SPLASH?.adTag,
@@ -34,7 +34,7 @@ function AdOfStart() {
     <>
       {os === 'ios' ? (
         // The ad comes to lie over it, and a link may end both.
-        enableLoadingSpinner && <LoadingCover opacity={0.5} />
+        enableLoadingSpinner && <InlineLoadingOverlay opacity={0.5} />
       ) : (
         <LoadingOverlay isShown={enableLoadingSpinner} opacity={0.5} />
       )}

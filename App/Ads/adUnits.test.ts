@@ -1,6 +1,6 @@
 import { deviceInfo } from '@/Platform/deviceInfo';
 import { getAdTag, getDefaultAdTag } from './adUnits';
-import { configureAdVastUrl } from './prerollAd';
+import { configureAdVastUrl } from './configureAdVastUrl';
 
 test.each([
   ['_lrec_1', '/123/news_app_lrec_1', '/123/news_app_Default_lrec_1'],

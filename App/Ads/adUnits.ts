@@ -1,5 +1,5 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import type { AdRequest } from '@/Platform/adView';
+import type { AdRequest } from '@/Platform/Ads/adView';
 import { getDeviceModel } from '@/Platform/device';
 
 const { AD_SERVER_BASE_URL, AD_NETWORK_ID, AD_TAG_DOMAIN, AD_TAG_PREFIX } = buildConfig;

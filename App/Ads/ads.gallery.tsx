@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { AppActions } from '@/Backend/AppRedux';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { AdListItem } from './AdListItem';
@@ -13,7 +13,7 @@ import { SplashAd } from './SplashAd';
 /** The publisher decides whether ads are labelled. */
 function Labelled({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
-  const t = useTexts();
+  const t = useTranslate();
   useEffect(() => {
     const advertisementText = t('screenReader.advertisement');
     dispatch(AppActions.loadAppConfigSuccess({ advertisementText }));
@@ -29,7 +29,7 @@ function OpenSplashAd() {
       <Button label="Start the app" style={{ padding: 12 }} onPress={() => setRun(run + 1)}>
         <Text style={{ ...theme.style.p1, color: theme.colors.highlight }}>Start the app</Text>
       </Button>
-      <SplashAd key={run} isWanted={run > 0} />
+      <SplashAd key={run} isEnabled={run > 0} />
     </>
   );
 }
@@ -39,10 +39,12 @@ const rectangle = [[300, 250]] as const;
 export const ads = {
   'in a list': (
     <Labelled>
-      <AdListItem place="gallery" adTag="_lrec_1" sizes={rectangle} />
+      <AdListItem placementId="gallery" adTag="_lrec_1" sizes={rectangle} />
     </Labelled>
   ),
-  'in a list, without an ad': <AdListItem place="gallery 2" adTag="_lrec_3" sizes={rectangle} />,
+  'in a list, without an ad': (
+    <AdListItem placementId="gallery 2" adTag="_lrec_3" sizes={rectangle} />
+  ),
   'with a film': (
     <BannerAdView adTag="_liveevent_1" sizes={rectangle} skipFallbackAd isOnScreenCenter />
   ),

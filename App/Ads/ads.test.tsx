@@ -10,13 +10,13 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { Action } from '@/Store/action';
 import { Images } from '@/Themes/Images';
 import { AdListItem } from './AdListItem';
-import { useAdRoom } from './adRoom';
 import { BannerAdWithText } from './BannerAdWithText';
 import { ChannelSplashAd } from './ChannelSplashAd';
 import { SplashAd } from './SplashAd';
+import { useAdPlaceholder } from './useAdPlaceholder';
 
 // Stands for the ad of a phone: a test tells what becomes of its request.
-jest.mock('@/Platform/ads', () => {
+jest.mock('@/Platform/Ads/ads', () => {
   const { View } = jest.requireActual('react-native');
   const Ad = (props: object) => <View testID="ad" {...props} />;
   return { BannerAd: Ad, InterstitialAd: Ad };
@@ -58,7 +58,7 @@ const takesNoRoom = () =>
 
 test('a list ad has its room, its label and its line only once an ad has come', async () => {
   const tags = ['8', '', '9'].map((tagId) => ({ tagId }));
-  await show(<AdListItem {...slot} place="2" channelId={19} tags={tags} />);
+  await show(<AdListItem {...slot} placementId="2" channelId={19} tags={tags} />);
   expect(ad()?.props).toMatchObject({
     request: {
       adUnitId: '/123/news_app_lrec_1',
@@ -73,13 +73,13 @@ test('a list ad has its room, its label and its line only once an ad has come', 
 });
 
 test('where no ad comes, a list has neither gap nor line', async () => {
-  await show(<AdListItem {...slot} place="1" />);
+  await show(<AdListItem {...slot} placementId="1" />);
   await adSays('adFailedToLoad');
   expect(takesNoRoom()).toBe(true);
 });
 
 test('a list ad that comes back into sight has the room it had, unless there is no ad now', async () => {
-  const item = <AdListItem {...slot} place="3" />;
+  const item = <AdListItem {...slot} placementId="3" />;
   const { showNow } = await show(item);
   await adSays('adLoaded', 300, 250);
   await showNow(null);
@@ -90,7 +90,7 @@ test('a list ad that comes back into sight has the room it had, unless there is 
 });
 
 function AdInText() {
-  const { minHeight, fill, close } = useAdRoom('text', [
+  const { minHeight, setHeight, collapse } = useAdPlaceholder('text', [
     [300, 100],
     [300, 250],
   ]);
@@ -99,8 +99,8 @@ function AdInText() {
       <BannerAdWithText
         {...slot}
         skipFallbackAd
-        onAdLoaded={(_, height) => fill(height)}
-        onNoAd={close}
+        onAdLoaded={(_, height) => setHeight(height)}
+        onNoAd={collapse}
       />
     </View>
   );
@@ -125,7 +125,7 @@ test('a text has room for the tallest ad from the start and keeps it, until none
 });
 
 test('an ad that stands outlives a refresh that brings none', async () => {
-  await show(<AdListItem {...slot} place="1" />);
+  await show(<AdListItem {...slot} placementId="1" />);
   await adSays('adLoaded', 300, 250);
   await adSays('adFailedToLoad');
   expect(ad()).toBeOnTheScreen();
@@ -153,7 +153,7 @@ test.each([
   ['intent://x#Intent;end', false],
   ['', false],
 ])('an ad that asks to open "%s" is followed: %s', async (link, isFollowed) => {
-  const { actions } = await show(<AdListItem {...slot} place="1" />);
+  const { actions } = await show(<AdListItem {...slot} placementId="1" />);
   await adSays('appEvent', { name: 'action', info: JSON.stringify({ link }) });
   const followed = actions.filter(
     ({ type }) => type === NavigationActions.navigateToDeeplinkScreen.type,
@@ -168,7 +168,7 @@ test.each([
   { name: 'action', info: 'null' },
   { name: 'action', info: '{"link":{"a":1}}' },
 ])('an ad that says %j changes nothing', async (event) => {
-  const { actions } = await show(<AdListItem {...slot} place="1" />);
+  const { actions } = await show(<AdListItem {...slot} placementId="1" />);
   const before = actions.length;
   await adSays('appEvent', event);
   expect(actions).toHaveLength(before);
@@ -189,7 +189,7 @@ describe('the ad at the start', () => {
   const isBusy = () => screen.toJSON() !== null;
 
   test('is shown when it comes in time, over the spinner, until the reader closes it', async () => {
-    await show(<SplashAd isWanted />);
+    await show(<SplashAd isEnabled />);
     await pass(1900);
     expect(isBusy()).toBe(true);
     // An iPhone takes no modal away over which the ad lies, and a link may end both.
@@ -204,14 +204,14 @@ describe('the ad at the start', () => {
   });
 
   test('is given up after 2 s', async () => {
-    await show(<SplashAd isWanted />);
+    await show(<SplashAd isEnabled />);
     await pass(2000);
     expect(isBusy()).toBe(false);
     expect(tracked()).toEqual(['SplashTimeout']);
   });
 
   test('keeps to the settings that it began with', async () => {
-    const { load } = await show(<SplashAd isWanted />);
+    const { load } = await show(<SplashAd isEnabled />);
     await pass(1900);
     const splashAdControl = { ...DefaultAppConfig.splashAdControl, loadingSpinnerTime: 9000 };
     await load({
@@ -224,7 +224,7 @@ describe('the ad at the start', () => {
   });
 
   test('leaves no spinner when it has come and cannot be shown', async () => {
-    await show(<SplashAd isWanted />);
+    await show(<SplashAd isEnabled />);
     await adSays('adLoaded');
     await adSays('adFailedToLoad');
     expect(isBusy()).toBe(false);
@@ -232,17 +232,17 @@ describe('the ad at the start', () => {
   });
 
   test('gives way to a link that the reader follows, and does not come back', async () => {
-    const { showNow } = await show(<SplashAd isWanted={false} />);
+    const { showNow } = await show(<SplashAd isEnabled={false} />);
     expect(isBusy()).toBe(false);
-    await showNow(<SplashAd isWanted />);
+    await showNow(<SplashAd isEnabled />);
     expect(isBusy()).toBe(true);
-    await showNow(<SplashAd isWanted={false} />);
+    await showNow(<SplashAd isEnabled={false} />);
     expect(isBusy()).toBe(false);
     expect(tracked()).toEqual([]);
   });
 
   test('has no time limit without a spinner', async () => {
-    await show(<SplashAd isWanted />, { enableLoadingSpinner: false });
+    await show(<SplashAd isEnabled />, { enableLoadingSpinner: false });
     await pass(10_000);
     await adSays('adOpened');
     expect(tracked()).toEqual(['SplashShowSuccess']);

@@ -1,4 +1,4 @@
-import { loadPrerollAd, reportAd } from './loadPrerollAd';
+import { loadPrerollAd, trackAdEvents } from './loadPrerollAd';
 
 const vast = (ad: string) => `<?xml version="1.0"?><VAST version="3.0">${ad}</VAST>`;
 const wrapper = (next: string, inside = '') =>
@@ -49,7 +49,7 @@ test('the film comes with its link, when it may be skipped, and all who want to 
   ]);
 
   asked.mockClear();
-  if (ad) reportAd(ad, 'impression', 'start');
+  if (ad) trackAdEvents(ad, 'impression', 'start');
   expect(addresses()).toEqual([
     'https://b.example/seen',
     'https://a.example/seen?x=1&y=2',

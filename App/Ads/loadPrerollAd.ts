@@ -1,10 +1,10 @@
-import { fetchAsBrowser } from '@/Platform/fetchAsBrowser';
+import { fetchAsBrowser } from '@/Platform/Network/fetchAsBrowser';
 import { type AdFilm, type AdReport, readVast } from './vast';
 
 /** Ad servers send one another on; longer chains lead nowhere. */
 const MAX_WRAPPERS = 5;
 
-export type PrerollAd = AdFilm & { reports: readonly AdReport[] };
+export type PrerollAd = AdFilm & { trackingUrls: readonly AdReport[] };
 
 /** Asks for the ad before a video that the page is about. Gives none also when servers fail. */
 export async function loadPrerollAd(
@@ -24,7 +24,7 @@ export async function loadPrerollAd(
       if (!answer) return undefined;
       reports.push(...answer.reports.map(({ event, url }) => ({ event, url: safe(url) })));
       const { film } = answer;
-      if (film) return { ...film, url: safe(film.url), reports };
+      if (film) return { ...film, url: safe(film.url), trackingUrls: reports };
       next = answer.next && withWords(safe(answer.next), page);
     }
   } catch {
@@ -34,7 +34,7 @@ export async function loadPrerollAd(
 }
 
 /** Calls whoever wants to hear that this has happened. Nobody waits for an answer. */
-export function reportAd({ reports }: PrerollAd, ...events: readonly string[]) {
+export function trackAdEvents({ trackingUrls: reports }: PrerollAd, ...events: readonly string[]) {
   for (const { event, url } of reports) {
     if (events.includes(event)) fetchAsBrowser(withWords(url), { mode: 'no-cors' }).catch(() => {});
   }

@@ -1,4 +1,4 @@
-import { type MarkupPiece, readMarkup } from '@/Backend/markup';
+import { type MarkupToken, tokenizeMarkup } from '@/Backend/markup';
 
 /** An address to call when something happens to an ad: "impression", "click", "start", "complete". */
 export type AdReport = { event: string; url: string };
@@ -19,7 +19,7 @@ type VastAnswer = { reports: readonly AdReport[]; film?: AdFilm; next?: string }
 
 /** Reads the first ad of an answer; nothing when there is none. */
 export function readVast(answer: string): VastAnswer | undefined {
-  for (const ad of find(treeOf(readMarkup(answer)), 'Ad')) {
+  for (const ad of find(treeOf(tokenizeMarkup(answer)), 'Ad')) {
     const reports = reportsOf(ad);
     const [next] = addressesOf(find(ad, 'VASTAdTagURI'));
     if (next) return { reports, next };
@@ -36,7 +36,7 @@ type Element = {
   text: string;
 };
 
-function treeOf(pieces: readonly MarkupPiece[]): Element {
+function treeOf(pieces: readonly MarkupToken[]): Element {
   const root: Element = { name: '', attributes: {}, children: [], text: '' };
   const open = [root];
   for (const piece of pieces) {
@@ -47,7 +47,7 @@ function treeOf(pieces: readonly MarkupPiece[]): Element {
       const { name, attributes } = piece;
       const child = { name, attributes, children: [], text: '' };
       parent.children.push(child);
-      if (!piece.isEmpty) open.push(child);
+      if (!piece.isSelfClosing) open.push(child);
     }
   }
   return root;

@@ -7,7 +7,7 @@ const INITIAL_STATE = defineRecord('DebugDialogStateRecord', {
 })();
 
 export const DebugDialog = defineSlice(
-  { key: 'debugDialog', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'debugDialog', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     addDebugMessages: on(
       (messages: readonly string[]) => ({ messages }),

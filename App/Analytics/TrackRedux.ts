@@ -1,17 +1,17 @@
 import { Map } from 'immutable';
 import { buildConfig } from '@/Backend/buildConfig';
 import { defineClient, post } from '@/Backend/client';
-import { wasSlow } from '@/Backend/http';
+import { isTimeout } from '@/Backend/http';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps } from '@/Store/effects';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { takeEvery } from '@/Store/sagas';
 import { defineSlice } from '@/Store/slice';
-import { every } from '@/Store/worker';
 
 const INITIAL_STATE = Map({ error: null as true | null, fetching: false });
 
 /** Reports to the publisher's tracking service that a push was opened. */
 export const Track = defineSlice(
-  { key: 'track', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'track', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     trackPostRequest: on(
       (report: PushReport) => ({ report }),
@@ -38,18 +38,18 @@ const TrackApi = defineClient(
   {
     baseUrl: 'TRACK_BASE_URL',
     headers: () => ({ 'x-api-key': buildConfig.X_API_KEY }),
-    retries: (failed) => !wasSlow(failed),
+    retry: (failed) => !isTimeout(failed),
   },
   { postTrack: (report: PushReport) => post('track', { json: report }) },
 );
 const trackApi = TrackApi.create();
 
-function* postTrack({ report }: ActionOf<typeof TrackActions.trackPostRequest>): Steps {
+function* postTrack({ report }: ActionOf<typeof TrackActions.trackPostRequest>): SagaGenerator {
   const { ok } = yield* trackApi.postTrack(report);
   yield* put(ok ? TrackActions.trackPostSuccess() : TrackActions.trackPostFailure());
 }
 
-export const trackWorkers = [every(TrackActions.trackPostRequest, postTrack)];
+export const trackSagas = [takeEvery(TrackActions.trackPostRequest, postTrack)];
 
 declare module '@/Store/state' {
   interface StoreState {

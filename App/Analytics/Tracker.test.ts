@@ -1,6 +1,6 @@
 import { fakeServer } from '@/Backend/fakeServer';
-import { device } from '@/Platform/browserDevice.web';
-import { storage } from '@/Platform/storage';
+import { device } from '@/Platform/BrowserOnly/browserDevice.web';
+import { storage } from '@/Platform/Storage/storage';
 import { createFirebaseTracker } from './FirebaseTracker';
 import { createTracker } from './Tracker';
 import { toGaPiwikData } from './toGaPiwikData';
@@ -12,7 +12,7 @@ const MINUTES = 60_000;
 const DAYS = 24 * 60 * MINUTES;
 const server = fakeServer();
 const answerWith = (status: number) => {
-  server.answer = () => ({ status });
+  server.respond = () => ({ status });
 };
 
 const start = () => {
@@ -159,7 +159,7 @@ test('a service that fails is logged and does not silence the other', async () =
 });
 
 test('an app that goes to the background tells all, also while a report is on its way', async () => {
-  server.answer = () => new Promise((resolve) => setTimeout(() => resolve({}), 1000));
+  server.respond = () => new Promise((resolve) => setTimeout(() => resolve({}), 1000));
   const tracker = start();
   for (const action of ['inactive', 'background']) {
     tracker.trackEvent('a', action);
@@ -214,7 +214,7 @@ test.each([
   [{ eventType: 'Mute' }, null, []],
   [{ eventType: 'Error' }, null, []],
 ])('a video player tells %j', async (event, action, fields) => {
-  start().onVideoEvent({ ...session, ...event });
+  start().trackVideoEvent({ ...session, ...event });
   await pass(10_000);
   expect(piwikHits()).toMatchObject(action ? [{ e_c: 'PlayerV2', e_a: action }] : []);
   if (action) {
@@ -300,7 +300,7 @@ describe('what cannot be sent waits', () => {
     async (_, status, expected) => {
       const arrived: string[][] = [];
       let isMended = false;
-      server.answer = ({ service, body }) => {
+      server.respond = ({ service, body }) => {
         if (service !== 'PIWIK') return {};
         const sent = (body as Body).requests.map((hit) => /e_a=(\w+)/.exec(hit)?.[1] ?? '');
         if (sent.includes('attack') && !isMended) return { status };
@@ -324,7 +324,7 @@ describe('what cannot be sent waits', () => {
   ])(
     'and costs few requests through %s; then it goes by one, two, four …',
     async (_, answer, tried) => {
-      server.answer = answer;
+      server.respond = answer;
       track(start(), ...Array(100).fill('a'));
       await pass(MINUTES);
       const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
@@ -340,7 +340,7 @@ describe('what cannot be sent waits', () => {
   /** Tells how many others arrive. */
   const refuseAttacks = () => {
     let arrived = 0;
-    server.answer = ({ service, body }) => {
+    server.respond = ({ service, body }) => {
       if (JSON.stringify(body).includes('attack')) return { status: 403 };
       if (service === 'PIWIK') arrived += (body as Body).requests.length;
       return {};
@@ -371,7 +371,9 @@ describe('what cannot be sent waits', () => {
   });
 
   test('one that is always refused makes no later one late', async () => {
-    server.answer = ({ body }) => ({ status: JSON.stringify(body).includes('attack') ? 403 : 200 });
+    server.respond = ({ body }) => ({
+      status: JSON.stringify(body).includes('attack') ? 403 : 200,
+    });
     const tracker = start();
     track(tracker, 'attack');
     await pass(15 * MINUTES);
@@ -407,16 +409,16 @@ describe('what cannot be sent waits', () => {
 
   test('unless it may have arrived: the server was slow, or the app slept or ended on the way', async () => {
     const tracker = start();
-    server.answer = () => new Promise((_, reject) => setTimeout(reject, 10_001));
+    server.respond = () => new Promise((_, reject) => setTimeout(reject, 10_001));
     track(tracker, 'slow');
     await pass(25_000);
-    server.answer = async () => {
+    server.respond = async () => {
       jest.setSystemTime(Date.now() + 60 * MINUTES);
       throw new Error('connection lost');
     };
     track(tracker, 'asleep');
     await pass(60_000);
-    server.answer = () => new Promise(() => {});
+    server.respond = () => new Promise(() => {});
     track(tracker, 'ended');
     await pass(60_000);
     jest.clearAllTimers();

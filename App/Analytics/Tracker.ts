@@ -1,5 +1,5 @@
 import { AppConstants } from '@/Backend/AppConstants';
-import { withoutSecrets } from '@/Links';
+import { redactSecrets } from '@/Links';
 import { getDeviceId } from '@/Platform/device';
 import { logError } from '@/Platform/log';
 import { createFirebaseTracker } from './FirebaseTracker';
@@ -77,7 +77,7 @@ export function createTracker(start = startServices) {
     },
 
     trackScreenView(name: string, choice = BOTH) {
-      const told = withoutSecrets(name);
+      const told = redactSecrets(name);
       if (told) tell(choice, (service) => service.trackScreenView(told));
     },
 
@@ -85,8 +85,8 @@ export function createTracker(start = startServices) {
       if (!category || !action) return;
       const isForTagManager = action === APP_GTM_EVENT.GTM_EVENT;
       const told = [
-        withoutSecrets(category),
-        withoutSecrets(action),
+        redactSecrets(category),
+        redactSecrets(action),
         payload && withoutSecretsIn(payload),
       ] as const;
       tell(isForTagManager ? { ...choice, Piwik: false } : choice, (service) =>
@@ -103,7 +103,7 @@ export function createTracker(start = startServices) {
     },
 
     /** Every video player tells it all its events. */
-    onVideoEvent(event: VideoEvent) {
+    trackVideoEvent(event: VideoEvent) {
       const report = reportOfVideoEvent(event);
       if (report) tracker.trackEvent(EVT_CATEGORY.PLAYER, report.action, { piwik: report.piwik });
     },
@@ -130,7 +130,7 @@ function withoutSecretsIn({ piwik }: TrackingPayload): TrackingPayload {
   let room = LONGEST_HIT;
   return JSON.parse(JSON.stringify({ piwik }), (_, value) => {
     if (typeof value !== 'string') return value;
-    const told = room < 0 ? '' : withoutSecrets(value);
+    const told = room < 0 ? '' : redactSecrets(value);
     room -= told.length;
     return told;
   });

@@ -1,7 +1,7 @@
 import type { ActionOf } from '@/Store/action';
-import { call, type Steps, select } from '@/Store/effects';
+import { call, type SagaGenerator, select } from '@/Store/effects';
+import { takeEvery } from '@/Store/sagas';
 import { defineSlice } from '@/Store/slice';
-import { every } from '@/Store/worker';
 import { accountIdSlot } from './accountIdSlot';
 import { Tracker } from './Tracker';
 import { toGaPiwikData } from './toGaPiwikData';
@@ -10,7 +10,7 @@ type Event = { category: string; action: string; value?: object };
 
 /** Tracking by actions, for who has a store and no tracker. They leave no state behind. */
 export const { Actions: TrackingActions } = defineSlice(
-  { key: 'tracking', prefix: 'T_TRACKING_', initial: null, clearedBy: 'nothing' },
+  { key: 'tracking', prefix: 'T_TRACKING_', initial: null, resetOn: 'nothing' },
   (on) => ({
     /** Unless told otherwise, the event also says who did it and when. */
     trackEvent: on((payload: Event, isFillDefaultData = true) => ({ payload, isFillDefaultData })),
@@ -21,17 +21,19 @@ export const { Actions: TrackingActions } = defineSlice(
 function* trackEvent({
   payload: { category, action, value },
   isFillDefaultData,
-}: ActionOf<typeof TrackingActions.trackEvent>): Steps {
+}: ActionOf<typeof TrackingActions.trackEvent>): SagaGenerator {
   const account_id = yield* select(accountIdSlot.get());
   const defaults = isFillDefaultData ? { account_id, ts: Date.now() } : {};
   Tracker.trackEvent(category, action, toGaPiwikData({ ...defaults, ...value }));
 }
 
-function* trackScreenView({ screenName }: ActionOf<typeof TrackingActions.trackScreenView>): Steps {
+function* trackScreenView({
+  screenName,
+}: ActionOf<typeof TrackingActions.trackScreenView>): SagaGenerator {
   yield* call(Tracker.trackScreenView, screenName);
 }
 
-export const trackingWorkers = [
-  every(TrackingActions.trackEvent, trackEvent),
-  every(TrackingActions.trackScreenView, trackScreenView),
+export const trackingSagas = [
+  takeEvery(TrackingActions.trackEvent, trackEvent),
+  takeEvery(TrackingActions.trackScreenView, trackScreenView),
 ];

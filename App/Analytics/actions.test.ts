@@ -34,14 +34,14 @@ test('every push opened offline is reported once the device is online', async ()
   ]);
   expect(getState().track.get('error')).toBeNull();
 
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await run(opened());
   expect(getState().track.get('error')).toBe(true);
 });
 
 test('an opened push that a slow server may have heard of is not reported again', async () => {
   server.requests = [];
-  server.answer = () => ({ status: 504 });
+  server.respond = () => ({ status: 504 });
   const { run, getState } = await start();
   await run(opened());
   expect(server.requests).toHaveLength(1);

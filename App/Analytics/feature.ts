@@ -1,9 +1,9 @@
 import type { Feature } from '@/Navigation/feature';
 import { DebugDialog } from './DebugDialogRedux';
-import { trackingWorkers } from './TrackingRedux';
-import { Track, trackWorkers } from './TrackRedux';
+import { trackingSagas } from './TrackingRedux';
+import { Track, trackSagas } from './TrackRedux';
 
 export const analytics: Feature = {
   slices: [DebugDialog, Track],
-  workers: [...trackWorkers, ...trackingWorkers],
+  sagas: [...trackSagas, ...trackingSagas],
 };

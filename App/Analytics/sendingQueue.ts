@@ -1,14 +1,14 @@
 import {
   type ApiResponse,
   type HttpRequest,
-  isRefusedForGood,
-  isUnanswered,
+  isOutcomeUnknown,
+  isPermanentError,
+  isTimeout,
   send,
-  wasSlow,
 } from '@/Backend/http';
 import { logError } from '@/Platform/log';
-import { onNetworkChange } from '@/Platform/network';
-import { storage } from '@/Platform/storage';
+import { onNetworkChange } from '@/Platform/Network/network';
+import { storage } from '@/Platform/Storage/storage';
 import { whenIdle } from '@/Platform/whenIdle';
 
 /*
@@ -60,11 +60,11 @@ const isAwake = ({ restsUntil = 0 }: Pick<Waiting<unknown>, 'restsUntil'>) =>
 
 /** With 400 the server refuses some and has the others. What it may have would count twice. */
 const isTaken = (answer: ApiResponse, count: number) =>
-  answer.ok || (isRefusedForGood(answer) && !(answer.status === 413 && count > 1));
+  answer.ok || (isPermanentError(answer) && !(answer.status === 413 && count > 1));
 
 /** It says nothing of what it was sent. */
 const isDown = (answer: ApiResponse) =>
-  isUnanswered(answer) || answer.status === 429 || answer.status === 503;
+  isOutcomeUnknown(answer) || answer.status === 429 || answer.status === 503;
 
 /** Keeps hits in order, over restarts too, until they go out. */
 export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
@@ -235,9 +235,9 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
         refusals = 0;
         continue;
       }
-      if (!wasSlow(answer)) putBack(sent, !isDown(answer));
+      if (!isTimeout(answer)) putBack(sent, !isDown(answer));
       const isForAnother = !isDown(answer) && count > 1;
-      if (isForAnother || isUnanswered(answer)) atOnce = 1;
+      if (isForAnother || isOutcomeUnknown(answer)) atOnce = 1;
       // Those that were refused before show at once which it is.
       if (isForAnother && sent[0]?.isSuspect) continue;
       refusals++;

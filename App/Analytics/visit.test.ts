@@ -1,4 +1,4 @@
-import { device } from '@/Platform/browserDevice.web';
+import { device } from '@/Platform/BrowserOnly/browserDevice.web';
 import { createVisit } from './visit';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));

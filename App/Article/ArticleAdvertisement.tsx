@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import { useAdRoom } from '@/Ads/adRoom';
 import { BannerAdWithText } from '@/Ads/BannerAdWithText';
-import { useSight, type Visibility } from '@/Lists';
+import { useAdPlaceholder } from '@/Ads/useAdPlaceholder';
+import { useRowVisibility, type VisibilityTracker } from '@/Lists';
 import { useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import type { KnownArticle } from './useArticle';
 
-type Props = { article: KnownArticle; visibility: Visibility; row: number };
+type Props = { article: KnownArticle; visibility: VisibilityTracker; row: number };
 
 /** The ad in an article. Its room is there before it, so that the text stays in place; none where none came last. */
 export function ArticleAdvertisement({ article, visibility, row }: Props) {
   const slot = useSelector(({ app }) => app.adConfig.ARTICLE_DETAIL_DEFAULT);
-  const isOnScreenCenter = useSight(visibility, row) === 'centre';
-  const { minHeight, fill, close } = useAdRoom('article', slot?.sizes);
+  const isOnScreenCenter = useRowVisibility(visibility, row) === 'centre';
+  const { minHeight, setHeight, collapse } = useAdPlaceholder('article', slot?.sizes);
   if (!slot?.adTag) return null;
   return (
     <View style={minHeight > 0 && [styles.room, { minHeight }]}>
@@ -24,8 +24,8 @@ export function ArticleAdvertisement({ article, visibility, row }: Props) {
         categories={article.categories}
         isOnScreenCenter={isOnScreenCenter}
         skipFallbackAd
-        onAdLoaded={(_, height) => fill(height)}
-        onNoAd={close}
+        onAdLoaded={(_, height) => setHeight(height)}
+        onNoAd={collapse}
       />
     </View>
   );

@@ -1,10 +1,10 @@
 import { memo, useCallback, useMemo, useRef, useState } from 'react';
 import { useCommentRows } from '@/Comments/views';
-import { createVisibility } from '@/Lists';
+import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { destinationAlone, ListItemPressType } from '@/News';
-import { customParamsOf } from '@/Player';
-import type { ReadingReports, TextRow } from '@/Reading/views';
+import { getSingleArticleDestination, ListItemPressType } from '@/News';
+import { getCustomParams } from '@/Player';
+import type { ReadingTracking, TextRow } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { FloatingArticleReactions, useHasReactions } from './ArticleReactions';
 import { ArticleActions } from './ArticleRedux';
@@ -18,7 +18,7 @@ export const ArticleContent = memo((props: Props) => {
   const { article, related, isWhole, reports, onLoad } = props;
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
-  const [visibility] = useState(createVisibility);
+  const [visibility] = useState(createVisibilityTracker);
 
   const { articleId } = article;
   const onPressRelated = useCallback<PageContent['onPressRelated']>(
@@ -26,7 +26,7 @@ export const ArticleContent = memo((props: Props) => {
       const isImage = target === ListItemPressType.Image;
       reports.related(isImage ? 'pressRelatedImage' : 'pressRelatedText', article, related, at);
       const next = related[at]?.data;
-      if (next) navigate(...destinationAlone(next));
+      if (next) navigate(...getSingleArticleDestination(next));
     },
     [article, related, reports, navigate],
   );
@@ -53,7 +53,7 @@ export const ArticleContent = memo((props: Props) => {
     onLoad();
     comments.reload();
   };
-  const readingReports = useMemo<ReadingReports>(
+  const readingReports = useMemo<ReadingTracking>(
     () => ({
       link: (target_url) => reports.report('link', article, { target_url }),
       reach({ section, at }) {
@@ -71,7 +71,7 @@ export const ArticleContent = memo((props: Props) => {
   const { mainCategoryId, videoChannelId, video } = article;
   const videoId = video?.videoId;
   const videoParams = useMemo(
-    () => customParamsOf({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
+    () => getCustomParams({ articleId, channelId: mainCategoryId, videoChannelId, videoId }),
     [articleId, mainCategoryId, videoChannelId, videoId],
   );
   return (

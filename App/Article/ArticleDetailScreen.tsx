@@ -4,8 +4,8 @@ import { barHeight } from '@/Comments/views';
 import { Pager } from '@/Components/Pager/Pager';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useIsPainted } from '@/Platform/useIsPainted';
-import { useTextReports } from '@/Reading/views';
+import { useIsPainted } from '@/Platform/BrowserOnly/useIsPainted';
+import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ArticleFrame } from './ArticleFrame';
@@ -20,7 +20,7 @@ export function ArticleDetailScreen() {
   const { params = {} } = useScreen<'ArticleDetail'>();
   const { pages, selected, select } = useArticlePages(params);
   const [isTurning, setTurning] = useState(false);
-  const reports = useTextReports(trackArticles);
+  const reports = useTextTracking(trackArticles);
   // The article itself comes first, its neighbours when there is time.
   const neighbours = useDeferredValue(1, 0);
   const isPainted = useIsPainted();
@@ -54,9 +54,9 @@ export function ArticleDetailScreen() {
           <PagesTurning value={isTurning}>
             <Pager
               count={pages.length}
-              keyOf={(at) => pages[at]?.articleId ?? ''}
+              getPageKey={(at) => pages[at]?.articleId ?? ''}
               initialPage={selected}
-              neighbours={neighbours}
+              offscreenPageLimit={neighbours}
               renderPage={renderPage}
               onChange={turnTo}
               onMove={setTurning}

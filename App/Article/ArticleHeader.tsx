@@ -1,10 +1,10 @@
 import { Image, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
-import { useAge } from '@/I18n/useAge';
+import { useTranslate } from '@/I18n/translator';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { SponsorBadges } from '@/Lists';
-import { type Article, SHOP_GUIDE } from '@/News';
+import { type Article, SHOPPING_GUIDE_CATEGORY } from '@/News';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -16,11 +16,11 @@ type Props = { article: Article & { lastModifyTime?: number | null } };
 
 /** Who pays, the title, who wrote it and when. */
 export function ArticleHeader({ article }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { title, authors, publishTime, lastModifyTime } = article;
   const updated = Math.max(lastModifyTime ?? 0, publishTime ?? 0);
-  const age = useAge(updated, 'dateFormatWithHour');
+  const age = useTimeAgo(updated, 'dateFormatWithHour');
   const names = authors.map(({ publishName }) => publishName).join(' , ');
   // Lists tell neither the authors nor the last change: until the article is there their lines are kept free.
   const isSummary = lastModifyTime === undefined;
@@ -58,7 +58,7 @@ export function ArticleHeader({ article }: Props) {
 function Badge({ article: { mainCategoryId, mainCategory, isSponsored } }: Props) {
   const style = useThemeStyle(styles);
   const { ShopArticleImageWithText, SponsorImageWithText } = SponsorBadges;
-  const isShopArticle = mainCategoryId === SHOP_GUIDE;
+  const isShopArticle = mainCategoryId === SHOPPING_GUIDE_CATEGORY;
   if (!isShopArticle && !isSponsored) return null;
   return (
     <View style={style.badge}>

@@ -1,5 +1,5 @@
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { type Article, bigPictureOf, smallPictureOf } from '@/News';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { type Article, getLargeImageUrl, getSmallImageUrl } from '@/News';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -8,11 +8,11 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 /** The picture across the screen. Until it has come, the small one that a list has shown stands there. */
 export function ArticleMainImage({ article }: { article: Article }) {
   const style = useThemeStyle(styles);
-  const uri = bigPictureOf(article);
+  const uri = getLargeImageUrl(article);
   if (!uri && !article.mainImage.media_id) return null;
   return (
     <RemoteImage
-      source={{ uri, thumbnailUrl: smallPictureOf(article) }}
+      source={{ uri, thumbnailUrl: getSmallImageUrl(article) }}
       defaultSource={Images.thumbPlaceHolder_l}
       style={style.picture}
     />

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -10,7 +10,7 @@ import { typeface } from '@/Themes/typeface';
  */
 
 export function CopyrightNotice() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <Text allowFontScaling={false} style={style.copyright}>
@@ -21,7 +21,7 @@ export function CopyrightNotice() {
 
 /** Stands over the related articles. */
 export function RelatedTitle() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <Text allowFontScaling={false} style={style.relatedTitle}>

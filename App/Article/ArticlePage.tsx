@@ -1,9 +1,9 @@
 import { memo, useState } from 'react';
 import { NOT_FOUND } from '@/Backend/http';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
-import { ToCome } from '@/Components/ToCome';
-import { CurrentPageProvider } from '@/Navigation/useIsPageSeen';
+import { CurrentPageProvider } from '@/Navigation/useIsPageFocused';
 import { isPhotoStory } from '@/News';
 import { ArticleContent } from './ArticleContent';
 import type { ArticleReports } from './ArticleTracking';
@@ -37,9 +37,9 @@ export const ArticlePage = memo(({ page, isCurrent, isAlone, isFromLink, reports
     if (isTextMissing(held) || (!held && error === NOT_FOUND)) return <NoSuchArticle />;
     if (!article) {
       return (
-        <ToCome problem={error} onPress={load}>
+        <LoadingOrError problem={error} onPress={load}>
           <ArticleDetailSkeleton />
-        </ToCome>
+        </LoadingOrError>
       );
     }
     const isWhole = held !== undefined && isOpened;

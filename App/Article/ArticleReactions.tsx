@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { isSignedOn } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
-import { type ReactionHost, reactionRefOf } from '@/Comments';
+import { getReactionRef, type ReactionHost } from '@/Comments';
 import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
@@ -35,7 +35,7 @@ function useReactionHost(
       reports.report(name, article, { reaction_id, button_type });
   return {
     appId: buildConfig.SOCIAL_REACTION_CONFIG_APP_ID_PGC,
-    refId: reactionRefOf(article.articleId),
+    refId: getReactionRef(article.articleId),
     disableCount: !isSignedIn,
     testPropsScreenName: testIdScreenName,
     onPress: (reactionId, onLoggedIn) => {

@@ -1,6 +1,6 @@
 import { OrderedMap } from 'immutable';
 import type { Article } from '@/News';
-import { type HeldText, holdTexts } from '@/Reading';
+import { type CachedText, createTextCache } from '@/Reading';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { ArticleDetail } from './ArticleDetail';
@@ -10,14 +10,14 @@ export type RelatedArticle = { data: Article; source: string };
 
 type Detail = ArticleDetail & { language: string };
 
-export type StoredArticle = HeldText<Detail> & { related: readonly RelatedArticle[] };
+export type StoredArticle = CachedText<Detail> & { related: readonly RelatedArticle[] };
 
 const blank: StoredArticle = { fetching: false, error: null, related: [] };
 const INITIAL_STATE = OrderedMap<string, StoredArticle>();
-const { request, success, failure } = holdTexts(blank);
+const { request, success, failure } = createTextCache(blank);
 
 export const ArticleSlice = defineSlice(
-  { key: 'article', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'article', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     articleRequest: on((articleId: string | number) => ({ articleId: String(articleId) }), request),
     articleSuccess: on((articleId: string, detail: Detail) => ({ articleId, detail }), success),

@@ -8,12 +8,12 @@ import {
 } from 'react';
 import { useCommentRows } from '@/Comments/views';
 import { Button } from '@/Components/Button';
-import { useReload } from '@/Components/useReload';
-import { createVisibility } from '@/Lists';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
+import { createVisibilityTracker } from '@/Lists';
 import { back, navigate } from '@/Navigation/actions';
-import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
+import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { useScreen } from '@/Navigation/useNavigation';
-import { noReports, rowsOf, type Section } from '@/Reading/views';
+import { buildRows, noTracking, type Section } from '@/Reading/views';
 import { useDispatch } from '@/Store/hooks';
 import { ArticleHeader } from './ArticleHeader';
 import { ArticleMainImage } from './ArticleMainImage';
@@ -50,7 +50,7 @@ const sections: Record<string, Section<PageContent>> = {
  */
 export function StoryPage({ story, isWhole, problem, isAlone, onLoad }: Props) {
   const { articleId } = story;
-  const isSeen = useIsPageSeen();
+  const isSeen = useIsPageFocused();
   const dispatch = useDispatch();
   const { key } = useScreen();
   const [isOpened, setOpened] = useState(false);
@@ -72,12 +72,12 @@ export function StoryPage({ story, isWhole, problem, isAlone, onLoad }: Props) {
   }, [isSeen, isOpened]);
 
   // While the pictures lie over it, their own screen asks again.
-  useReload({ isLoading: !isSeen || problem === null, problem }, onLoad);
+  useRetryOnReconnect({ isLoading: !isSeen || problem === null, problem }, onLoad);
 
-  const [visibility] = useState(createVisibility);
+  const [visibility] = useState(createVisibilityTracker);
   const comments = useCommentRows(key, isWhole && isOpened && !isAlone ? story : undefined);
   const rows = useMemo(
-    () => rowsOf(sections, { story, comments: comments.rows, open }),
+    () => buildRows(sections, { story, comments: comments.rows, open }),
     [story, comments.rows, open],
   );
   return (
@@ -85,7 +85,7 @@ export function StoryPage({ story, isWhole, problem, isAlone, onLoad }: Props) {
       articleId={articleId}
       rows={rows}
       visibility={visibility}
-      reports={noReports}
+      reports={noTracking}
       onRefresh={() => {
         onLoad();
         comments.reload();

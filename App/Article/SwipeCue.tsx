@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
@@ -8,7 +8,7 @@ import { typeface } from '@/Themes/typeface';
 
 /** Tells that the next article is a swipe away. */
 export function SwipeCue() {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <View style={styles.row}>
       <Image source={Images.icoSwipeCueLeft} />

@@ -1,10 +1,10 @@
-import { readArticle } from '@/News';
-import { readArticleDetail } from './ArticleDetail';
+import { parseArticle } from '@/News';
+import { parseArticleDetail } from './ArticleDetail';
 import { openedIn, pagesOf } from './articlePages';
 import { isFetchNeeded } from './useArticleLoading';
 
 const articles = (ids: string) =>
-  [...ids].map((articleId) => readArticle({ articleId, title: `第${articleId}篇` }));
+  [...ids].map((articleId) => parseArticle({ articleId, title: `第${articleId}篇` }));
 
 test.each([
   ['the tapped article, where the list says', 'abc', { articleId: 'b', itemIndex: 1 }, 'abc', 'b'],
@@ -31,7 +31,7 @@ test.each([
 });
 
 const held = (language: string) => ({
-  ...readArticleDetail({ articleId: 7, blocks: [] }),
+  ...parseArticleDetail({ articleId: 7, blocks: [] }),
   language,
 });
 test.each([

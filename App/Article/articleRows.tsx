@@ -1,11 +1,11 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { ArticleTextSkeleton } from '@/Components/Skeletons/Skeletons';
-import { ToCome } from '@/Components/ToCome';
-import type { Visibility } from '@/Lists';
-import { bigPictureOf } from '@/News';
-import { each, rowsOf, type Section } from '@/Reading/views';
+import type { VisibilityTracker } from '@/Lists';
+import { getLargeImageUrl } from '@/News';
+import { buildRows, oneRowPerItem, type Section } from '@/Reading/views';
 import { ArticleAdvertisement } from './ArticleAdvertisement';
 import { ArticleHeader } from './ArticleHeader';
 import { CopyrightNotice, RelatedTitle } from './ArticleNotices';
@@ -32,7 +32,7 @@ export type PageContent = {
   /** The reader may react to it. */
   hasReactions: boolean;
   reports: ArticleReports;
-  visibility: Visibility;
+  visibility: VisibilityTracker;
   comments: readonly ReactElement[];
   onPressRelated: (at: number, target: string) => void;
 };
@@ -49,7 +49,7 @@ const head: Record<string, Section<PageContent>> = {
       <VideoBlock
         content={article.video}
         title={article.title}
-        imageUri={bigPictureOf(article)}
+        imageUri={getLargeImageUrl(article)}
         // A summary doesn't say yet whether it belongs there, nor what its ad has to know.
         starts={isWhole ? 'withPage' : 'later'}
       />
@@ -66,7 +66,7 @@ const body: Record<string, Section<PageContent>> = {
     ),
   teasers: ({ article: { teaser = [] } }) =>
     teaser.length > 0 && <ArticleTeasers teasers={teaser} />,
-  block: each(
+  block: oneRowPerItem(
     ({ article }) => article.blocks ?? [],
     (block) => block && <ContentBlock block={block} />,
   ),
@@ -77,7 +77,7 @@ const body: Record<string, Section<PageContent>> = {
   end: () => <View />,
   comments: ({ comments }) => comments,
   relatedTitle: ({ related }) => related.length > 0 && <RelatedTitle />,
-  related: each(
+  related: oneRowPerItem(
     ({ related }) => related,
     ({ data }, at, { related, onPressRelated }) => (
       <RelatedRow
@@ -92,11 +92,11 @@ const body: Record<string, Section<PageContent>> = {
 
 const inPlaceOfBody: Record<string, Section<PageContent>> = {
   text: ({ problem, onLoad }) => (
-    <ToCome problem={problem} onPress={onLoad}>
+    <LoadingOrError problem={problem} onPress={onLoad}>
       <ArticleTextSkeleton />
-    </ToCome>
+    </LoadingOrError>
   ),
 };
 
 export const articleRows = (page: PageContent) =>
-  rowsOf({ ...head, ...(page.isWhole ? body : inPlaceOfBody) }, page);
+  buildRows({ ...head, ...(page.isWhole ? body : inPlaceOfBody) }, page);

@@ -5,8 +5,8 @@ import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { navigation } from '@/Navigation/feature';
 import { getArticleShareInfo, getScreenNameInPhotoStory } from '@/News';
-import { startApp, stateOf } from '@/Store/startApp';
-import { readArticleDetail } from './ArticleDetail';
+import { startApp, withoutSagas } from '@/Store/startApp';
+import { parseArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 import { article } from './feature';
 
@@ -21,8 +21,8 @@ const answerAll = ({ path }: { path: string }) => {
 const server = fakeServer();
 
 async function start() {
-  server.answer = answerAll;
-  const app = await startApp(article, stateOf(account, backend, i18n, navigation));
+  server.respond = answerAll;
+  const app = await startApp(article, withoutSagas(account, backend, i18n, navigation));
   return { ...app, stored: (id: string) => app.getState().article.get(id) };
 }
 
@@ -42,10 +42,10 @@ test('an article keeps the language in which it was asked for', async () => {
 test('an article that failed can be asked for again, and keeps its neighbours', async () => {
   const { run, stored } = await start();
   await run(relatedArticleRequest(7));
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await run(articleRequest(7));
   expect(stored('7')).toMatchObject({ fetching: false, error: 'SERVER_ERROR' });
-  server.answer = answerAll;
+  server.respond = answerAll;
   await run(articleRequest('7'));
   expect(stored('7')).toMatchObject({ error: null, detail: { title: '灯塔' } });
   expect(stored('7')?.related).toMatchObject([{ source: 'pick', data: { articleId: '70' } }]);
@@ -60,7 +60,7 @@ test('the fifteen articles that came last are kept, and those under way', async 
   expect(kept()).toBe('0,1,2,3,4,5,6,7,8,9,10,11,12,13,14');
 
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  server.answer = async (request) => {
+  server.respond = async (request) => {
     if (request.path.endsWith('17')) await released;
     return answerAll(request);
   };
@@ -73,9 +73,9 @@ test('the fifteen articles that came last are kept, and those under way', async 
 
 test('an article that does not exist stays so, however many others are read over it', async () => {
   const { run, stored } = await start();
-  server.answer = () => ({ status: 404 });
+  server.respond = () => ({ status: 404 });
   await run(articleRequest('0'));
-  server.answer = answerAll;
+  server.respond = answerAll;
   await run(...Array.from({ length: 16 }, (_, at) => articleRequest(at + 1)));
   expect(stored('1')).toBeUndefined();
   expect(stored('0')?.error).toBe('NOT_FOUND');
@@ -85,7 +85,7 @@ test.each([
   [{ ad: { footnote: true } }, '由赞助商呈现'],
   [{ ad: {} }, ''],
 ])('the message of a sponsor is shared with his articles alone: %j', (fields, footer) => {
-  const shared = readArticleDetail({ ...whole('7'), ...fields });
+  const shared = parseArticleDetail({ ...whole('7'), ...fields });
   const info = getArticleShareInfo(shared, '由赞助商呈现', 'news.example');
   expect(info).toEqual({ url: 'https://news.example/article/7', message: '灯塔', footer });
 });
@@ -95,6 +95,6 @@ test.each([
   ['社会', 'GridView' as const, '社会/7/灯塔/GridView'],
   [null, undefined, null],
 ])('the pages of a photo story in %s are reported as %s', (mainCategory, view, expected) => {
-  const story = readArticleDetail({ ...whole('7'), mainCategory });
+  const story = parseArticleDetail({ ...whole('7'), mainCategory });
   expect(getScreenNameInPhotoStory(story, view)).toBe(expected);
 });

@@ -1,17 +1,17 @@
-import { backIcon } from '@/Components/Header/BackIconButton';
+import { renderBackButton } from '@/Components/Header/BackIconButton';
 import type { Feature } from '@/Navigation/feature';
 import { textScreenNames } from '@/Reading';
 import { ArticleSlice } from './ArticleRedux';
-import { articleWorkers } from './ArticleSagas';
+import { articleSagas } from './ArticleSagas';
 
 export const article: Feature = {
   slices: [ArticleSlice],
-  workers: articleWorkers,
+  sagas: articleSagas,
   routes: {
     main: {
       ArticleDetail: {
         screenName: (key) => textScreenNames.get(key) ?? null,
-        options: { headerLeft: backIcon },
+        options: { headerLeft: renderBackButton },
       },
     },
   },

@@ -1,7 +1,7 @@
-import { anything, fields, optional, type Read, record, text } from '@/Backend/read';
-import type { Media } from '@/Components/Pictures/MediaHelpers';
-import { readMedia } from '@/Components/Pictures/readMedia';
-import { type Article, readArticle, readVideo, type Video } from '@/News';
+import { fields, optional, type Parser, record, text, unchecked } from '@/Backend/parsers';
+import type { Media } from '@/Components/Images/MediaHelpers';
+import { parseMedia } from '@/Components/Images/parseMedia';
+import { type Article, parseArticle, parseVideo, type Video } from '@/News';
 
 /*
  * Photo stories from before articles had blocks.
@@ -10,24 +10,24 @@ import { type Article, readArticle, readVideo, type Video } from '@/News';
 /** A picture, or a film in its place. */
 type OldPhoto = { picture: Media; film: Video | null };
 
-const readFields = fields({
+const parseFields = fields({
   type: optional(text, ''),
-  extra_content: optional(record(anything), {}),
+  extra_content: optional(record(unchecked), {}),
 });
 
-export const readOldPhoto: Read<OldPhoto> = (value) => {
-  const { type, extra_content } = readFields(value);
+export const parseOldPhoto: Parser<OldPhoto> = (value) => {
+  const { type, extra_content } = parseFields(value);
   const isFilm = type === 'video' || type === 'self_host_video';
   return {
-    picture: readMedia(value),
-    film: isFilm ? readVideo({ type, ...extra_content }) : null,
+    picture: parseMedia(value),
+    film: isFilm ? parseVideo({ type, ...extra_content }) : null,
   };
 };
 
 /** What such a story names to read next. Fields that have their new names already come first. */
-export const readOldSummary: Read<Article> = (value) => {
-  const known = record(anything)(value);
-  return readArticle({
+export const parseOldSummary: Parser<Article> = (value) => {
+  const known = record(unchecked)(value);
+  return parseArticle({
     ...known,
     articleId: known.articleId || known.article_id,
     contentType: known.contentType || known.app_content_type,

@@ -1,5 +1,5 @@
 import type { Article } from '@/News';
-import { useLastHeld } from '@/Reading/views';
+import { useLastCachedText } from '@/Reading/views';
 import { useSelector } from '@/Store/hooks';
 import type { RelatedArticle, StoredArticle } from './ArticleRedux';
 import type { PageArticle } from './articlePages';
@@ -11,7 +11,7 @@ export type KnownArticle = Article &
 const none: readonly RelatedArticle[] = [];
 
 export function useArticle({ articleId, summary }: PageArticle) {
-  const last = useLastHeld(
+  const last = useLastCachedText(
     useSelector(({ article }) => {
       const stored = article.get(articleId);
       return stored?.detail && stored;

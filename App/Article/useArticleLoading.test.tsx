@@ -6,7 +6,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { article } from './feature';
 import { useArticle } from './useArticle';
 import { useArticleLoading } from './useArticleLoading';
@@ -17,7 +17,7 @@ test('what came a while ago is asked for again when its page opens, and stands u
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   const server = fakeServer(() => ({ body: { articleId: 7, title: '旧', blocks: [] } }));
-  const app = await startApp(article, stateOf(account, backend, i18n, navigation));
+  const app = await startApp(article, withoutSagas(account, backend, i18n, navigation));
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>
   );
@@ -49,9 +49,9 @@ test('what came a while ago is asked for again when its page opens, and stands u
   expect(await asked()).toBe(0);
   expect(await open({ isWithinArticle: true })).toMatchObject({ asked: 0 });
 
-  server.answer = () => ({ status: 404 });
+  server.respond = () => ({ status: 404 });
   expect(await open()).toMatchObject({ titles: ['旧'] });
-  server.answer = () => ({ body: { articleId: 7, title: '新', blocks: [] } });
+  server.respond = () => ({ body: { articleId: 7, title: '新', blocks: [] } });
   expect(await open()).toMatchObject({ asked: 1, titles: ['旧', '新'] });
   now -= 60 * MINUTE;
   expect(await open()).toMatchObject({ asked: 1 });

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { isPhotoStory } from '@/News';
-import { isOutdated } from '@/Reading';
+import { isStale } from '@/Reading';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleActions, type StoredArticle } from './ArticleRedux';
 
@@ -45,7 +45,7 @@ export function useArticleLoading({
   const stored = () => getState().article.get(articleId);
   const isOnItsWay = () => stored()?.fetching;
   const arrive = useEffectEvent(() => {
-    const mayBeNewer = isOpening.current && (isFromLink || isOutdated(stored()));
+    const mayBeNewer = isOpening.current && (isFromLink || isStale(stored()));
     isOpening.current = false;
     if (!isOnItsWay() && isFetchNeeded(held, { language, mayBeNewer })) load();
   });

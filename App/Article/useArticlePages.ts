@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { useLastingPages } from '@/Components/Pager/useLastingPages';
+import { useAppendOnlyPages } from '@/Components/Pager/useAppendOnlyPages';
 import { getArticlesFromState, getItemsAction, getListFromState } from '@/Lists';
 import type { RouteParams } from '@/Navigation/RouteParams';
 import type { Article } from '@/News';
@@ -27,7 +27,7 @@ export function useArticlePages(params: NonNullable<RouteParams['ArticleDetail']
     () => pagesOf(listed.length > 0 ? listed : alone, opened),
     [listed, alone, opened],
   );
-  const pages = useLastingPages(known, idOf);
+  const pages = useAppendOnlyPages(known, idOf);
   const [selected, select] = useState(() => pages.findIndex((page) => page.articleId === opened));
 
   const lookAhead = useEffectEvent(() => {

@@ -1,9 +1,9 @@
+import { accountSlot } from './accountSlot';
 import { buildConfig } from './buildConfig';
 import { appApi } from './clients';
-import { fakeServer, startCall } from './fakeServer';
-import { memberSlots } from './memberSlots';
+import { fakeServer, runApiCall } from './fakeServer';
 
-const nobody = memberSlots.get();
+const nobody = accountSlot.get();
 const common = { platform: 'app', appv: '10000', os: 'ios' };
 
 test.each([
@@ -47,20 +47,20 @@ test.each([
     },
   ],
 ])('%s', async (_, call, accessToken, fields) => {
-  memberSlots.fill({ ...nobody, accessToken: () => accessToken });
+  accountSlot.fill({ ...nobody, accessToken: () => accessToken });
   const server = fakeServer();
-  await startCall(call).answer;
+  await runApiCall(call).answer;
   expect(server.requests.map(({ body }) => body)).toEqual([{ ...common, ...fields }]);
 });
 
 test('nothing that names or admits the member reaches the log', async () => {
   const levels = ['debug', 'log', 'info', 'warn', 'error'] as const;
   const log = levels.map((level) => jest.spyOn(console, level).mockImplementation(() => {}));
-  memberSlots.fill({ ...nobody, accessToken: () => 'access-1' });
+  accountSlot.fill({ ...nobody, accessToken: () => 'access-1' });
   const server = fakeServer(({ body }) => ({ status: 400, body }));
-  await startCall(() => appApi.memberLogin('email', 'lin@vornix.example', 'p4ssw0rd')).answer;
-  server.answer = ({ body }) => Promise.reject(new Error(JSON.stringify(body)));
-  await startCall(() =>
+  await runApiCall(() => appApi.memberLogin('email', 'lin@vornix.example', 'p4ssw0rd')).answer;
+  server.respond = ({ body }) => Promise.reject(new Error(JSON.stringify(body)));
+  await runApiCall(() =>
     appApi.requestOtp({ method: 'phone', authId: '85291234567', action: 'bind' }),
   ).answer;
   // The login goes out six times, the code once: it may have been sent.

@@ -1,18 +1,18 @@
 import { getDeviceId } from '@/Platform/device';
 import type { StoreState } from '@/Store/state';
 import { AppConstants } from './AppConstants';
+import { accountSlot } from './accountSlot';
 import { buildConfig } from './buildConfig';
 import { getDevicePlatform, mergeCommonParams } from './CommonParams';
-import { defineClient, get, post, type ReaderToken } from './client';
-import { type Fields, isAnswered } from './http';
-import { memberSlots } from './memberSlots';
+import { defineClient, get, post, type TokenOptions } from './client';
+import { type Fields, isOutcomeKnown } from './http';
 
 const device = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
 const product_id = AppConstants.PRODUCT_ID;
-const accessToken = (state: StoreState) => memberSlots.get().accessToken(state);
+const accessToken = (state: StoreState) => accountSlot.get().accessToken(state);
 const asMember = (fields: Fields) => ({
   form: (state: StoreState) => ({ ...fields, user_token: accessToken(state) }),
-  token: { of: 'member', held: accessToken } satisfies ReaderToken,
+  token: { signIn: 'member', getToken: accessToken } satisfies TokenOptions,
 });
 
 /**
@@ -30,7 +30,7 @@ export const AppApi = defineClient(
       }),
     memberResetPassword: (token: string, password: string) =>
       post('member/member_reset_password.json', {
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         form: { token, password, method: 'email', ...device(), product_id },
       }),
     memberBindSocialLogin: (
@@ -40,7 +40,7 @@ export const AppApi = defineClient(
       referral?: string,
     ) =>
       post('member/member_bind_social_login.json', {
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         ...asMember({ method, auth_id, api_version, referral }),
       }),
     memberUnbindLogin: (method: string, api_version = 1) =>
@@ -48,7 +48,7 @@ export const AppApi = defineClient(
     memberLogout: () => post('member/member_logout.json', asMember({})),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         json: mergeCommonParams({
           auth_id,
           auth_secret,
@@ -61,7 +61,7 @@ export const AppApi = defineClient(
 
     verifyEmail: (emailtoken: string, api_version = 1) =>
       post('member/member_verify_email.json', {
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         form: { emailtoken, api_version },
       }),
     requestOtp({ method, authId, action, isCheckUsed }: OtpRequest) {
@@ -75,20 +75,20 @@ export const AppApi = defineClient(
       // A sign-in is nobody's yet. With the token of who was here before, the number would become his.
       const isSignIn = action === 'authenticate';
       return post('member/member_request_otp', {
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         ...(isSignIn ? { form: fields } : asMember(fields)),
       });
     },
     verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
       post('member/member_verify_otp', {
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         form: { method, auth_id: authId, token, product_id, ...device() },
       }),
 
     updateProfile: (profile: Fields) => post('member/member_update_profile', asMember(profile)),
     /** An update without a change. It is asked for after an answer that did not come, and not waited for long. */
     getProfile: () =>
-      post('member/member_update_profile', { retries: isAnswered, ...asMember({}) }),
+      post('member/member_update_profile', { retry: isOutcomeKnown, ...asMember({}) }),
 
     getArticle: (artid = '') => get('api/article.json', { params: { artid, showAll: 1 } }),
     getArticles: (ids: readonly string[] = [], page = 1) =>

@@ -8,11 +8,11 @@ import {
   DefaultAppConfig,
   type RemoteAppConfig,
 } from './DefaultAppConfig';
+import { fields, flag, list, number, optional, type Parser, text } from './parsers';
 import { readAdConfig, readAppConfig } from './RemoteConfigParsers';
-import { fields, flag, list, number, optional, type Read, text } from './read';
 
 /** News of the app itself, shown once over the first list. */
-export type FeatureIntro = Read.Of<typeof readFeatureIntro>;
+export type FeatureIntro = Parser.Output<typeof readFeatureIntro>;
 export const readFeatureIntro = fields({
   id: optional(number, 0),
   title: optional(text, ''),
@@ -73,7 +73,7 @@ export const App = defineSlice(
       // The publisher's configuration carries keys of other services.
       secret: true,
       transient: ['lastDeepLink'],
-      vouching: ['configSource'],
+      resetIfCorrupt: ['configSource'],
       read: (state) =>
         state.merge({
           ...readStored(state),
@@ -82,7 +82,7 @@ export const App = defineSlice(
           appConfig: completed(readAppConfig(state.appConfig)),
         }),
     },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on, sets) => ({
     toggleDebugDialog: sets('showDebugDialog'),

@@ -1,10 +1,10 @@
 import { defineClient, post } from './client';
 import { memberToken } from './memberToken';
-import { anything, fields, optional, type Read, record } from './read';
+import { fields, optional, type Parser, record, unchecked } from './parsers';
 
 /** What each service gave, by its name. Kept as it came: web pages are handed the whole. */
-export const serviceTokens = record(optional(record(anything), null));
-export type ServiceTokens = Read.Of<typeof serviceTokens>;
+export const serviceTokens = record(optional(record(unchecked), null));
+export type ServiceTokens = Parser.Output<typeof serviceTokens>;
 
 export const AuthApi = defineClient(
   { baseUrl: 'AUTH_API_BASE_URL' },
@@ -12,9 +12,9 @@ export const AuthApi = defineClient(
     /** Exchanges the member's JWT for the tokens of the other services. */
     generateTokens: () =>
       post('auth/generateTokens', {
-        json: (state) => ({ userJwt: memberToken.held(state) }),
-        token: { ...memberToken, isRefused: ({ status }) => status === 401 },
-        read: fields({ items: serviceTokens }),
+        json: (state) => ({ userJwt: memberToken.getToken(state) }),
+        token: { ...memberToken, isRejected: ({ status }) => status === 401 },
+        parse: fields({ items: serviceTokens }),
       }),
   },
 );

@@ -3,7 +3,7 @@ import { os } from '@/Platform/os';
 import { buildConfig } from './buildConfig';
 import { defineClient, path, post } from './client';
 import { languageSlot } from './languageSlot';
-import { fields, optional, record, text } from './read';
+import { fields, optional, record, text } from './parsers';
 
 const project = buildConfig.FIREBASE_PROJECT_ID;
 const appId = os === 'ios' ? buildConfig.FIREBASE_APP_ID_IOS : buildConfig.FIREBASE_APP_ID_ANDROID;
@@ -23,13 +23,13 @@ export const InstallationsApi = defineClient(
     install: () =>
       post(path`v1/projects/${project}/installations`, {
         json: { ...app, authVersion: 'FIS_v2' },
-        read: fields({ fid: text, refreshToken: text, authToken: readToken }),
+        parse: fields({ fid: text, refreshToken: text, authToken: readToken }),
       }),
     renewToken: (id: string, refreshToken: string) =>
       post(path`v1/projects/${project}/installations/${id}/authTokens:generate`, {
         headers: { Authorization: `FIS_v2 ${refreshToken}` },
         json: { installation: app },
-        read: readToken,
+        parse: readToken,
       }),
   },
 );
@@ -41,7 +41,7 @@ export const RemoteConfigApi = defineClient(
     fetch: (appInstanceId: string, appInstanceIdToken: string, etag: string | null) =>
       post(path`v1/projects/${project}/namespaces/firebase:fetch`, {
         headers: etag ? { 'If-None-Match': etag } : {},
-        retries: ({ status }) => status !== 304,
+        retry: ({ status }) => status !== 304,
         // The publisher may give other values to other versions and languages.
         json: (state) => ({
           appId,
@@ -52,7 +52,7 @@ export const RemoteConfigApi = defineClient(
           languageCode: languageSlot.get()(state),
         }),
         // Null is a value that cannot be read.
-        read: fields({ state: text, entries: optional(record(optional(text, null)), {}) }),
+        parse: fields({ state: text, entries: optional(record(optional(text, null)), {}) }),
       }),
   },
 );

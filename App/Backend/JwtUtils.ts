@@ -14,7 +14,7 @@ export function getJwtExpTsInMS(token: string | null | undefined): number {
   return typeof exp === 'number' ? exp * 1000 : 0;
 }
 
-export function hasRunOut(token: string | null | undefined): boolean {
+export function isJwtExpired(token: string | null | undefined): boolean {
   const expiry = getJwtExpTsInMS(token);
   return expiry > 0 && expiry < Date.now();
 }
@@ -24,7 +24,7 @@ export function hasRunOut(token: string | null | undefined): boolean {
  * token, which the phone's clock may take for an old one.
  */
 export const isTokenExpired = ({ status, config }: Answer): boolean =>
-  status === 401 && hasRunOut(config.headers.Authorization);
+  status === 401 && isJwtExpired(config.headers.Authorization);
 
 function readBytes(base64Url: string | undefined): Uint8Array | undefined {
   if (!base64Url || !/^[\w-]+=*$/.test(base64Url)) return undefined;

@@ -9,7 +9,7 @@ const INITIAL_STATE = defineRecord('NetworkStateRecord', {
 })();
 
 export const NetworkState = defineSlice(
-  { key: 'networkState', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'networkState', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on, sets) => ({
     updateIsConnected: sets('isConnected'),
     updateConnectionType: on(

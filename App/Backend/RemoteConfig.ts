@@ -1,14 +1,14 @@
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import { InstallationsApi, RemoteConfigApi } from './FirebaseApi';
 import type { Problem } from './http';
+import { fields, id, number, optional, type Parser, record, text } from './parsers';
 import type { RemoteValues } from './RemoteConfigParsers';
-import { fields, id, number, optional, type Read, record, text } from './read';
 
 /** How the publisher's Firebase project knows this installation of the app. */
-type Installation = Read.Of<typeof readInstallation>;
+type Installation = Parser.Output<typeof readInstallation>;
 const readInstallation = fields({ id, refreshToken: id, token: id, tokenExpiresAt: number });
 
 const readStored = fields({
@@ -30,10 +30,10 @@ export const RemoteConfig = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       secret: true,
-      vouching: ['etag'],
+      resetIfCorrupt: ['etag'],
       read: (state) => state.merge(readStored(state)),
     },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on, sets) => ({
     remoteConfigInstalled: sets('installation'),
@@ -49,7 +49,7 @@ const installations = InstallationsApi.create();
 const remoteConfig = RemoteConfigApi.create();
 
 /** Puts the publisher's current values in force, or says why they cannot be had. */
-export function* fetchRemoteConfig(): Steps<Problem | null> {
+export function* fetchRemoteConfig(): SagaGenerator<Problem | null> {
   const installation = yield* install();
   if (typeof installation === 'string') return installation;
   const etag = yield* select((state) => state.remoteConfig.etag);
@@ -71,7 +71,7 @@ export function* fetchRemoteConfig(): Steps<Problem | null> {
 }
 
 /** The installation with a token that is good for the next call. */
-function* install(): Steps<Installation | Problem> {
+function* install(): SagaGenerator<Installation | Problem> {
   const held = yield* select((state) => state.remoteConfig.installation);
   if (held && held.tokenExpiresAt > Date.now() + 60_000) return held;
   if (held) {
@@ -87,7 +87,7 @@ function* install(): Steps<Installation | Problem> {
   return yield* keep({ id: fid, refreshToken, ...authToken });
 }
 
-function* keep(installation: Installation): Steps<Installation> {
+function* keep(installation: Installation): SagaGenerator<Installation> {
   yield* put(remoteConfigInstalled(installation));
   return installation;
 }

@@ -1,8 +1,18 @@
 import type { AdConfig, AdSize, AdSlot } from './DefaultAdConfig';
 import { appConfigExamples, type RemoteAppConfig } from './DefaultAppConfig';
-import { anything, fields, flag, list, number, optional, orNone, type Read, text } from './read';
+import { logParseErrors } from './parseErrors';
+import {
+  fields,
+  flag,
+  list,
+  number,
+  optional,
+  type Parser,
+  text,
+  unchecked,
+  undefinedIfEmpty,
+} from './parsers';
 import { isTree, type Tree, valueAt, withValueAt } from './tree';
-import { reading } from './unreadable';
 
 /** Remote values come as texts, one for each leaf: its key spells the path, "_" between the steps. */
 export type RemoteValues = Readonly<Record<string, string>>;
@@ -20,7 +30,7 @@ function typed(value: string): string | number | boolean {
 export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
   const leaves = Object.entries(values).map(([key, value]) => {
     const path = key.replace('appConfig_', '').replaceAll('_', '.');
-    return [path, reading(path, () => readAppValue(path, value))] as const;
+    return [path, logParseErrors(path, () => readAppValue(path, value))] as const;
   });
   // A prompt of which nothing can be read is there all the same, and asks nobody.
   const isThere = (prompt: string) => leaves.some(([path]) => path.startsWith(`${prompt}.`));
@@ -33,17 +43,18 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
 /** Undefined when it has not the type of its place. A list that cannot be read fails the whole. */
 function readAppValue(path: string, value: string): unknown {
   const example = valueAt(appConfigExamples, path.split('.'));
-  if (Array.isArray(example)) return orNone(list(entryOf(path)))(typed(value) && JSON.parse(value));
+  if (Array.isArray(example))
+    return undefinedIfEmpty(list(entryOf(path)))(typed(value) && JSON.parse(value));
   // A link or a version stays a text even when it is empty or looks like a number.
   if (typeof example !== 'string') return readers[typeof example]?.(typed(value));
   return path.endsWith('Update.message') ? withLineBreaks(value) : value;
 }
 
-const readers: Partial<Record<string, Read<unknown>>> = {
+const readers: Partial<Record<string, Parser<unknown>>> = {
   string: optional(text, undefined),
   number: optional(number, undefined),
   boolean: optional(flag, undefined),
-  undefined: anything,
+  undefined: unchecked,
 };
 
 /** What was parsed before and stored since. A value without the type of its place counts as not set. */
@@ -59,7 +70,7 @@ export function readAppConfig(config: Tree, examples: Tree = appConfigExamples):
 }
 
 const tab = fields({ label: text, feed: optional(text, '') });
-const entryOf = (path: string): Read<unknown> => (path === 'notificationCenterTabs' ? tab : text);
+const entryOf = (path: string): Parser<unknown> => (path === 'notificationCenterTabs' ? tab : text);
 const withLineBreaks = (value: string) => value.replaceAll('\\n', '\n');
 
 export function parseAdConfigData(values: RemoteValues): AdConfig {
@@ -117,15 +128,15 @@ function slotsOf(group: Tree): AdSlot[] {
 const parseDisplayAdConfigData = ({ name = '', pos = '', sizes }: Tree): AdSlot => ({
   adTag: String(name),
   positions: String(pos),
-  sizes: orNone(list(size))(JSON.parse(String(sizes) || 'null')) ?? [],
+  sizes: undefinedIfEmpty(list(size))(JSON.parse(String(sizes) || 'null')) ?? [],
 });
 
-const size: Read<AdSize> = (value) => {
+const size: Parser<AdSize> = (value) => {
   const [width, height] = list(number)(value);
   return [number(width), number(height)];
 };
 
-const slot: Read<AdSlot> = fields({
+const slot: Parser<AdSlot> = fields({
   adTag: text,
   positions: text,
   width: optional(number, undefined),

@@ -1,29 +1,29 @@
 import { getAppVersionNumber } from '@/Platform/device';
 import { logError } from '@/Platform/log';
-import { comesBack } from '@/Store/comesBack';
-import { put, type Steps, select } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { retryOnReconnect } from '@/Store/retryOnReconnect';
+import { takeLatest } from '@/Store/sagas';
 import { reportCommentUpdateTsSelector } from './AppConfigSelectors';
 import { AppActions, readFeatureIntro } from './AppRedux';
-import { readAnswer } from './client';
+import { parseResponse } from './client';
 import { vxNewsfeed } from './clients';
-import { isCutOff } from './http';
+import { isConnectionError } from './http';
+import { fields, list } from './parsers';
 import { fetchRemoteConfig, getRemoteConfig } from './RemoteConfig';
 import { parseAdConfigData, parseAppConfigData, type RemoteValues } from './RemoteConfigParsers';
-import { fields, list } from './read';
 
-export const remoteConfigWorkers = [
-  latest(AppActions.loadAllRemoteConfig, () => comesBack(loadAllRemoteConfig)),
-  latest(AppActions.getFeatureIntro, getFeatureIntro),
+export const remoteConfigSagas = [
+  takeLatest(AppActions.loadAllRemoteConfig, () => retryOnReconnect(loadAllRemoteConfig)),
+  takeLatest(AppActions.getFeatureIntro, getFeatureIntro),
 ];
 
-function* loadAllRemoteConfig(): Steps<boolean> {
+function* loadAllRemoteConfig(): SagaGenerator<boolean> {
   const problem = yield* fetchRemoteConfig();
   if (problem === null) yield* applyRemoteConfig();
-  return isCutOff(problem);
+  return isConnectionError(problem);
 }
 
-function* applyRemoteConfig(): Steps {
+function* applyRemoteConfig(): SagaGenerator {
   const { bucketId, adConfig, appConfig, etag } = yield* select(getRemoteConfig);
   if (bucketId) yield* put(AppActions.setBucketId(bucketId));
   // Another version of the app may read the same values differently.
@@ -34,7 +34,7 @@ function* applyRemoteConfig(): Steps {
   yield* put(AppActions.setConfigSource(source));
 }
 
-function* loadAdConfig(values: RemoteValues): Steps {
+function* loadAdConfig(values: RemoteValues): SagaGenerator {
   yield* put(AppActions.loadAdConfigRequest());
   try {
     yield* put(AppActions.loadAdConfigSuccess(parseAdConfigData(values)));
@@ -44,7 +44,7 @@ function* loadAdConfig(values: RemoteValues): Steps {
   }
 }
 
-function* loadAppConfig(values: RemoteValues): Steps {
+function* loadAppConfig(values: RemoteValues): SagaGenerator {
   yield* put(AppActions.loadAppConfigRequest());
   const heldUpdateTs = yield* select(reportCommentUpdateTsSelector);
   try {
@@ -61,8 +61,8 @@ function* loadAppConfig(values: RemoteValues): Steps {
 const INTRO = 'zabro:intro:banner';
 const readIntros = fields({ data: fields({ [INTRO]: fields({ items: list(readFeatureIntro) }) }) });
 
-function* getFeatureIntro(): Steps {
-  const response = readAnswer(yield* vxNewsfeed.getFeatureIntro(), readIntros);
+function* getFeatureIntro(): SagaGenerator {
+  const response = parseResponse(yield* vxNewsfeed.getFeatureIntro(), readIntros);
   const intro = response.ok && response.data.data[INTRO]?.items[0];
   if (intro) yield* put(AppActions.getFeatureIntroSuccess(intro));
 }

@@ -1,5 +1,5 @@
 import type { StoreState } from '@/Store/state';
-import { memberSlots } from './memberSlots';
+import { accountSlot } from './accountSlot';
 
 /**
  * The token of a service: `tokenSelector('ticketing')`. Two services name theirs otherwise:
@@ -13,4 +13,4 @@ export const tokenSelector =
   };
 
 /** Not of the bundle: the profile service gives this one. */
-export const commentTokenSelector = (state: StoreState) => memberSlots.get().commentToken(state);
+export const commentTokenSelector = (state: StoreState) => accountSlot.get().commentToken(state);

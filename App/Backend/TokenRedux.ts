@@ -21,10 +21,10 @@ export const Tokens = defineSlice(
     stored: {
       secret: true,
       transient: ['isFetching', 'error'],
-      vouching: ['tokensLastUpdated'],
+      resetIfCorrupt: ['tokensLastUpdated'],
       read: (state) => state.update('tokens', serviceTokens),
     },
-    clearedBy: 'memberEnd',
+    resetOn: 'memberLogout',
   },
   (on) => ({
     generateTokensRequest: on(undefined, (state) => state.set('isFetching', true)),

@@ -1,6 +1,6 @@
 import { mergeCommonParamsForNewApi } from './CommonParams';
 import { defineClient, get } from './client';
-import { signOn } from './signOn';
+import { ssoToken } from './ssoToken';
 
 /** So many posts make a page. */
 export const VXGUEST_LIST_PAGESIZE = 20;
@@ -11,11 +11,11 @@ export const VxGuestApi = defineClient(
     baseUrl: 'VXK_API_BASE_URL',
     common: mergeCommonParamsForNewApi,
     headers(state): Record<string, string> {
-      const token = signOn.held(state);
+      const token = ssoToken.getToken(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
     // A refusal signs nobody out from here.
-    token: { of: 'signOn', held: signOn.held },
+    token: { signIn: 'sso', getToken: ssoToken.getToken },
   },
   {
     getVxGuests: (current = '1') =>

@@ -1,7 +1,7 @@
 import { mergeCommonParamsForNewApi } from './CommonParams';
 import { defineClient, get, post } from './client';
-import { isAnswered } from './http';
-import { signOn } from './signOn';
+import { isOutcomeKnown } from './http';
+import { ssoToken } from './ssoToken';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
 
@@ -10,8 +10,8 @@ export const VxkMemberApi = defineClient(
   {
     baseUrl: 'VXK_API_BASE_URL',
     common: mergeCommonParamsForNewApi,
-    headers: (state) => ({ Authorization: `Bearer ${signOn.held(state)}` }),
-    token: signOn,
+    headers: (state) => ({ Authorization: `Bearer ${ssoToken.getToken(state)}` }),
+    token: ssoToken,
   },
   {
     getBookmark: (page: string | null) => get('collection_list_app_vxk', { params: { page } }),
@@ -27,6 +27,6 @@ export const VxkMemberApi = defineClient(
         },
       }),
     /** A code counts once. */
-    referrals: (code: string) => post('', { json: { code }, retries: isAnswered }),
+    referrals: (code: string) => post('', { json: { code }, retry: isOutcomeKnown }),
   },
 );

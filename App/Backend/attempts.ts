@@ -1,16 +1,16 @@
-import { onNetworkChange } from '@/Platform/network';
-import { call, put, type Steps, select, take } from '@/Store/effects';
+import { onNetworkChange } from '@/Platform/Network/network';
+import { call, put, type SagaGenerator, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import type { ReaderToken } from './client';
+import { accountSlot } from './accountSlot';
+import type { TokenOptions } from './client';
 import type { ApiResponse } from './http';
-import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
 
 /** One way to the server and back. A call puts around it what it needs of these. */
-type Attempt = () => Steps<ApiResponse>;
+type Attempt = () => SagaGenerator<ApiResponse>;
 
 /** Waits, however long, until the device is online. */
-export function* whenOnline(attempt: Attempt): Steps<ApiResponse> {
+export function* whenOnline(attempt: Attempt): SagaGenerator<ApiResponse> {
   let isConnected = yield* select((state) => state.networkState.isConnected);
   while (!isConnected) ({ isConnected } = yield* take(NetworkStateActions.updateIsConnected));
   return yield* attempt();
@@ -20,9 +20,17 @@ export function* whenOnline(attempt: Attempt): Steps<ApiResponse> {
  * Ends the sign-in when the answer says that the server refused its token. Where another can be had, the call is
  * repeated first: what was refused was not done.
  */
-export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiResponse> {
-  const { of, held, renew, isRefused, replace, ends = of, refusalText } = token;
-  const { authorization, refused } = memberSlots.get();
+export function* withToken(token: TokenOptions, attempt: Attempt): SagaGenerator<ApiResponse> {
+  const {
+    signIn: of,
+    getToken: held,
+    ensureValid: renew,
+    isRejected: isRefused,
+    refresh: replace,
+    endedSignIn: ends = of,
+    rejectionMessage: refusalText,
+  } = token;
+  const { authorization, endSignIn } = accountSlot.get();
   const shown = (state: StoreState) =>
     held(state) ? `${authorization(state)} ${held(state)}` : null;
   if (renew) yield* renew();
@@ -32,13 +40,13 @@ export function* withToken(token: ReaderToken, attempt: Attempt): Steps<ApiRespo
   if (used && replace && isRefused?.(response)) {
     // Another call may have brought the next one by now.
     if (used === (yield* select(held))) yield* replace();
-    return yield* withToken({ ...token, renew: undefined, replace: undefined }, attempt);
+    return yield* withToken({ ...token, ensureValid: undefined, refresh: undefined }, attempt);
   }
   // Who has no token is not signed out for it: he may be signed in another way. A late refusal says
   // nothing of who has signed in anew since.
   const isHeld = sent !== null && sent === (yield* select(shown));
   if (!isHeld || !isRefused?.(response)) return response;
-  yield* put(refused(ends, refusalText && (yield* select(refusalText))));
+  yield* put(endSignIn(ends, refusalText && (yield* select(refusalText))));
   // What was asked for him ends with him here: he hears once why he has to leave.
   yield* call(() => Promise.resolve());
   return response;
@@ -59,9 +67,9 @@ export function* repeated(
   service: string,
   attempt: Attempt,
   isWanted: (failed: ApiResponse) => boolean,
-): Steps<ApiResponse> {
+): SagaGenerator<ApiResponse> {
   let misses = 0;
-  function* ask(): Steps<ApiResponse> {
+  function* ask(): SagaGenerator<ApiResponse> {
     const response = yield* attempt();
     const { problem } = response;
     misses = problem === 'NETWORK_ERROR' ? misses + 1 : 0;
@@ -76,7 +84,7 @@ export function* repeated(
     !isWanted(response) ||
     outOfReach.has(service);
   for (let repeats = 0; !isOver() && repeats < REPEATS; repeats++) {
-    response = { ...(yield* ask()), isRepeated: true };
+    response = { ...(yield* ask()), isRetry: true };
   }
   return response;
 }

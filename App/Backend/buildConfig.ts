@@ -1,10 +1,10 @@
+import { pageOrigin } from '@/Platform/BrowserOnly/pageOrigin';
 import { buildSettings } from '@/Platform/buildSettings';
-import { pageOrigin } from '@/Platform/pageOrigin';
-import { buildKeys } from './buildKeys';
+import { defaultBuildConfig } from './defaultBuildConfig';
 
-export type BuildKey = keyof typeof buildKeys;
+export type BuildConfigKey = keyof typeof defaultBuildConfig;
 
-const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? buildKeys.SANDBOX_URL;
+const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? defaultBuildConfig.SANDBOX_URL;
 
 const { hostname } = new URL(sandbox);
 /**
@@ -13,8 +13,8 @@ const { hostname } = new URL(sandbox);
  */
 export const sandboxHost = /[a-z]$/.test(hostname) ? hostname : 'localhost';
 
-function valueOf(key: BuildKey): string {
-  const value = buildSettings[key] ?? buildKeys[key].replace(/localhost$/, sandboxHost);
+function valueOf(key: BuildConfigKey): string {
+  const value = buildSettings[key] ?? defaultBuildConfig[key].replace(/localhost$/, sandboxHost);
   // Another host of the sandbox, on the same port.
   if (value.startsWith('//')) return sandbox.replace(/\/\/[^:/]+/, value);
   if (value.startsWith('/')) return sandbox + value;
@@ -23,5 +23,5 @@ function valueOf(key: BuildKey): string {
 
 /** The settings of this build. */
 export const buildConfig = Object.fromEntries(
-  (Object.keys(buildKeys) as BuildKey[]).map((key) => [key, valueOf(key)]),
-) as Readonly<Record<BuildKey, string>>;
+  (Object.keys(defaultBuildConfig) as BuildConfigKey[]).map((key) => [key, valueOf(key)]),
+) as Readonly<Record<BuildConfigKey, string>>;

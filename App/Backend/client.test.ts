@@ -1,31 +1,31 @@
-import { browserDevice } from '@/Platform/browserDevice.web';
-import { defineClient, get, path, post, type ReaderToken } from './client';
-import { fakeServer, startCall } from './fakeServer';
-import { isAnswered } from './http';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import { accountSlot } from './accountSlot';
+import { defineClient, get, path, post, type TokenOptions } from './client';
+import { fakeServer, runApiCall } from './fakeServer';
+import { isOutcomeKnown } from './http';
 import { languageSlot } from './languageSlot';
-import { memberSlots } from './memberSlots';
 import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
-import { fields, list, text } from './read';
+import { fields, list, text } from './parsers';
 
 let held: string;
 beforeEach(() => {
   held = 'token-1';
 });
-const token: ReaderToken = {
-  of: 'signOn',
-  held: () => held,
-  isRefused: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
+const token: TokenOptions = {
+  signIn: 'sso',
+  getToken: () => held,
+  isRejected: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
 };
 const TagsApi = defineClient(
   { baseUrl: 'NEWSFEED_API_BASE_URL', token },
   {
     getTag: (id: string) => get(path`tags/${id}`),
-    getTags: () => get('tags', { read: fields({ items: list(text) }) }),
+    getTags: () => get('tags', { parse: fields({ items: list(text) }) }),
     addTag: (name: string) => post('tags', { json: { name } }),
     followTag: (id: string) =>
-      post(path`tags/${id}/followers`, { token: { ...token, isNeeded: true } }),
-    orderTag: (name: string) => post('orders', { json: { name }, retries: isAnswered }),
+      post(path`tags/${id}/followers`, { token: { ...token, isRequired: true } }),
+    orderTag: (name: string) => post('orders', { json: { name }, retry: isOutcomeKnown }),
   },
 );
 const tagsApi = TagsApi.create();
@@ -35,7 +35,7 @@ const settle = () => new Promise((resolve) => setImmediate(resolve));
 test('offline a call waits, and goes out once when the network is back', async () => {
   const server = fakeServer(() => ({ body: { name: '早报' } }));
   const offline = NetworkStateActions.updateIsConnected(false);
-  const { dispatch, answer } = startCall(() => tagsApi.getTag('7'), offline);
+  const { dispatch, answer } = runApiCall(() => tagsApi.getTag('7'), offline);
   dispatch(offline);
   await settle();
   expect(server.requests).toEqual([]);
@@ -51,18 +51,18 @@ test.each([
   ['no answer', () => Promise.reject(new Error()), { status: null, problem: 'NETWORK_ERROR' }],
 ])('%s is met six times before the call fails', async (_, serverAnswer, expected) => {
   const server = fakeServer(serverAnswer);
-  const { answer } = startCall(() => tagsApi.addTag('早报'));
+  const { answer } = runApiCall(() => tagsApi.addTag('早报'));
   expect(await answer).toMatchObject({ ok: false, ...expected });
   expect(server.requests).toHaveLength(6);
 });
 
 test('a service that is out of reach is tried once a call, until it speaks or hangs, or the network changes', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
-  memberSlots.fill({ ...memberSlots.get(), holderOf: () => 'reader' });
+  accountSlot.fill({ ...accountSlot.get(), getSignInOwner: () => 'reader' });
   const server = fakeServer();
-  const tries = async (answer: typeof server.answer, call = () => tagsApi.getTag('7')) => {
+  const tries = async (answer: typeof server.respond, call = () => tagsApi.getTag('7')) => {
     Object.assign(server, { answer, requests: [] });
-    await startCall(call).answer;
+    await runApiCall(call).answer;
     return server.requests.length;
   };
   const silence = () => Promise.reject(new Error());
@@ -98,14 +98,14 @@ test.each([
   'what must not be done twice is sent again after a %i only if the server itself spoke',
   async (status, times) => {
     const server = fakeServer(() => ({ status }));
-    await startCall(() => tagsApi.orderTag('早报')).answer;
+    await runApiCall(() => tagsApi.orderTag('早报')).answer;
     expect(server.requests).toHaveLength(times);
   },
 );
 
 test('a call that succeeds in between is not repeated', async () => {
   const server = fakeServer(() => ({ status: server.requests.length < 3 ? 503 : 200 }));
-  const { answer } = startCall(() => tagsApi.getTag('7'));
+  const { answer } = runApiCall(() => tagsApi.getTag('7'));
   expect(await answer).toMatchObject({ ok: true });
   expect(server.requests).toHaveLength(3);
 });
@@ -115,7 +115,7 @@ test.each([
   ['a bad status', 401, 6],
 ])('a refused token signs out once for each answer, here with %s', async (_, status, times) => {
   fakeServer(() => ({ status, body: { refused: true } }));
-  const { answer, actions } = startCall(() => tagsApi.getTag('7'));
+  const { answer, actions } = runApiCall(() => tagsApi.getTag('7'));
   expect(await answer).toMatchObject({ status, data: { refused: true } });
   expect(actions.filter((type) => type === 'REFUSED')).toHaveLength(times);
 });
@@ -123,7 +123,7 @@ test.each([
 test('who has no token is not signed out for it', async () => {
   held = '';
   fakeServer(() => ({ body: { refused: true } }));
-  const { answer, actions } = startCall(() => tagsApi.getTag('7'));
+  const { answer, actions } = runApiCall(() => tagsApi.getTag('7'));
   await answer;
   expect(actions).not.toContain('REFUSED');
 });
@@ -133,7 +133,7 @@ test('a refusal that comes when another token is held signs nobody out', async (
     held = 'token-2';
     return { body: { refused: true } };
   });
-  const { answer, actions } = startCall(() => tagsApi.getTag('7'));
+  const { answer, actions } = runApiCall(() => tagsApi.getTag('7'));
   await answer;
   expect(actions).not.toContain('REFUSED');
 });
@@ -146,7 +146,7 @@ test('a silent server is given up after ten seconds', async () => {
         init?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
       }),
   );
-  const { answer } = startCall(() => tagsApi.getTag('7'));
+  const { answer } = runApiCall(() => tagsApi.getTag('7'));
   for (let call = 0; call < 6; call++) await jest.advanceTimersByTimeAsync(10_000);
   expect(await answer).toMatchObject({ ok: false, problem: 'TIMEOUT_ERROR', status: null });
   jest.useRealTimers();
@@ -155,8 +155,8 @@ test('a silent server is given up after ten seconds', async () => {
 test('an answer that cannot be read fails the call at once', async () => {
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
   const server = fakeServer(() => ({ body: { items: 'none' } }));
-  const { answer } = startCall(() => tagsApi.getTags());
-  expect(await answer).toMatchObject({ ok: false, problem: 'UNREADABLE_ANSWER', status: 200 });
+  const { answer } = runApiCall(() => tagsApi.getTags());
+  expect(await answer).toMatchObject({ ok: false, problem: 'INVALID_RESPONSE', status: 200 });
   expect(server.requests).toHaveLength(1);
   expect(log).toHaveBeenCalledWith('reading getTags: items is no list (refused)');
 });
@@ -168,7 +168,7 @@ test('the language header follows the reader from the next attempt on', async ()
     language = 'zh-Hant-TW';
     return { status: server.requests.length === 1 ? 500 : 200 };
   });
-  const { answer } = startCall(() => NewsfeedApi.create().getHotTags());
+  const { answer } = runApiCall(() => NewsfeedApi.create().getHotTags());
   // The article keeps the language that its request carried.
   expect((await answer).config.headers.language).toBe('zh-Hant-TW');
   expect(server.requests.map(({ headers }) => headers.language)).toEqual(['zh-Hans', 'zh-Hant-TW']);

@@ -1,12 +1,12 @@
-import { call, type Steps, select } from '@/Store/effects';
+import { call, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
+import { accountSlot, type SignIn, type SignInScope } from './accountSlot';
 import { repeated, whenOnline, withToken } from './attempts';
-import { type BuildKey, buildConfig } from './buildConfig';
+import { type BuildConfigKey, buildConfig } from './buildConfig';
 import { handlePostData } from './handlePostData';
 import { type ApiResponse, type Fields, type HttpRequest, notSent, send } from './http';
-import { memberSlots, type Refusal, type SignIn } from './memberSlots';
-import type { Read } from './read';
-import { reading } from './unreadable';
+import { logParseErrors } from './parseErrors';
+import type { Parser } from './parsers';
 
 /**
  * A client is a table of operations:
@@ -20,7 +20,7 @@ import { reading } from './unreadable';
  *
  * A client that several features share leaves the body unread, and each reads what is its own:
  *
- *   const response = readAnswer(yield* vxNewsfeed.getHotTags(), readHotTags);
+ *   const response = parseResponse(yield* vxNewsfeed.getHotTags(), readHotTags);
  */
 export function defineClient<Operations extends Record<string, Operation>>(
   options: ClientOptions,
@@ -39,33 +39,33 @@ export function defineClient<Operations extends Record<string, Operation>>(
 }
 
 type ClientOptions = {
-  baseUrl: BuildKey;
+  baseUrl: BuildConfigKey;
   /** Put before the parameters or the form fields of every operation. */
   common?: (own?: Fields) => Fields;
   /** Headers of every request, made anew for every attempt. */
   headers?: (state: StoreState) => Record<string, string>;
   /** Failed calls are repeated (six in all), or only those that this picks. An operation may have its own rule. */
-  retries?: boolean | ((failed: ApiResponse) => boolean);
+  retry?: boolean | ((failed: ApiResponse) => boolean);
   waitsForNetwork?: boolean;
-  token?: ReaderToken;
+  token?: TokenOptions;
 };
 
 /** What requests carry of the reader. None goes out any more once he has left whose it was. */
-export type ReaderToken = {
+export type TokenOptions = {
   /** The sign-in that it comes from. */
-  of: SignIn;
-  held: (state: StoreState) => string | null | undefined;
+  signIn: SignIn;
+  getToken: (state: StoreState) => string | null | undefined;
   /** For one that runs out by itself: taken before each request, as soon as the device is online. */
-  renew?: () => Steps;
+  ensureValid?: () => SagaGenerator;
   /** When the server refuses it while it is held, that sign-in ends, or what `ends` names. */
-  isRefused?: (response: ApiResponse) => boolean;
+  isRejected?: (response: ApiResponse) => boolean;
   /** One that is refused may only have run out: this brings the next, or takes it away where there is none. */
-  replace?: () => Steps;
+  refresh?: () => SagaGenerator;
   /** Without it a call is not sent: what a member does would be nobody's. */
-  isNeeded?: boolean;
-  ends?: Refusal;
+  isRequired?: boolean;
+  endedSignIn?: SignInScope;
   /** What the reader is then told, where the service has words of its own. */
-  refusalText?: (state: StoreState) => string;
+  rejectionMessage?: (state: StoreState) => string;
 };
 
 /** What depends on the state is read from it at every attempt. */
@@ -81,16 +81,16 @@ export type Request<Data = unknown> = {
   headers?: FromState<Record<string, string>>;
   /** In place of the client's. */
   common?: ClientOptions['common'];
-  retries?: ClientOptions['retries'];
-  token?: ReaderToken;
-  read?: Read<Data>;
+  retry?: ClientOptions['retry'];
+  token?: TokenOptions;
+  parse?: Parser<Data>;
 };
 
 type Operation = (...args: never[]) => Request;
 
 type Client<Operations> = {
   [Name in keyof Operations]: Operations[Name] extends (...args: infer Args) => Request<infer Data>
-    ? (...args: Args) => Steps<ApiResponse<Data>>
+    ? (...args: Args) => SagaGenerator<ApiResponse<Data>>
     : never;
 };
 
@@ -117,13 +117,13 @@ const segment = (value: string) =>
   /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
 
 /** Checks and converts the body of an answer. One that cannot be read makes the call a failed one. */
-export function readAnswer<Data>(response: ApiResponse, read: Read<Data>): ApiResponse<Data> {
+export function parseResponse<Data>(response: ApiResponse, read: Parser<Data>): ApiResponse<Data> {
   if (!response.ok) return response;
   const { operation = 'an answer' } = response.config;
   try {
-    return { ...response, data: reading(operation, () => read(response.data)) };
+    return { ...response, data: logParseErrors(operation, () => read(response.data)) };
   } catch {
-    return { ...response, ok: false, problem: 'UNREADABLE_ANSWER' };
+    return { ...response, ok: false, problem: 'INVALID_RESPONSE' };
   }
 }
 
@@ -132,14 +132,15 @@ function* perform<Data>(
   options: ClientOptions,
   name: string,
   request: Request<Data>,
-): Steps<ApiResponse<Data>> {
+): SagaGenerator<ApiResponse<Data>> {
   const { waitsForNetwork = true } = options;
   const token = request.token ?? options.token;
-  const retries = request.retries ?? options.retries ?? true;
-  const holder = (state: StoreState) => token && memberSlots.get().holderOf(token.of, state);
+  const retries = request.retry ?? options.retry ?? true;
+  const holder = (state: StoreState) =>
+    token && accountSlot.get().getSignInOwner(token.signIn, state);
   const asker = yield* select(holder);
   const isHis = (state: StoreState) =>
-    holder(state) === asker && !(token?.isNeeded && !token.held(state));
+    holder(state) === asker && !(token?.isRequired && !token.getToken(state));
   // What a guest began goes on, whoever has signed in since.
   const maySend = (state: StoreState) => !asker || isHis(state);
   const bare = () => sendOnce(baseUrl, options, name, request, maySend);
@@ -148,9 +149,9 @@ function* perform<Data>(
   const attempt = waitsForNetwork ? () => whenOnline(known) : known;
   const isWanted = typeof retries === 'function' ? retries : () => retries;
   // Read last: asking again would not make an answer readable, and a post would be done twice.
-  return readAnswer(
+  return parseResponse(
     yield* repeated(baseUrl, attempt, isWanted),
-    request.read ?? ((body) => body as Data),
+    request.parse ?? ((body) => body as Data),
   );
 }
 
@@ -160,7 +161,7 @@ function* sendOnce(
   operation: string,
   request: Request,
   maySend: (state: StoreState) => boolean,
-): Steps<ApiResponse> {
+): SagaGenerator<ApiResponse> {
   const { method, path, params, form, headers, common = client.common ?? ownOnly } = request;
   const state = yield* select((whole) => whole);
   const config = {

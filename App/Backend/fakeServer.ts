@@ -1,6 +1,6 @@
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
-import type { Steps } from '@/Store/effects';
+import type { SagaGenerator } from '@/Store/effects';
 import type { ApiResponse } from './http';
 import { NetworkState } from './NetworkStateRedux';
 
@@ -27,7 +27,7 @@ type Answer = { status?: number; body?: unknown; headers?: Record<string, string
  *   expect(server.requests).toMatchObject([{ path: 'tags/hot/', headers: { language: 'zh-Hans' } }]);
  */
 export function fakeServer(answer: (request: Received) => Answer | Promise<Answer> = () => ({})) {
-  const server = { requests: [] as Received[], answer };
+  const server = { requests: [] as Received[], respond: answer };
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init = {}) => {
     const { pathname, searchParams } = new URL(String(url));
     const [, , service = '', ...path] = pathname.split('/');
@@ -41,7 +41,7 @@ export function fakeServer(answer: (request: Received) => Answer | Promise<Answe
       body: bodyOf(init.body, headers['content-type']),
     };
     server.requests.push(request);
-    const { status = 200, body = {}, ...answer } = await server.answer(request);
+    const { status = 200, body = {}, ...answer } = await server.respond(request);
     // Some statuses allow none.
     const content = body === null ? null : JSON.stringify(body);
     return new Response(content, { status, headers: answer.headers });
@@ -58,11 +58,14 @@ function bodyOf(body: unknown, type: string | undefined): unknown {
 }
 
 /** A token as the services give them. */
-export const token = (claims: object) => `header.${btoa(JSON.stringify(claims))}.signature`;
-export const inOneHour = Math.floor(Date.now() / 1000) + 3600;
+export const createJwt = (claims: object) => `header.${btoa(JSON.stringify(claims))}.signature`;
+export const oneHourFromNow = Math.floor(Date.now() / 1000) + 3600;
 
 /** Makes a call as a worker does, in a store of its own that has seen the given actions. */
-export function startCall<Data>(call: () => Steps<ApiResponse<Data>>, ...before: Action[]) {
+export function runApiCall<Data>(
+  call: () => SagaGenerator<ApiResponse<Data>>,
+  ...before: Action[]
+) {
   const actions: string[] = [];
   let answered = (_: ApiResponse<Data>) => {};
   const answer = new Promise<ApiResponse<Data>>((resolve) => {
@@ -70,7 +73,7 @@ export function startCall<Data>(call: () => Steps<ApiResponse<Data>>, ...before:
   });
   const { dispatch } = createAppStore({
     slices: [NetworkState],
-    workers: [
+    sagas: [
       {
         type: 'START',
         *run() {

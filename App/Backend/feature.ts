@@ -2,11 +2,11 @@ import type { Feature } from '@/Navigation/feature';
 import { App } from './AppRedux';
 import { NetworkState } from './NetworkStateRedux';
 import { RemoteConfig } from './RemoteConfig';
-import { remoteConfigWorkers } from './RemoteConfigSagas';
+import { remoteConfigSagas } from './RemoteConfigSagas';
 import { Tokens } from './TokenRedux';
-import { tokenWorkers } from './TokenSagas';
+import { tokenSagas } from './TokenSagas';
 
 export const backend: Feature = {
   slices: [App, NetworkState, RemoteConfig, Tokens],
-  workers: [...remoteConfigWorkers, ...tokenWorkers],
+  sagas: [...remoteConfigSagas, ...tokenSagas],
 };

@@ -1,4 +1,4 @@
-import { networkAnswers } from '@/Platform/comeback';
+import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
 
 export type Fields = Readonly<Record<string, unknown>>;
 
@@ -21,7 +21,7 @@ type Answer = {
   headers: Readonly<Record<string, string>>;
   config: HttpRequest;
   /** The app had sent the same before: it may have been done by then. */
-  isRepeated?: boolean;
+  isRetry?: boolean;
 };
 
 /** What every backend call ends in; it never throws. `data` of a failure is whatever the server said. */
@@ -39,7 +39,7 @@ export type Problem =
   | 'TIMEOUT_ERROR'
   | 'NETWORK_ERROR'
   /** The answer came, but is not what was asked for. */
-  | 'UNREADABLE_ANSWER'
+  | 'INVALID_RESPONSE'
   /** It was a reader's who has left, or would have gone out as nobody's. */
   | 'NOT_SENT';
 
@@ -55,7 +55,7 @@ export const notSent = (config: HttpRequest): ApiResponse => ({
 export const NOT_FOUND = 'NOT_FOUND';
 
 /** It broke off with the network, and comes back with it. */
-export const isCutOff = (problem?: string | null) =>
+export const isConnectionError = (problem?: string | null) =>
   problem === 'NETWORK_ERROR' || problem === 'TIMEOUT_ERROR';
 
 /** What gateways say for a server that gave them no answer. */
@@ -65,18 +65,18 @@ const GATEWAY_ANSWERS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 5
  * Nobody can tell what has become of it: the answer got lost, or a gateway spoke for a server that was slow.
  * What may have arrived is never said to have failed, and not sent again by itself.
  */
-export const isUnanswered = ({ status }: ApiResponse): boolean =>
+export const isOutcomeUnknown = ({ status }: ApiResponse): boolean =>
   status === null || GATEWAY_ANSWERS.includes(status);
 
 /** The `retries` of a call that must not do a thing twice. */
-export const isAnswered = (response: ApiResponse): boolean => !isUnanswered(response);
+export const isOutcomeKnown = (response: ApiResponse): boolean => !isOutcomeUnknown(response);
 
 /** The server was slow, not out of reach: it may have done what it was asked. */
-export const wasSlow = ({ status, problem }: ApiResponse): boolean =>
+export const isTimeout = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 
 /** No sign-in, no pause and no second try would change the server's mind. */
-export const isRefusedForGood = ({ status }: ApiResponse): boolean =>
+export const isPermanentError = ({ status }: ApiResponse): boolean =>
   status !== null && status >= 400 && status < 500 && ![401, 403, 408, 429].includes(status);
 
 const TIMEOUT = 10_000;
@@ -92,7 +92,7 @@ export async function send(config: HttpRequest): Promise<ApiResponse> {
       ...contentOf(config),
       signal: aborting.signal,
     });
-    networkAnswers();
+    reportNetworkResponse();
     const { status, ok } = response;
     const answer = { headers: Object.fromEntries(response.headers), config };
     const data = parsed(await response.text());

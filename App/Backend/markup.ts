@@ -1,7 +1,12 @@
 /** HTML or XML, piece by piece as it stands in the text. Names come as they were written. */
-export type MarkupPiece =
+export type MarkupToken =
   | { kind: 'text'; text: string }
-  | { kind: 'start'; name: string; attributes: Readonly<Record<string, string>>; isEmpty: boolean }
+  | {
+      kind: 'start';
+      name: string;
+      attributes: Readonly<Record<string, string>>;
+      isSelfClosing: boolean;
+    }
   | { kind: 'end'; name: string };
 
 // What nobody closes goes on to the end of the text: looking for its end again and again would take for ever.
@@ -9,13 +14,13 @@ const piece =
   /<!\[CDATA\[([\s\S]*?)(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<\/([a-z][^\s>]*)[^>]*(?:>|$)|<([a-z][^\s/<>"']*)(?=[\s/>])((?:[^<>"']|"[^"]*"|'[^']*')*)>|([^<]+|<)/gi;
 
 /** Reads what others have written, however broken it is. */
-export const readMarkup = (markup: string): MarkupPiece[] =>
+export const tokenizeMarkup = (markup: string): MarkupToken[] =>
   Array.from(
     markup.matchAll(piece),
-    ([, verbatim, ended, started, inside = '', text]): MarkupPiece | undefined => {
+    ([, verbatim, ended, started, inside = '', text]): MarkupToken | undefined => {
       if (started) {
         const attributes = attributesOf(inside);
-        return { kind: 'start', name: started, attributes, isEmpty: inside.endsWith('/') };
+        return { kind: 'start', name: started, attributes, isSelfClosing: inside.endsWith('/') };
       }
       if (ended) return { kind: 'end', name: ended };
       const said = verbatim ?? (text && withoutEscapes(text));

@@ -1,9 +1,9 @@
 import type { StoreState } from '@/Store/state';
-import type { ReaderToken } from './client';
-import { memberSlots } from './memberSlots';
+import { accountSlot } from './accountSlot';
+import type { TokenOptions } from './client';
 
 /** For the services that go by the member's own token. */
 export const memberToken = {
-  of: 'member',
-  held: (state: StoreState) => memberSlots.get().userJwt(state),
-} satisfies ReaderToken;
+  signIn: 'member',
+  getToken: (state: StoreState) => accountSlot.get().userJwt(state),
+} satisfies TokenOptions;

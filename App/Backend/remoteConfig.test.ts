@@ -1,5 +1,5 @@
-import { decryptText, encryptText } from '@/Platform/secretText';
-import { storage } from '@/Platform/storage';
+import { decryptText, encryptText } from '@/Platform/Storage/encryption';
+import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
 import { openBackends } from '../../sandbox/backends';
 import { App, AppActions } from './AppRedux';
@@ -15,7 +15,7 @@ const calls = () => server.requests.map(({ path }) => path.replace(/.*\//, ''));
 
 beforeEach(async () => {
   steer('POST', 'reset', {});
-  server.answer = (request) => ask(request.service, request);
+  server.respond = (request) => ask(request.service, request);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   for (const { key } of backend.slices ?? []) await storage.remove(`slice:${key}`);
 });
@@ -81,7 +81,7 @@ test.each([
   ['by the status 304', 304],
 ])('values that have not changed, told %s, are neither sent nor read again', async (_, status) => {
   await (await start()).load();
-  if (status) server.answer = () => ({ status, body: null });
+  if (status) server.respond = () => ({ status, body: null });
   const { load, types } = await start();
   await load();
   expect(calls()).toEqual(['firebase:fetch']);
@@ -93,7 +93,7 @@ test.each([200, 304])('a lost configuration is made of unchanged values: %i', as
   const first = await start();
   await first.load();
   await storage.remove('slice:app');
-  if (status !== 200) server.answer = () => ({ status, body: null });
+  if (status !== 200) server.respond = () => ({ status, body: null });
   const second = await start();
   await second.load();
   expect(second.app()).toEqual(first.app());
@@ -131,8 +131,8 @@ test.each([
   ['no values', undefined, () => ({})],
   ['nothing', undefined, () => undefined],
 ])('an answer with %s is asked for again; a new reader gets the rest', async (_, host, damage) => {
-  const healthy = server.answer;
-  server.answer = async (request) => {
+  const healthy = server.respond;
+  server.respond = async (request) => {
     const answer = await healthy(request);
     const { entries, ...body } = Object(answer.body);
     return entries ? { ...answer, body: { ...body, entries: damage(entries) } } : answer;
@@ -140,7 +140,7 @@ test.each([
   const first = await start();
   await first.load();
   expect(first.app().appConfig.webHost).toBe(host);
-  server.answer = healthy;
+  server.respond = healthy;
   const second = await start();
   await second.load();
   expect(second.app()).toMatchObject({
@@ -167,7 +167,7 @@ test.each([
   await (await start()).load();
   const inTwoWeeks = Date.now() + 14 * 24 * 3600 * 1000;
   jest.spyOn(Date, 'now').mockReturnValue(inTwoWeeks);
-  server.answer = (request) =>
+  server.respond = (request) =>
     status !== 200 && request.path.endsWith('authTokens:generate')
       ? { status }
       : ask(request.service, request);
@@ -184,10 +184,10 @@ test.each([401, 403])(
     jest.spyOn(Date, 'now').mockReturnValue(inAYear);
     await (await start()).load();
     jest.mocked(Date.now).mockRestore();
-    server.answer = () => ({ status });
+    server.respond = () => ({ status });
     await (await start()).load();
     expect(calls()).not.toContain('authTokens:generate');
-    server.answer = (request) => ask(request.service, request);
+    server.respond = (request) => ask(request.service, request);
     await (await start()).load();
     expect(calls()).toEqual(['authTokens:generate', 'firebase:fetch']);
   },
@@ -210,7 +210,7 @@ test('a configuration of an older version of the app is completed', async () => 
 test('what is new in the app is taken from its page; an empty page changes nothing', async () => {
   const { run, app } = await start();
   const introduce = async (items: object[]) => {
-    server.answer = () => ({ body: { data: { 'zabro:intro:banner': { items } } } });
+    server.respond = () => ({ body: { data: { 'zabro:intro:banner': { items } } } });
     await run(AppActions.getFeatureIntro());
     return app().featureIntro;
   };

@@ -1,31 +1,31 @@
-import { storage } from '@/Platform/storage';
+import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
 import { AppActions } from './AppRedux';
+import { accountSlot } from './accountSlot';
 import { fakeServer } from './fakeServer';
 import { backend } from './feature';
-import { memberSlots } from './memberSlots';
 import { tokenSelector } from './ServiceTokenSelectors';
 import { TokenActions } from './TokenRedux';
 import { updateServiceTokensIfNeeded } from './TokenSagas';
 
 const DAY = 86_400_000;
 const check = { type: 'CHECK', run: updateServiceTokensIfNeeded };
-const nobody = memberSlots.get();
+const nobody = accountSlot.get();
 
 beforeEach(() => storage.remove('slice:tokens'));
 
 async function start({ isMember = true, userJwt = (): string | null => 'jwt-1' } = {}) {
   const renewed: object[] = [];
-  memberSlots.fill({
+  accountSlot.fill({
     ...nobody,
     isMember: () => isMember,
     userJwt,
-    renew: (tokens) => {
+    updateTokens: (tokens) => {
       renewed.push(tokens);
       return [];
     },
   });
-  const app = await startApp(backend, { workers: [check] });
+  const app = await startApp(backend, { sagas: [check] });
   return { ...app, renewed, tokens: () => app.getState().tokens };
 }
 
@@ -60,7 +60,7 @@ test.each([
     const { run, renewed, tokens } = await start();
     await run(TokenActions.generateTokensRequest());
     const { tokensLastUpdated } = tokens();
-    server.answer = () => answer;
+    server.respond = () => answer;
     await run(TokenActions.generateTokensRequest());
     expect(tokens()).toMatchObject({ tokens: { ticketing: null }, error, tokensLastUpdated });
     expect(renewed).toHaveLength(1);
@@ -74,9 +74,9 @@ test.each([
   const server = fakeServer(() => ({ body: { items } }));
   const { run, tokens } = await start();
   await run(TokenActions.generateTokensRequest());
-  server.answer = () => ({ body });
+  server.respond = () => ({ body });
   await run(TokenActions.generateTokensRequest());
-  server.answer = () => ({ body: { items } });
+  server.respond = () => ({ body: { items } });
   await run(check, check);
   expect(tokens().tokens).toEqual(items);
   await run(check);

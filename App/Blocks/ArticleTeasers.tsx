@@ -41,7 +41,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   bar: {
     ...ApplicationStyles.block.marginBottom,
     borderLeftWidth: 4,
-    borderLeftColor: colors.mark,
+    borderLeftColor: colors.indicator,
   },
   line: {
     ...style.body03ArticleLead,

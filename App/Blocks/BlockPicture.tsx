@@ -3,8 +3,8 @@ import {
   getFullScreenWidthDimensions,
   getMediaImageUrl,
   type Media,
-} from '@/Components/Pictures/MediaHelpers';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+} from '@/Components/Images/MediaHelpers';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { MediaSizes } from '@/Themes/MediaSizes';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { isAppProtocol, isContact, isHttpProtocol, parseLink } from '@/Links';
+import { isAppProtocol, isHttpProtocol, isPhoneOrMailLink, parseLink } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getBundleId } from '@/Platform/device';
-import { WebPage } from '@/Platform/webPage';
+import { WebPage } from '@/Platform/WebPage/webPage';
 import { silentAtRest } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
 import { usePageLoads } from '@/Web';
@@ -39,7 +39,7 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
 
   function mayFollow(url: string, takeTap: () => boolean) {
     const link = parseLink(url);
-    const isForApp = isContact(link) || isAppProtocol(link);
+    const isForApp = isPhoneOrMailLink(link) || isAppProtocol(link);
     const follow = isForApp ? openInApp : isHttpProtocol(link) && onLink;
     if (!follow || !takeTap()) return true;
     follow(url);

@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import { HeaderButton } from '@/Components/Header/HeaderButton';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { Images } from '@/Themes/Images';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
@@ -12,7 +12,7 @@ type Props = {
 
 /** Stands in the header of what is read, and opens the choice of its text size. */
 export function FontScaleButton({ onPress }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { navigate } = useNavigation();
   const open = () => {
     // The choice stands where the keyboard is.

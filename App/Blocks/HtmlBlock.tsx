@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { fields, optional, type Read, text } from '@/Backend/read';
-import { useTexts } from '@/I18n/translator';
+import { fields, optional, type Parser, text } from '@/Backend/parsers';
+import { useTranslate } from '@/I18n/translator';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { generateHtml } from '@/Web';
 import { EmbeddedFragment } from './EmbeddedFragment';
 
-export const readHtml = fields({ htmlString: optional(text, '') });
+export const parseHtml = fields({ htmlString: optional(text, '') });
 
 type Props = {
-  content: Read.Of<typeof readHtml>;
+  content: Parser.Output<typeof parseHtml>;
   width?: number;
   customCSS?: string;
   onLink?: (url: string) => void;
@@ -22,7 +22,7 @@ export function HtmlBlock({
   customCSS,
   onLink,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   if (!htmlString) return null;
   const css = customCSS ? `<style>${customCSS}</style>` : '';
   return (

@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
-import { fields, number, optional, type Read, text } from '@/Backend/read';
-import { MapView } from '@/Platform/map';
+import { fields, number, optional, type Parser, text } from '@/Backend/parsers';
+import { MapView } from '@/Platform/Display/map';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { caption as captionStyle } from './captionStyle';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
-export const readMap = fields({
+export const parseMap = fields({
   latitude: number,
   longitude: number,
   caption: optional(text, ''),
@@ -16,7 +16,7 @@ export const readMap = fields({
 export function MapBlock({
   content: { latitude, longitude, caption },
 }: {
-  content: Read.Of<typeof readMap>;
+  content: Parser.Output<typeof parseMap>;
 }) {
   const size = fontSizeStyleForCaption(useFontScale());
   return (

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { fields, optional, type Read, text } from '@/Backend/read';
-import { useTexts } from '@/I18n/translator';
-import { appInfo } from '@/Platform/appInfo';
+import { fields, optional, type Parser, text } from '@/Backend/parsers';
+import { useTranslate } from '@/I18n/translator';
+import { appInfo } from '@/Platform/WebPage/userAgent';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { caption as captionStyle } from './captionStyle';
@@ -9,7 +9,7 @@ import { clipPage } from './clipPage';
 import { EmbeddedFragment } from './EmbeddedFragment';
 import { fontSizeStyleForCaption, useFontScale } from './fontScale';
 
-export const readMotionGraphic = fields({
+export const parseMotionGraphic = fields({
   image: fields({ cdnUrl: optional(text, ''), caption: optional(text, '') }),
 });
 
@@ -17,9 +17,9 @@ export const readMotionGraphic = fields({
 export function MotionGraphicBlock({
   content: { image },
 }: {
-  content: Read.Of<typeof readMotionGraphic>;
+  content: Parser.Output<typeof parseMotionGraphic>;
 }) {
-  const t = useTexts();
+  const t = useTranslate();
   const size = fontSizeStyleForCaption(useFontScale());
   const { cdnUrl, caption } = image;
   if (!cdnUrl) return null;

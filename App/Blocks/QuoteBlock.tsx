@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { fields, optional, type Read, text } from '@/Backend/read';
+import { fields, optional, type Parser, text } from '@/Backend/parsers';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -9,13 +9,13 @@ import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { TextSizeOptions, TextWeightOptions } from '@/Themes/textStyles';
 import { fontSizeStyleForAuth, fontSizeStyleForDetail, useFontScale } from './fontScale';
 
-export const readQuote = fields({ message: optional(text, ''), author: optional(text, '') });
+export const parseQuote = fields({ message: optional(text, ''), author: optional(text, '') });
 
 /** What somebody has said, between marks. */
 export function QuoteBlock({
   content: { message, author },
 }: {
-  content: Read.Of<typeof readQuote>;
+  content: Parser.Output<typeof parseQuote>;
 }) {
   const style = useThemeStyle(styles);
   const fontScale = useFontScale();

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { fields, list, optional, type Read, text } from '@/Backend/read';
+import { fields, list, optional, type Parser, text } from '@/Backend/parsers';
 import { LinkText } from '@/Components/Text/LinkText';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
@@ -9,7 +9,7 @@ import { TextSizeOptions, TextWeightOptions } from '@/Themes/textStyles';
 import { useOpenLink } from './BlockHost';
 import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
-export const readRelatedArticles = fields({
+export const parseRelatedArticles = fields({
   articles: optional(list(fields({ data: fields({ title: text, publishUrl: text }) })), []),
 });
 
@@ -17,7 +17,7 @@ export const readRelatedArticles = fields({
 export function RelatedArticlesBlock({
   content: { articles },
 }: {
-  content: Read.Of<typeof readRelatedArticles>;
+  content: Parser.Output<typeof parseRelatedArticles>;
 }) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForDetail(useFontScale());

@@ -1,15 +1,19 @@
 import { Text, View } from 'react-native';
-import { fields, list, type Read, text } from '@/Backend/read';
+import { fields, list, type Parser, text } from '@/Backend/parsers';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { fontSizeStyleForDetail, useFontScale } from './fontScale';
 
-export const readSummary = fields({ summary: list(text) });
+export const parseSummary = fields({ summary: list(text) });
 
 /** What the article says, in a few lines beside a bar. */
-export function SummaryBlock({ content: { summary } }: { content: Read.Of<typeof readSummary> }) {
+export function SummaryBlock({
+  content: { summary },
+}: {
+  content: Parser.Output<typeof parseSummary>;
+}) {
   const style = useThemeStyle(styles);
   const size = fontSizeStyleForDetail(useFontScale());
   if (!summary.join('')) return null;
@@ -28,7 +32,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   container: {
     ...ApplicationStyles.block.marginBottom,
     borderLeftWidth: 4,
-    borderLeftColor: colors.mark,
+    borderLeftColor: colors.indicator,
   },
   line: { ...style.p1, marginHorizontal: Metrics.articleDetail.blockHorizontalMargin },
 }));

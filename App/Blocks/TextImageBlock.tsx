@@ -1,26 +1,26 @@
 import { View } from 'react-native';
-import { fields, list, optional, type Read, text } from '@/Backend/read';
-import type { Media } from '@/Components/Pictures/MediaHelpers';
-import { readMedia } from '@/Components/Pictures/readMedia';
+import { fields, list, optional, type Parser, text } from '@/Backend/parsers';
+import type { Media } from '@/Components/Images/MediaHelpers';
+import { parseMedia } from '@/Components/Images/parseMedia';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { useOpenLink } from './BlockHost';
 import { BlockPicture } from './BlockPicture';
 import { RichText } from './RichText';
 
-const readToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
+const parseToken = fields({ type: optional(text, ''), content: text, link: optional(text, '') });
 
 /** A picture of which nothing is known is none: it would take room, and a page among those of the article. */
-const readPicture: Read<Media | null> = (value) => {
-  const picture = readMedia(value);
+const parsePicture: Parser<Media | null> = (value) => {
+  const picture = parseMedia(value);
   return Object.values(picture).some(Boolean) ? picture : null;
 };
 
-export const readTextImage = fields({
-  image: readPicture,
-  htmlTokens: optional(list(list(readToken)), []),
+export const parseTextImage = fields({
+  image: parsePicture,
+  htmlTokens: optional(list(list(parseToken)), []),
 });
 
-type Props = { content: Read.Of<typeof readTextImage> };
+type Props = { content: Parser.Output<typeof parseTextImage> };
 
 /** A picture with its caption, a text, or both; the picture comes first, however the block is called. */
 export function TextImageBlock({ content: { image, htmlTokens } }: Props) {

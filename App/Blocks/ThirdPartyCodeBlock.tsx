@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { fields, optional, type Read, text } from '@/Backend/read';
-import { getFullScreenWidthDimensions, getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { readMedia } from '@/Components/Pictures/readMedia';
-import { useTexts } from '@/I18n/translator';
+import { fields, optional, type Parser, text } from '@/Backend/parsers';
+import { getFullScreenWidthDimensions, getMediaImageUrl } from '@/Components/Images/MediaHelpers';
+import { parseMedia } from '@/Components/Images/parseMedia';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -13,14 +13,14 @@ import { useBlockHost } from './BlockHost';
 import { caption } from './captionStyle';
 import { HtmlBlock } from './HtmlBlock';
 
-export const readCode = fields({
+export const parseCode = fields({
   /** "native" stands in the text; anything else opens on a screen of its own. */
   appDisplayMode: optional(text, ''),
   htmlString: optional(text, ''),
-  image: optional(readMedia, null),
+  image: optional(parseMedia, null),
 });
 
-type Content = Read.Of<typeof readCode>;
+type Content = Parser.Output<typeof parseCode>;
 
 /** What others have made for the article: in its place, or behind a picture. */
 export function ThirdPartyCodeBlock({ content }: { content: Content }) {
@@ -37,7 +37,7 @@ export function ThirdPartyCodeBlock({ content }: { content: Content }) {
 }
 
 function Preview({ image, htmlString }: Content) {
-  const t = useTexts();
+  const t = useTranslate();
   const { navigate } = useNavigation();
   if (!image || !htmlString) return null;
   const { width = 0, height = 0 } = image;

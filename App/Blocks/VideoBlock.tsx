@@ -1,16 +1,19 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { fields, optional, text } from '@/Backend/read';
-import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
-import { readVideo, type Video } from '@/News';
+import { fields, optional, text } from '@/Backend/parsers';
+import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
+import { parseVideo, type Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { useBlockHost } from './BlockHost';
 
-const readCaption = fields({ caption: optional(text, '') });
+const parseCaption = fields({ caption: optional(text, '') });
 
 /** The caption is told where the video fills the screen. */
-export const readVideoBlock = (value: unknown) => ({ ...readVideo(value), ...readCaption(value) });
+export const parseVideoBlock = (value: unknown) => ({
+  ...parseVideo(value),
+  ...parseCaption(value),
+});
 
 type Props = Pick<ComponentProps<typeof VideoPlayer>, 'starts'> & {
   content: Video;
@@ -29,7 +32,7 @@ export function VideoBlock({ content, title, imageUri, starts }: Props) {
         {...video}
         title={title}
         thumbnailUrl={video.thumbnailUrl ?? imageUri}
-        isVideoCanPlay={useIsPageSeen()}
+        isVideoCanPlay={useIsPageFocused()}
         isAutoPlayComponent
         starts={starts}
         customParams={videoParams}

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
-import { fields, type Read, text, Unreadable } from '@/Backend/read';
-import { GalleryBlock, readGallery } from './GalleryBlock';
-import { HtmlBlock, readHtml } from './HtmlBlock';
-import { MapBlock, readMap } from './MapBlock';
-import { MotionGraphicBlock, readMotionGraphic } from './MotionGraphicBlock';
-import { QuoteBlock, readQuote } from './QuoteBlock';
-import { RelatedArticlesBlock, readRelatedArticles } from './RelatedArticlesBlock';
-import { readSummary, SummaryBlock } from './SummaryBlock';
-import { readTextImage, TextImageBlock } from './TextImageBlock';
-import { readCode, ThirdPartyCodeBlock } from './ThirdPartyCodeBlock';
-import { readVideoBlock, VideoBlock } from './VideoBlock';
+import { fields, ParseError, type Parser, text } from '@/Backend/parsers';
+import { GalleryBlock, parseGallery } from './GalleryBlock';
+import { HtmlBlock, parseHtml } from './HtmlBlock';
+import { MapBlock, parseMap } from './MapBlock';
+import { MotionGraphicBlock, parseMotionGraphic } from './MotionGraphicBlock';
+import { parseQuote, QuoteBlock } from './QuoteBlock';
+import { parseRelatedArticles, RelatedArticlesBlock } from './RelatedArticlesBlock';
+import { parseSummary, SummaryBlock } from './SummaryBlock';
+import { parseTextImage, TextImageBlock } from './TextImageBlock';
+import { parseCode, ThirdPartyCodeBlock } from './ThirdPartyCodeBlock';
+import { parseVideoBlock, VideoBlock } from './VideoBlock';
 
-const textImage = { read: readTextImage, Block: TextImageBlock };
-const video = { read: readVideoBlock, Block: VideoBlock };
+const textImage = { read: parseTextImage, Block: TextImageBlock };
+const video = { read: parseVideoBlock, Block: VideoBlock };
 
 /** Every kind of content block by the name that servers give it: how it is read, and what draws it. */
 const kinds = {
@@ -20,18 +20,18 @@ const kinds = {
   image: textImage,
   imgtxt: textImage,
   txtimg: textImage,
-  gallery: { read: readGallery, Block: GalleryBlock },
+  gallery: { read: parseGallery, Block: GalleryBlock },
   self_host_video: video,
   brightcove: video,
   youtube: video,
   video,
-  quote: { read: readQuote, Block: QuoteBlock },
-  summary: { read: readSummary, Block: SummaryBlock },
-  map: { read: readMap, Block: MapBlock },
-  table: { read: readHtml, Block: HtmlBlock },
-  code: { read: readCode, Block: ThirdPartyCodeBlock },
-  motiongraphic: { read: readMotionGraphic, Block: MotionGraphicBlock },
-  related: { read: readRelatedArticles, Block: RelatedArticlesBlock },
+  quote: { read: parseQuote, Block: QuoteBlock },
+  summary: { read: parseSummary, Block: SummaryBlock },
+  map: { read: parseMap, Block: MapBlock },
+  table: { read: parseHtml, Block: HtmlBlock },
+  code: { read: parseCode, Block: ThirdPartyCodeBlock },
+  motiongraphic: { read: parseMotionGraphic, Block: MotionGraphicBlock },
+  related: { read: parseRelatedArticles, Block: RelatedArticlesBlock },
 };
 
 type Kinds = typeof kinds;
@@ -39,17 +39,17 @@ type BlockType = keyof Kinds;
 
 /** A piece of an article, a post, an issue or an episode. */
 export type Block<Type extends BlockType = BlockType> = {
-  [One in Type]: { blockType: One; content: Read.Of<Kinds[One]['read']> };
+  [One in Type]: { blockType: One; content: Parser.Output<Kinds[One]['read']> };
 }[Type];
 
 const isKnown = (blockType: string): blockType is BlockType => Object.hasOwn(kinds, blockType);
 
-const readType = fields({ blockType: text });
+const parseType = fields({ blockType: text });
 
 /** Lists leave out what this cannot read: blocks of an unknown kind, and damaged ones. */
-export const readBlock: Read<Block> = (value) => {
-  const { blockType } = readType(value);
-  if (!isKnown(blockType)) throw new Unreadable('is of an unknown kind');
+export const parseBlock: Parser<Block> = (value) => {
+  const { blockType } = parseType(value);
+  if (!isKnown(blockType)) throw new ParseError('is of an unknown kind');
   // A type and the content that its own reader gives belong together.
   return { blockType, content: kinds[blockType].read(value) } as Block;
 };

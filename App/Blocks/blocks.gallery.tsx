@@ -1,5 +1,5 @@
-import { sampleMedia } from '@/Components/Pictures/sampleMedia';
-import { readBlock } from './blockKinds';
+import { sampleMedia } from '@/Components/Images/sampleMedia';
+import { parseBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 
 const picture = (scene: string, caption = '') => ({
@@ -51,6 +51,6 @@ const samples = {
 export const blocks = Object.fromEntries(
   Object.entries(samples).map(([name, sample]) => [
     name,
-    <ContentBlock key={name} block={readBlock(sample)} />,
+    <ContentBlock key={name} block={parseBlock(sample)} />,
   ]),
 );

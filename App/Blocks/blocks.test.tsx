@@ -2,18 +2,18 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 import { combineReducers, createStore } from 'redux';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
-import { list } from '@/Backend/read';
+import { list } from '@/Backend/parsers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { WebPage } from '@/Platform/webPage';
+import { WebPage } from '@/Platform/WebPage/webPage';
 import { UserSetting, UserSettingActions } from '@/Settings/UserSettingRedux';
 import type { Action } from '@/Store/action';
 import { Metrics } from '@/Themes/Metrics';
 import { BlockHostProvider } from './BlockHost';
-import { readBlock } from './blockKinds';
+import { parseBlock } from './blockKinds';
 import { ContentBlock } from './ContentBlock';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
-jest.mock('@/Platform/webPage', () => ({ WebPage: jest.fn(() => null) }));
+jest.mock('@/Platform/WebPage/webPage', () => ({ WebPage: jest.fn(() => null) }));
 
 async function show(...sent: unknown[]) {
   const opened: Action[] = [];
@@ -28,7 +28,7 @@ async function show(...sent: unknown[]) {
   await render(
     <Provider store={{ ...store, dispatch }}>
       <BlockHostProvider value={host}>
-        {list(readBlock)(sent).map((block, at) => (
+        {list(parseBlock)(sent).map((block, at) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: they never move
           <ContentBlock key={at} block={block} />
         ))}

@@ -1,8 +1,8 @@
 import { Image, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { useActionSheet } from '@/Components/useActionSheet';
-import { useTexts } from '@/I18n/translator';
-import { useComeback } from '@/Platform/comeback';
+import { useTranslate } from '@/I18n/translator';
+import { useAutoRetry } from '@/Platform/Network/autoRetry';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -19,7 +19,7 @@ const CONFIRM = 1;
  * a deletion would take all the others.
  */
 export function BookmarkDeleteBar() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { getState } = useStore();
@@ -32,7 +32,7 @@ export function BookmarkDeleteBar() {
     if (isSync) return 'there';
     return fetching ? 'coming' : 'failed';
   });
-  useComeback(idsAre, () => dispatch(BookmarkActions.getBookmarkArticleIds()));
+  useAutoRetry(idsAre, () => dispatch(BookmarkActions.getBookmarkArticleIds()));
   const label = t(hasMarks ? 'delete' : 'deleteAll');
 
   const askAndDelete = () => {

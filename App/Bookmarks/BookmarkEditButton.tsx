@@ -1,13 +1,13 @@
 import { Text } from 'react-native';
 import { HeaderButton } from '@/Components/Header/HeaderButton';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 type Props = { isEditing: boolean; onPress: () => void };
 
 export function BookmarkEditButton({ isEditing, onPress }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const text = t(isEditing ? 'cancel' : 'edit');
   return (

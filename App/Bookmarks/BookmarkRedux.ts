@@ -1,4 +1,4 @@
-import { fields, flag, id, list, optional, text } from '@/Backend/read';
+import { fields, flag, id, list, optional, text } from '@/Backend/parsers';
 import type { Action } from '@/Store/action';
 import { defineSlice } from '@/Store/slice';
 
@@ -70,21 +70,21 @@ function updateArticles(state: BookmarkState, { bookmarkParams }: Params) {
   return { ...state, articles };
 }
 
-const readEntries = list(
+const parseEntries = list(
   fields({ id, articleUrl: optional(text, ''), isSelectedForRemove: optional(flag, false) }),
 );
 
-const readChanges = list(
+const parseChanges = list(
   fields({
     type: text,
     bookmarkParams: list(fields({ articleId: id, articleUrl: optional(text, '') })),
   }),
 );
 
-const readStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
+const parseStored = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
   ...state,
-  articles: readEntries(articles),
-  unsent: optional(readChanges, [])(unsent),
+  articles: parseEntries(articles),
+  unsent: optional(parseChanges, [])(unsent),
 });
 
 /** The requests start workers, which change the list here first and then at the server. */
@@ -92,8 +92,8 @@ export const Bookmark = defineSlice(
   {
     key: 'bookmark',
     initial: INITIAL_STATE,
-    clearedBy: 'anyEnd',
-    stored: { transient: ['fetching', 'isDeletionLost'], read: readStored },
+    resetOn: 'anyLogout',
+    stored: { transient: ['fetching', 'isDeletionLost'], read: parseStored },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),

@@ -1,19 +1,19 @@
 import { AuthActions, isSignedOn, SessionActions, vxProfileApi } from '@/Account';
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { vxkMemberApi } from '@/Backend/clients';
-import { type ApiResponse, isCutOff, isUnanswered } from '@/Backend/http';
-import { fields, id, list, optional, text } from '@/Backend/read';
-import { signOn } from '@/Backend/signOn';
+import { type ApiResponse, isConnectionError, isOutcomeUnknown } from '@/Backend/http';
+import { fields, id, list, optional, text } from '@/Backend/parsers';
+import { ssoToken } from '@/Backend/ssoToken';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { CommonListActions, getItemsAction } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import type { Action, ActionOf } from '@/Store/action';
-import { waitForNetwork } from '@/Store/comesBack';
-import { put, race, type Steps, select, take } from '@/Store/effects';
+import { put, race, type SagaGenerator, select, take } from '@/Store/effects';
+import { createRetryDelay } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
-import { endedBy, every, inTurn, latest } from '@/Store/worker';
+import { cancelOn, runInSequence, takeEvery, takeLatest } from '@/Store/sagas';
 import { BookmarkActions, type BookmarkParam } from './BookmarkRedux';
 import { getListStanding, listParams } from './BookmarkSelectors';
 
@@ -32,16 +32,16 @@ const isChange = (action: Action): action is Change =>
 
 /** The device changes at once, however many requests wait. */
 const changeHere = [
-  every(addBookmarkArticles, ({ bookmarkParams }) =>
+  takeEvery(addBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkAddArticles(bookmarkParams)),
   ),
-  every(removeBookmarkArticles, ({ bookmarkParams }) =>
+  takeEvery(removeBookmarkArticles, ({ bookmarkParams }) =>
     put(BookmarkActions.updateBookmarkRemoveArticles(bookmarkParams)),
   ),
-  every(removeAllBookmarkArticles, () => put(BookmarkActions.clearBookmarkArticles())),
+  takeEvery(removeAllBookmarkArticles, () => put(BookmarkActions.clearBookmarkArticles())),
 ];
 
-const readIds = fields({
+const parseIds = fields({
   result: fields({
     account: fields({
       bookmarks: optional(list(fields({ id, articleUrl: optional(text, '') })), []),
@@ -49,8 +49,8 @@ const readIds = fields({
   }),
 });
 
-function* fetchIds(_: Action, waiting: readonly Action[]): Steps {
-  const answer = readAnswer(yield* vxProfileApi.getProfile(), readIds);
+function* fetchIds(_: Action, waiting: readonly Action[]): SagaGenerator {
+  const answer = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
   if (!answer.ok) return yield* respond(waiting);
   // The server does not know yet what the reader has changed meanwhile: it is asked after that.
   if (waiting.some(isChange)) return yield* put(getBookmarkArticleIds());
@@ -63,7 +63,7 @@ function* fetchIds(_: Action, waiting: readonly Action[]): Steps {
   yield* put(BookmarkActions.getBookmarkArticleIdsSuccess());
 }
 
-function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
+function* sendAdded(change: Change, waiting: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
   const refused: BookmarkParam[] = [];
   let failure: ApiResponse | undefined;
@@ -83,7 +83,7 @@ function* sendAdded(change: Change, waiting: readonly Action[]): Steps {
   yield* respondToChange(change, waiting, failure);
 }
 
-function* sendRemoved(change: Change, waiting: readonly Action[]): Steps {
+function* sendRemoved(change: Change, waiting: readonly Action[]): SagaGenerator {
   const { bookmarkParams } = change;
   // There are none to send where the list shows what the profile does not know: nothing is deleted then.
   const response = bookmarkParams.length
@@ -108,20 +108,20 @@ const CUTS = 3;
  * What breaks off waits for the network, as it does offline: done twice, it is the same. What breaks off alone would
  * hold up all later changes for ever.
  */
-function* reachServer(send: () => Steps<ApiResponse>): Steps<ApiResponse> {
-  const untilBack = waitForNetwork();
+function* reachServer(send: () => SagaGenerator<ApiResponse>): SagaGenerator<ApiResponse> {
+  const untilBack = createRetryDelay();
   let response = yield* send();
-  for (let cuts = 0; cuts < CUTS && isCutOff(response.problem); ) {
+  for (let cuts = 0; cuts < CUTS && isConnectionError(response.problem); ) {
     // After a long outage the next try may be far away: what is asked for meanwhile need not wait for that.
     yield* race({ back: untilBack(), asked: take(getBookmarkArticleIds, ...changes) });
-    const isBack = !isCutOff((yield* vxkMemberApi.getBookmark(null)).problem);
+    const isBack = !isConnectionError((yield* vxkMemberApi.getBookmark(null)).problem);
     response = yield* send();
     cuts = isBack ? cuts + 1 : 0;
   }
   return response;
 }
 
-const isDone = (response: ApiResponse) => response.ok && !signOn.isRefused(response);
+const isDone = (response: ApiResponse) => response.ok && !ssoToken.isRejected(response);
 
 /** What the reader has changed again is as he wants it now. */
 const unchangedSince = (bookmarkParams: readonly BookmarkParam[], waiting: readonly Action[]) => {
@@ -131,7 +131,8 @@ const unchangedSince = (bookmarkParams: readonly BookmarkParam[], waiting: reado
   );
 };
 
-const mayHaveArrived = (response?: ApiResponse) => response !== undefined && isUnanswered(response);
+const mayHaveArrived = (response?: ApiResponse) =>
+  response !== undefined && isOutcomeUnknown(response);
 
 /** What may have been done is not said to have failed: what is asked for after it tells. */
 function tellOfFailure(response?: ApiResponse) {
@@ -139,7 +140,7 @@ function tellOfFailure(response?: ApiResponse) {
   return put(ToastrActions.addToast(t(text), 'ERROR'));
 }
 
-function* respond(waiting: readonly Action[]): Steps {
+function* respond(waiting: readonly Action[]): SagaGenerator {
   if (!waiting.length) yield* put(BookmarkActions.apiRespond());
 }
 
@@ -151,7 +152,7 @@ function* respondToChange(
   change: Change,
   waiting: readonly Action[],
   response?: ApiResponse,
-): Steps {
+): SagaGenerator {
   yield* put(BookmarkActions.changeAnswered(change));
   yield* respond(waiting);
   const isLost = mayHaveArrived(response);
@@ -163,21 +164,23 @@ function* respondToChange(
   yield* put(list ?? getBookmarkArticleIds());
 }
 
-function* askForMember(): Steps {
+function* askForMember(): SagaGenerator {
   if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getBookmarkArticleIds());
 }
 
-const readOfMember = list(fields({ articleId: id, articleUrl: optional(text, '') }));
+const parseOfMember = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
 /** The member service knows some too; the others count where the reader has both. */
-function* takeOfMember({ bookmarks }: ActionOf<typeof SessionActions.memberArrived>): Steps {
-  const known = readOfMember(bookmarks);
+function* takeOfMember({
+  bookmarks,
+}: ActionOf<typeof SessionActions.memberArrived>): SagaGenerator {
+  const known = parseOfMember(bookmarks);
   if (known.length) yield* put(BookmarkActions.updateBookmarkArticles(known));
   yield* askForMember();
 }
 
 /** What the app was closed over before the server knew of it. */
-function* sendUnsent(): Steps {
+function* sendUnsent(): SagaGenerator {
   const { auth, bookmark } = yield* select((state) => state);
   if (!isSignedOn(auth) || !bookmark.unsent.length) return;
   yield* put(BookmarkActions.takeBackUnsent());
@@ -185,7 +188,7 @@ function* sendUnsent(): Steps {
 }
 
 /** At the start, and whenever the reader comes back to the first tab. */
-function* askAtHome(): Steps {
+function* askAtHome(): SagaGenerator {
   yield* sendUnsent();
   while (true) {
     yield* askForMember();
@@ -194,26 +197,26 @@ function* askAtHome(): Steps {
   }
 }
 
-function* untilHomeIs(seen: boolean): Steps {
+function* untilHomeIs(seen: boolean): SagaGenerator {
   const isSeen = () =>
     select(({ navigation }) => navigation.currentRouteName === BottomTabRoutes.Home);
   while ((yield* isSeen()) !== seen) yield* take(NavigationActions.navigationChanged);
 }
 
-export const bookmarkWorkers = [
+export const bookmarkSagas = [
   ...changeHere,
-  ...endedBy(
-    'signOnEnd',
-    inTurn(
-      every(getBookmarkArticleIds, fetchIds),
-      every(addBookmarkArticles, sendAdded),
-      every(removeBookmarkArticles, sendRemoved),
-      every(removeAllBookmarkArticles, sendRemoved),
+  ...cancelOn(
+    'ssoLogout',
+    runInSequence(
+      takeEvery(getBookmarkArticleIds, fetchIds),
+      takeEvery(addBookmarkArticles, sendAdded),
+      takeEvery(removeBookmarkArticles, sendRemoved),
+      takeEvery(removeAllBookmarkArticles, sendRemoved),
     ),
   ),
-  latest(StartupActions.startup, askAtHome),
+  takeLatest(StartupActions.startup, askAtHome),
   // Not on `authLogIn`: the token is in the store only now.
-  latest(AuthActions.updateAuthToken, askForMember),
-  latest(SessionActions.memberArrived, takeOfMember),
-  latest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
+  takeLatest(AuthActions.updateAuthToken, askForMember),
+  takeLatest(SessionActions.memberArrived, takeOfMember),
+  takeLatest(SessionActions.clearSession, () => put(BookmarkActions.clearBookmarkArticles())),
 ];

@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react';
 import { useHeader } from '@/Components/Header/useHeader';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import {
   ArticleItem,
-  cardOf,
+  getCardProps,
   getListFromState,
   ListScreen,
   type OnPressItem,
@@ -19,7 +19,7 @@ import { SelectableBookmark } from './SelectableBookmark';
 
 /** What the member has kept: to read, and to clear away. */
 export function BookmarkScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const isEmpty = useSelector(
     (state) => getListFromState(state, listParams).listItemInfos.length === 0,
@@ -51,7 +51,7 @@ export function BookmarkScreen() {
           <VxGuestListItem post={entry.data} {...item} />
         );
       };
-      if (!isEditing) return draw(cardOf(row).onPressItem);
+      if (!isEditing) return draw(getCardProps(row).onPressItem);
       return (
         <SelectableBookmark bookmarkId={entry.id} title={entry.data.title}>
           {draw}

@@ -1,27 +1,27 @@
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { vxkMemberApi } from '@/Backend/clients';
-import { fields, list, number, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { fields, list, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 import type { ListKind } from '@/Lists';
-import { handleVxGuestData, type ListEntry, readArticleEntry } from '@/News';
+import { handleVxGuestData, type ListEntry, parseArticleEntry } from '@/News';
 import { put } from '@/Store/effects';
 import { BookmarkActions } from './BookmarkRedux';
 
 /** What members keep, by its `vxktype`. */
-const bookmarkTypes = new Map<number, Read<ListEntry>>([
-  [1, readArticleEntry],
+const bookmarkTypes = new Map<number, Parser<ListEntry>>([
+  [1, parseArticleEntry],
   [2, handleVxGuestData],
 ]);
 
-function readBookmark(item: unknown): ListEntry {
+function parseBookmark(item: unknown): ListEntry {
   const { vxktype } = fields({ vxktype: number })(item);
   const data = bookmarkTypes.get(vxktype);
-  if (!data) throw new Unreadable(`is of the unknown type ${vxktype}`);
+  if (!data) throw new ParseError(`is of the unknown type ${vxktype}`);
   return fields({ data })(item).data;
 }
 
-const readBookmarks = fields({
+const parseBookmarks = fields({
   result: fields({
-    items: optional(list(readBookmark), []),
+    items: optional(list(parseBookmark), []),
     nextOffset: optional(text, null),
   }),
 });
@@ -37,7 +37,7 @@ export const bookmarkList: ListKind = {
       return yield* vxkMemberApi.getBookmark(offset);
     },
   read(body) {
-    const { items, nextOffset } = readBookmarks(body).result;
+    const { items, nextOffset } = parseBookmarks(body).result;
     return { items, nextOffset: nextOffset || null };
   },
   reports: {

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
 import { SessionActions } from '@/Account/Member/SessionRedux';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
-import { authWorkers } from '@/Account/SignOn/AuthSagas';
+import { authSagas } from '@/Account/SignOn/AuthSagas';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
@@ -12,13 +12,13 @@ import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
-import { networkAnswers } from '@/Platform/comeback';
-import { startApp, stateOf } from '@/Store/startApp';
+import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
 import { getIsListCurrent, listParams } from './BookmarkSelectors';
 import { bookmarks } from './feature';
 
-jest.mock('@/Platform/secretText', () => ({
+jest.mock('@/Platform/Storage/encryption', () => ({
   encryptText: async (text: string) => text,
   decryptText: async (text: string) => text,
 }));
@@ -34,8 +34,8 @@ beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
 
 async function openApp() {
-  const others = stateOf(account, backend, components, navigation);
-  const app = await startApp(bookmarks, lists, others, { workers: authWorkers });
+  const others = withoutSagas(account, backend, components, navigation);
+  const app = await startApp(bookmarks, lists, others, { sagas: authSagas });
   const { getState } = app;
   const kept = () =>
     getState()
@@ -47,7 +47,7 @@ async function openApp() {
 
 async function start() {
   const app = await openApp();
-  server.answer = () => profileOf();
+  server.respond = () => profileOf();
   await app.run();
   await app.run(AuthActions.authLogIn({ authorization: 'token' }));
   server.requests.length = 0;
@@ -56,7 +56,7 @@ async function start() {
 
 test('a sign-in asks for the ids with the new token, and the marks survive the answer', async () => {
   const { run, getState, kept } = await start();
-  server.answer = () => profileOf('1', '2');
+  server.respond = () => profileOf('1', '2');
   await run(AuthActions.authLogIn({ authorization: 'other' }));
   expect(server.requests).toMatchObject([
     { path: 'vornix/profile', headers: { authorization: 'other' } },
@@ -78,7 +78,7 @@ test('what the member service knows is taken over; with a single sign-on its own
   expect(guest.kept()).toBe('2');
 
   const { run, kept } = await start();
-  server.answer = () => profileOf('1');
+  server.respond = () => profileOf('1');
   await run(SessionActions.logoutSuccess(), arrived);
   expect(kept()).toBe('1');
 });
@@ -104,7 +104,7 @@ test('what is kept offline is there at once, and all of it arrives in its order'
 test('what the server refuses is undone, and the reader is told', async () => {
   const { run, getState, kept, toast } = await start();
   await run(BookmarkActions.addBookmarkArticles([one]));
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await run(BookmarkActions.addBookmarkArticles([two]));
   expect([kept(), toast()]).toEqual(['1', 'SUCCESS']);
   expect(getState().toastr.messages.toArray()).toMatchObject([{ toastrType: 'ERROR' }]);
@@ -122,7 +122,7 @@ test.each([
     BookmarkActions.removeBookmarkArticles([one]),
   ]) {
     const { run, getState } = await start();
-    server.answer = () => ({ status });
+    server.respond = () => ({ status });
     await run(change);
     expect(getState().toastr.currentMessage.message?.title).toBe(text);
   }
@@ -132,7 +132,8 @@ test('when the answer to a change gets lost, the ids tell what has become of it'
   const { run, getState, kept } = await start();
   const isCurrent = () => getIsListCurrent(getState());
   const keep = (...ids: string[]) => {
-    server.answer = ({ path }) => (path === 'vornix/profile' ? profileOf(...ids) : { status: 504 });
+    server.respond = ({ path }) =>
+      path === 'vornix/profile' ? profileOf(...ids) : { status: 504 };
   };
   keep('1', '2');
   await run(BookmarkActions.addBookmarkArticles([one]));
@@ -149,7 +150,7 @@ test('a long list loses the one that is taken off; no other is left out, and set
   const all = Array.from({ length: 50 }, (_, at) => `${at + 1}`);
   let shelf = all;
   const { run, getState } = await start();
-  server.answer = ({ path, query }) => {
+  server.respond = ({ path, query }) => {
     const { articleId = '', page = '0', del_info_collection = '[]' } = query;
     const from = Number(page);
     if (path === 'collection') shelf = [articleId, ...shelf];
@@ -191,12 +192,12 @@ test('a long list loses the one that is taken off; no other is left out, and set
 test('ids that were on their way do not undo a change made meanwhile', async () => {
   const { run, begin, kept } = await start();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  server.answer = async () => {
+  server.respond = async () => {
     await released;
     return profileOf();
   };
   await begin(BookmarkActions.getBookmarkArticleIds(), BookmarkActions.addBookmarkArticles([one]));
-  server.answer = () => profileOf('1');
+  server.respond = () => profileOf('1');
   release();
   await run();
   expect(server.requests.map(({ path }) => path)).toEqual([
@@ -209,11 +210,11 @@ test('ids that were on their way do not undo a change made meanwhile', async () 
 
 test('a refused token signs out, and nothing that waited reaches the next member', async () => {
   const { run, getState, kept } = await start();
-  server.answer = () => ({ body: { code: 200, msg: 'fail' } });
+  server.respond = () => ({ body: { code: 200, msg: 'fail' } });
   await run(BookmarkActions.addBookmarkArticles([one]), BookmarkActions.addBookmarkArticles([two]));
   expect(server.requests).toHaveLength(1);
   expect(getState().auth.authorization).toBeNull();
-  server.answer = () => profileOf();
+  server.respond = () => profileOf();
   await run(AuthActions.authLogIn({ authorization: 'next' }));
   expect(server.requests.map(({ path }) => path)).toEqual(['collection', 'vornix/profile']);
   expect(kept()).toBe('');
@@ -222,7 +223,7 @@ test('a refused token signs out, and nothing that waited reaches the next member
 test('bookmarks are there after a restart, without the profile service too', async () => {
   const { run } = await start();
   await run(BookmarkActions.addBookmarkArticles([one]));
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   server.requests.length = 0;
   const { run: runAgain, getState, kept } = await openApp();
   await runAgain();
@@ -238,13 +239,13 @@ test('what was changed offline reaches the server after a restart in a tunnel, o
     BookmarkActions.addBookmarkArticles([two]),
     BookmarkActions.removeBookmarkArticles([one]),
   );
-  server.answer = () => Promise.reject(new Error('there is a tunnel'));
+  server.respond = () => Promise.reject(new Error('there is a tunnel'));
   const { run: runAgain, begin, kept, toast } = await openApp();
   await begin();
   expect([kept(), toast()]).toEqual(['2', undefined]);
   server.requests.length = 0;
-  server.answer = ({ path }) => (path === 'vornix/profile' ? profileOf('2') : {});
-  networkAnswers();
+  server.respond = ({ path }) => (path === 'vornix/profile' ? profileOf('2') : {});
+  reportNetworkResponse();
   await runAgain();
   expect([kept(), toast()]).toEqual(['2', 'SUCCESS']);
   const sent = ['collection_list_app_vxk', 'collection', 'del_collect', 'vornix/profile'];
@@ -261,7 +262,7 @@ test.each([
 ])('a change that breaks off again and again %s', async (_, cut, expected, told, status = 200) => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const { begin, kept, toast } = await start();
-  server.answer = ({ path, query }) => {
+  server.respond = ({ path, query }) => {
     if (cut.test(path) && query.articleId !== '2') throw new Error('out of reach');
     return path.startsWith('collection_list') ? { ...profileOf('2'), status } : profileOf('2');
   };
@@ -276,14 +277,14 @@ test.each([
 test('after a long outage of their service what waits goes with the next change', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   const { begin, toast } = await start();
-  server.answer = ({ path }) => {
+  server.respond = ({ path }) => {
     if (path.startsWith('collection')) throw new Error('out of reach');
     return profileOf('2');
   };
   await begin(BookmarkActions.addBookmarkArticles([one]));
   await jest.advanceTimersByTimeAsync(3_600_000);
   expect(toast()).toBeUndefined();
-  server.answer = () => profileOf('2');
+  server.respond = () => profileOf('2');
   server.requests.length = 0;
   await begin(BookmarkActions.addBookmarkArticles([two]));
   await jest.advanceTimersByTimeAsync(100);

@@ -4,14 +4,14 @@ import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { Bookmark } from './BookmarkRedux';
-import { bookmarkWorkers } from './BookmarkSagas';
+import { bookmarkSagas } from './BookmarkSagas';
 import { bookmarkList } from './bookmarkList';
 
 listKinds.add(ListType.BOOKMARK_ARTICLE, bookmarkList);
 
 export const bookmarks: Feature = {
   slices: [Bookmark],
-  workers: bookmarkWorkers,
+  sagas: bookmarkSagas,
   routes: {
     main: {
       Bookmark: {

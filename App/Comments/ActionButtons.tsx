@@ -4,7 +4,7 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Button } from '@/Components/Button';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
@@ -35,7 +35,7 @@ export function ActionButtons({
   onPressCommentButton,
   testIdScreenName,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const bookmark = () => {
     GTMTracker.trackEvent(APP_GTM_EVENT.BOOKMARK, contentOf(article));
     onPressBookmarkButton?.();

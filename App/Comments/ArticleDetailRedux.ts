@@ -10,8 +10,8 @@ export const ArticleDetail = defineSlice(
   {
     key: 'ui.articleDetail',
     initial: INITIAL_STATE,
-    clearedBy: 'signOnEnd',
-    afterSignOut: (state) => state.map(() => idle),
+    resetOn: 'ssoLogout',
+    afterLogout: (state) => state.map(() => idle),
   },
   (on) => ({
     setArticleDetailAction: on(

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
-import { type PlainTextKey, useTexts } from '@/I18n/translator';
-import { useKeyboardHeight } from '@/Platform/keyboard';
+import { type PlainTextKey, useTranslate } from '@/I18n/translator';
+import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
 import type { ArticleDetailAction } from './ArticleDetailAction';
@@ -41,7 +41,7 @@ export function ArticleInput({
   onPressSendButton,
   ...props
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const keyboardHeight = useKeyboardHeight();
   const { phase, placeholder, note, sendLabel = 'send' } = looks[action.type];
   const hint = isNoComment ? 'beTheFirstCommentDescription' : 'commentInputPlaceholder';

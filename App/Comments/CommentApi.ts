@@ -1,8 +1,8 @@
-import { replaceCommentToken } from '@/Account';
+import { renewCommentToken } from '@/Account';
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
-import { defineClient, post, type ReaderToken } from '@/Backend/client';
-import { type ApiResponse, type Fields, isAnswered, isUnanswered } from '@/Backend/http';
-import { fields, optional, text } from '@/Backend/read';
+import { defineClient, post, type TokenOptions } from '@/Backend/client';
+import { type ApiResponse, type Fields, isOutcomeKnown, isOutcomeUnknown } from '@/Backend/http';
+import { fields, optional, text } from '@/Backend/parsers';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
 import type { AddressedComment, CommentArticle } from './CommentRenderObject';
@@ -23,22 +23,22 @@ const form = (whose: (state: StoreState) => Fields, rest: Fields) => ({
   urlEncoded: (state: StoreState) => ({ ...whose(state), ...rest }),
 });
 
-const readCode = fields({ applicationCode: optional(text, undefined) });
+const parseCode = fields({ applicationCode: optional(text, undefined) });
 
 /** What the service says of a call, whatever its status. */
 export function resultCode({ data }: ApiResponse): string | undefined {
-  return optional(readCode, { applicationCode: undefined })(data).applicationCode;
+  return optional(parseCode, { applicationCode: undefined })(data).applicationCode;
 }
 
 const REFUSED = 'P0026';
 
 /** What every server of the comment service knows a member by. It comes with his profile, and runs out by itself. */
-const commentToken: ReaderToken = {
-  of: 'signOn',
-  held: commentTokenSelector,
-  isRefused: (response: ApiResponse) => resultCode(response) === REFUSED,
-  replace: replaceCommentToken,
-  refusalText: ({ language }) => errorMessageFromCode(REFUSED, language.current),
+const commentToken: TokenOptions = {
+  signIn: 'sso',
+  getToken: commentTokenSelector,
+  isRejected: (response: ApiResponse) => resultCode(response) === REFUSED,
+  refresh: renewCommentToken,
+  rejectionMessage: ({ language }) => errorMessageFromCode(REFUSED, language.current),
 };
 
 /** For what he does. Who only reads sees without it what guests see. */
@@ -46,7 +46,9 @@ export const writer = { token: { ...commentToken, isNeeded: true } };
 
 /** The service may have done it, and its answer is not here. */
 export const isLost = (response: ApiResponse) =>
-  response.problem !== 'NOT_SENT' && isUnanswered(response) && resultCode(response) === undefined;
+  response.problem !== 'NOT_SENT' &&
+  isOutcomeUnknown(response) &&
+  resultCode(response) === undefined;
 
 /** Taken, but seen by others only once somebody has approved it. */
 const awaitingApproval = ['P0022', 'P0023'];
@@ -80,7 +82,7 @@ const CommentApi = defineClient(
       post('', {
         ...writer,
         // What the service may have taken would stand there twice.
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         urlEncoded: (state) => ({
           ...reader(state),
           do: 'insert_comment_info',
@@ -99,7 +101,7 @@ const CommentApi = defineClient(
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
         ...writer,
-        retries: isAnswered,
+        retry: isOutcomeKnown,
         urlEncoded: (state) => ({
           ...publisher(state),
           do: 'report_comment_info',

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { useTexts } from '@/I18n/translator';
-import { useAge } from '@/I18n/useAge';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { getUrlWithProtocol } from '@/Links';
-import { keepsKeyboard } from '@/Platform/keyboard';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -37,11 +37,11 @@ export function CommentBody({
   onPressReportAbuseComment,
   children,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { userImage, username, message, createdAt, liked, likeCount } = comment;
   const isReply = !onPressReplyComment;
-  const age = useAge(createdAt);
+  const age = useTimeAgo(createdAt);
   return (
     <View style={isReply ? style.reply : style.comment}>
       <CommentAvatar address={userImage} isReply={isReply} />
@@ -52,7 +52,7 @@ export function CommentBody({
         <Text allowFontScaling={false} style={style.message}>
           {message}
         </Text>
-        <View style={style.controls} {...keepsKeyboard}>
+        <View style={style.controls} {...keepKeyboardOpen}>
           <Text allowFontScaling={false} style={style.control}>
             {age}
           </Text>

@@ -1,12 +1,12 @@
 import { Text } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** Begins the comments below an article. */
 export function CommentHeader({ commentCount }: { commentCount: number }) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <Text allowFontScaling={false} role="heading" style={useThemeStyle(styles).title}>
       {t('commentCount', { count: commentCount })}

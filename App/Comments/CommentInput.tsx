@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, Text, type TextInputInstance, View, type ViewStyle } from 'react-native';
 import { Button } from '@/Components/Button';
 import { Spinner } from '@/Components/Loading/Spinner';
-import { GrowingTextInput } from '@/Platform/GrowingTextInput';
-import { keepsKeyboard, onKeyboardHidden } from '@/Platform/keyboard';
+import { GrowingTextInput } from '@/Platform/Input/GrowingTextInput';
+import { keepKeyboardOpen, onKeyboardHidden } from '@/Platform/Input/keyboard';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -83,7 +83,7 @@ export function CommentInput({
   const toTakeUp = (isDim && waiting) || '';
   const canSend = !isPending && (isTextOptional || `${text}${toTakeUp}`.trim() !== '');
   return (
-    <View style={[style.bar, barStyle]} {...keepsKeyboard}>
+    <View style={[style.bar, barStyle]} {...keepKeyboardOpen}>
       {note !== undefined && (
         <Text allowFontScaling={false} numberOfLines={1} style={style.note}>
           {note}

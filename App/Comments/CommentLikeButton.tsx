@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -9,7 +9,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 type Props = { liked: boolean; likeCount: number; onPress: () => void };
 
 export function CommentLikeButton({ liked, likeCount, onPress }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { theme } = useTheme();
   return (
     <Button

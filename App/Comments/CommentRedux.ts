@@ -132,9 +132,9 @@ export const Comments = defineSlice(
   {
     key: 'comments',
     initial: INITIAL_STATE,
-    clearedBy: 'signOnEnd',
+    resetOn: 'ssoLogout',
     // Whose likes they were is signed out.
-    afterSignOut: (state) =>
+    afterLogout: (state) =>
       state.update('commentMap', (held) =>
         held.map((comment) => (comment.liked ? { ...comment, liked: false } : comment)),
       ),

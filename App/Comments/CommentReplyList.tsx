@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
 import { Text } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
-import { keepsKeyboard } from '@/Platform/keyboard';
+import { useTranslate } from '@/I18n/translator';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { CommentBody, type CommentHandlers } from './CommentBody';
@@ -41,10 +41,10 @@ export function CommentReplyList({ replies, defaultReplyCount, ...props }: Props
 const CommentReplyItem = memo(CommentBody);
 
 function ViewMoreRepliesButton({ onPress }: { onPress: () => void }) {
-  const label = useTexts()('viewMoreComment');
+  const label = useTranslate()('viewMoreComment');
   const style = useThemeStyle(styles);
   return (
-    <Button label={label} onPress={onPress} style={style.more} {...keepsKeyboard}>
+    <Button label={label} onPress={onPress} style={style.more} {...keepKeyboardOpen}>
       <Text allowFontScaling={false} style={style.text}>
         {label}
       </Text>

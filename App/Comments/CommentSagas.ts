@@ -1,14 +1,14 @@
-import { AuthActions, isSignedOn, untilProfileIsHere } from '@/Account';
+import { AuthActions, isSignedOn, waitForProfile } from '@/Account';
 import {
   defaultCommentCountSelector,
   defaultCommentLoadMoreCountSelector,
 } from '@/Backend/AppConfigSelectors';
-import { readAnswer } from '@/Backend/client';
-import { fields } from '@/Backend/read';
+import { parseResponse } from '@/Backend/client';
+import { fields } from '@/Backend/parsers';
 import type { Action, ActionOf } from '@/Store/action';
-import { call, fork, put, race, type Steps, select, take } from '@/Store/effects';
-import { leavings } from '@/Store/leaving';
-import { endedBy, every, inTurnBy, latestBy } from '@/Store/worker';
+import { call, fork, put, race, type SagaGenerator, select, take } from '@/Store/effects';
+import { logoutActions } from '@/Store/logoutActions';
+import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/sagas';
 import type { Typing } from './ArticleDetailAction';
 import { awaitComment, lookForComment, seeArrivals } from './arrival';
 import { commentApi, fateOf, isLost, resultCode } from './CommentApi';
@@ -35,7 +35,11 @@ const {
   commentLost,
 } = CommentActions;
 
-function* getComments({ article, reload, isByItself }: ActionOf<typeof commentListRequest>): Steps {
+function* getComments({
+  article,
+  reload,
+  isByItself,
+}: ActionOf<typeof commentListRequest>): SagaGenerator {
   const { articleId } = article;
   const list = yield* select(({ comments }) => comments.articleComments.get(articleId));
   const loadMoreKey = reload ? null : list?.loadMoreKey;
@@ -55,9 +59,9 @@ type Liking = ActionOf<typeof likeCommentRequest>;
 const heldLikes = new Map<string, boolean>();
 
 const sendLike = (isLike: boolean) =>
-  function* ({ comment }: Liking, waiting: readonly Action[]): Steps {
+  function* ({ comment }: Liking, waiting: readonly Action[]): SagaGenerator {
     const { id, userId } = comment;
-    yield* untilProfileIsHere();
+    yield* waitForProfile();
     // What a member has liked is not sent once he is signed out.
     if (!isSignedOn(yield* select(({ auth }) => auth))) return;
     const response = isLike
@@ -81,14 +85,14 @@ type Adding = ActionOf<typeof addCommentRequest>;
 const wordsOf = ({ content: text, replyComment: comment }: Adding): Typing =>
   comment ? { type: 'reply', comment, text } : { type: 'comment', text };
 
-function* addComment(action: Adding, words: Typing): Steps {
+function* addComment(action: Adding, words: Typing): SagaGenerator {
   const { article, content, replyComment } = action;
   const { articleId } = article;
   const end = yield* showPending({
     type: replyComment ? 'pendingReply' : 'pendingComment',
     comment: replyComment,
   });
-  yield* untilProfileIsHere();
+  yield* waitForProfile();
   const known = yield* select(({ comments }) => comments.commentMap);
   const response = yield* commentApi.addComment(article, content, replyComment);
   const fate = fateOf(response);
@@ -112,7 +116,7 @@ function* addComment(action: Adding, words: Typing): Steps {
     yield* end({ type });
     return yield* tellCode(resultCode(response), 'SUCCESS');
   }
-  const answer = readAnswer(response, fields({ comment: renderCommentObject(articleId) }));
+  const answer = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
   if (answer.ok) {
     const { comment } = answer.data;
     yield* put(addCommentSuccess(article, comment, replyComment));
@@ -130,37 +134,37 @@ const adding = sendWords({
 });
 
 /** Everybody reads the comments, but each with his own likes. */
-function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): Steps {
+function* getCommentsOfReader(request: ActionOf<typeof commentListRequest>): SagaGenerator {
   // Who has no token sees what guests see, until it comes.
-  yield* fork(untilProfileIsHere);
-  const left = take(...leavings.signOnEnd);
+  yield* fork(waitForProfile);
+  const left = take(...logoutActions.ssoLogout);
   const { hasLeft } = yield* race({ answered: getComments(request), hasLeft: left });
   if (hasLeft) yield* put(request);
 }
 
-function* takeWriterBack(): Steps {
+function* takeWriterBack(): SagaGenerator {
   yield* put(UnsentActions.writerReturned(yield* select(writerOf)));
 }
 
-export const commentWorkers = [
-  latestBy(
+export const commentSagas = [
+  takeLatestBy(
     commentListRequest,
     ({ article }) => article.articleId,
     getCommentsOfReader,
     (error, { article }) => commentListFailure(article, String(error)),
   ),
-  every(commentListSuccess, seeArrivals),
-  ...endedBy(
-    'signOnEnd',
-    inTurnBy(
+  takeEvery(commentListSuccess, seeArrivals),
+  ...cancelOn(
+    'ssoLogout',
+    runInSequenceBy(
       ({ comment }: Liking) => comment.id,
-      every(likeCommentRequest, sendLike(true)),
-      every(unlikeCommentRequest, sendLike(false)),
+      takeEvery(likeCommentRequest, sendLike(true)),
+      takeEvery(unlikeCommentRequest, sendLike(false)),
     ),
-    every(addCommentRequest, adding),
-    every(commentLost, awaitComment),
+    takeEvery(addCommentRequest, adding),
+    takeEvery(commentLost, awaitComment),
   ),
-  every(AuthActions.authLogout, () => call(() => heldLikes.clear())),
+  takeEvery(AuthActions.authLogout, () => call(() => heldLikes.clear())),
   // Not on `authLogIn`: the token is in the store only now.
-  every(AuthActions.updateAuthToken, takeWriterBack),
+  takeEvery(AuthActions.updateAuthToken, takeWriterBack),
 ];

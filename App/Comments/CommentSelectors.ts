@@ -1,5 +1,5 @@
 import { defaultWebHostSelector } from '@/Backend/AppConfigSelectors';
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import type { StoreState } from '@/Store/state';
 import type { CommentListState, StoredComment } from './CommentRedux';
 import type { CommentArticle, CommentRenderObject } from './CommentRenderObject';

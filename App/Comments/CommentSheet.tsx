@@ -2,9 +2,9 @@ import { type ReactElement, useCallback, useRef } from 'react';
 import { type FlatListInstance, View } from 'react-native';
 import { List } from '@/Components/List/List';
 import { Spinner } from '@/Components/Loading/Spinner';
+import { RetryButton } from '@/Components/RetryButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { TryAgain } from '@/Components/TryAgain';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -20,7 +20,7 @@ import { useHeldCommentRows } from './useCommentRows';
 
 /** The comments on an article, over the screen that asked for them. */
 export function CommentSheet() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const opened = useSelector(({ ui, navigation }) => {
     const { opened } = ui.commentSheet;
@@ -77,7 +77,7 @@ function Missing({ articleId, onTryAgain }: { articleId: string; onTryAgain: () 
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
   const isMissing = useSelector((state) => areCommentsMissingSelector(state)(articleId));
   if (isLoading) return <Spinner style={style.content} />;
-  return isMissing && <TryAgain onPress={onTryAgain} />;
+  return isMissing && <RetryButton onPress={onTryAgain} />;
 }
 
 const renderRow = ({ item }: { item: ReactElement }) => item;

@@ -13,7 +13,7 @@ export const CommentSheetSlice = defineSlice(
   {
     key: 'ui.commentSheet',
     initial: { opened: null as OpenedComments | null },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on) => ({
     openComment: on(

@@ -1,17 +1,17 @@
 import {
-  askedList,
   fields,
   flag,
   id,
   list,
   number,
   optional,
-  type Read,
+  type Parser,
+  requiredList,
   text,
-} from '@/Backend/read';
+} from '@/Backend/parsers';
 import type { CommentRenderObject } from './CommentRenderObject';
 
-const readComment = fields({
+const parseComment = fields({
   id,
   commentParentId: optional(text, ''),
   commentUserId: text,
@@ -25,7 +25,7 @@ const readComment = fields({
 });
 
 /** Reads a comment of the article's thread as the service sends it. */
-export function renderCommentObject(articleId: string): Read<CommentRenderObject> {
+export function renderCommentObject(articleId: string): Parser<CommentRenderObject> {
   const readReplies = fields({
     children: optional(
       list((reply) => renderCommentObject(articleId)(reply)),
@@ -33,7 +33,7 @@ export function renderCommentObject(articleId: string): Read<CommentRenderObject
     ),
   });
   return (comment) => {
-    const read = readComment(comment);
+    const read = parseComment(comment);
     return {
       articleId,
       id: read.id,
@@ -56,7 +56,7 @@ export type CommentPage = ReturnType<ReturnType<typeof renderGetCommentResponse>
 
 export function renderGetCommentResponse(articleId: string) {
   const readPage = fields({
-    commentList: askedList(renderCommentObject(articleId)),
+    commentList: requiredList(renderCommentObject(articleId)),
     hasMore: optional(flag, false),
     loadMoreKey: optional(text, null),
     count: optional(number, Number.NaN),

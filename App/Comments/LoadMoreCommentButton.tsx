@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
-import { keepsKeyboard } from '@/Platform/keyboard';
+import { useTranslate } from '@/I18n/translator';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -13,7 +13,7 @@ type Props = { isFetchingComments: boolean; onPress: () => void };
 
 /** Ends the comments as long as there are more. */
 export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const label = t(isFetchingComments ? 'loading' : 'more');
   const text = (
@@ -26,7 +26,7 @@ export function LoadMoreCommentButton({ isFetchingComments, onPress }: Props) {
       {isFetchingComments ? (
         text
       ) : (
-        <Button label={label} onPress={onPress} style={style.button} {...keepsKeyboard}>
+        <Button label={label} onPress={onPress} style={style.button} {...keepKeyboardOpen}>
           <ThemedTintImage
             source={Images.loadComment}
             style={style.icon}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Spinner } from '@/Components/Loading/Spinner';
-import { TryAgain, tryAgainHeight } from '@/Components/TryAgain';
+import { RetryButton, retryButtonHeight } from '@/Components/RetryButton';
 import { useSelector } from '@/Store/hooks';
 import { isFetchingCommentsSelector } from './CommentSelectors';
 
@@ -14,10 +14,10 @@ export function MissingComments({ articleId, onPress }: Props) {
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
   const [isAwaited, setAwaited] = useState(false);
   if (isAwaited && !isLoading) setAwaited(false);
-  if (isAwaited) return <Spinner style={{ height: tryAgainHeight }} />;
+  if (isAwaited) return <Spinner style={{ height: retryButtonHeight }} />;
   const tryAgain = () => {
     onPress();
     setAwaited(true);
   };
-  return <TryAgain onPress={tryAgain} />;
+  return <RetryButton onPress={tryAgain} />;
 }

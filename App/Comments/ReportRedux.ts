@@ -1,4 +1,4 @@
-import { fields, id, list, text } from '@/Backend/read';
+import { fields, id, list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { ReportCommentType } from './ArticleDetailAction';
@@ -11,17 +11,17 @@ const ReportStateRecord = defineRecord('ReportStateRecord', {
 
 const INITIAL_STATE = ReportStateRecord();
 
-const readStored = list(fields({ id, title: text }));
+const parseStored = list(fields({ id, title: text }));
 
 export const Report = defineSlice(
   {
     key: 'report',
     initial: INITIAL_STATE,
     stored: {
-      vouching: ['reportCommentTypes'],
-      read: (state) => state.update('reportCommentTypes', readStored),
+      resetIfCorrupt: ['reportCommentTypes'],
+      read: (state) => state.update('reportCommentTypes', parseStored),
     },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on) => ({
     getReportCommentTypesRequest: on(),

@@ -1,12 +1,12 @@
-import { untilProfileIsHere } from '@/Account';
+import { waitForProfile } from '@/Account';
 import { AppActions } from '@/Backend/AppRedux';
-import { readAnswer } from '@/Backend/client';
-import { anything, fields, id, list, text } from '@/Backend/read';
+import { parseResponse } from '@/Backend/client';
+import { fields, id, list, text, unchecked } from '@/Backend/parsers';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
-import { endedBy, every, latest } from '@/Store/worker';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
 import { idle, type Typing } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { commentApi, resultCode } from './CommentApi';
@@ -19,15 +19,16 @@ import { sendWords } from './unsentWords';
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
 
-const readTypes = list(fields({ id, reportTypeTitle: text, reportTypeState: anything }));
+const parseTypes = list(fields({ id, reportTypeTitle: text, reportTypeState: unchecked }));
 /** The one list of the answer; only the service knows how it is called. */
-const readAnswered = (body: unknown) => readTypes(Object.values(Object(body)).find(Array.isArray));
+const parseAnswered = (body: unknown) =>
+  parseTypes(Object.values(Object(body)).find(Array.isArray));
 
-function* getReportCommentTypes(): Steps {
+function* getReportCommentTypes(): SagaGenerator {
   const response = yield* commentApi.getReportCommentTypes();
   const code = resultCode(response) ?? 'P0000';
   if (code !== 'P0000') return yield* tellWhoWaits(code);
-  const answer = readAnswer(response, readAnswered);
+  const answer = parseResponse(response, parseAnswered);
   if (!answer.ok) return yield* tellWhoWaits();
   const offered = answer.data.filter((type) => type.reportTypeState === '1');
   yield* put(
@@ -38,7 +39,7 @@ function* getReportCommentTypes(): Steps {
 }
 
 /** Who has pressed the button before there were any reasons sees no sheet, and presses again. */
-function* tellWhoWaits(code?: string): Steps {
+function* tellWhoWaits(code?: string): SagaGenerator {
   const { report, ui } = yield* select((state) => state);
   const key = ui.articleDetail.findKey(({ type }) => type === 'chooseReportType');
   if (key === undefined || report.reportCommentTypes.length > 0) return;
@@ -55,10 +56,10 @@ const wordsOf = ({ comment, reportCommentType, reportContent: text }: Reporting)
   text,
 });
 
-function* reportComment(action: Reporting, words: Typing): Steps {
+function* reportComment(action: Reporting, words: Typing): SagaGenerator {
   const { comment, reportCommentType, reportContent } = action;
   const end = yield* showPending({ type: 'pendingReport', comment });
-  yield* untilProfileIsHere();
+  yield* waitForProfile();
   const response = yield* commentApi.reportComment({
     commentId: comment.id,
     reportTypeId: reportCommentType.id,
@@ -80,8 +81,8 @@ const reporting = sendWords({
   send: reportComment,
 });
 
-export const reportWorkers = [
-  latest(AppActions.reportReasonsChanged, () => put(getReportCommentTypesRequest())),
-  latest(getReportCommentTypesRequest, getReportCommentTypes),
-  ...endedBy('signOnEnd', every(reportCommentRequest, reporting)),
+export const reportSagas = [
+  takeLatest(AppActions.reportReasonsChanged, () => put(getReportCommentTypesRequest())),
+  takeLatest(getReportCommentTypesRequest, getReportCommentTypes),
+  ...cancelOn('ssoLogout', takeEvery(reportCommentRequest, reporting)),
 ];

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, PanResponder, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { Cover } from '@/Components/Cover';
-import { useComing } from '@/Components/useComing';
-import { useTexts } from '@/I18n/translator';
+import { Overlay } from '@/Components/Overlay';
+import { useOpenCloseAnimation } from '@/Components/useOpenCloseAnimation';
+import { useTranslate } from '@/I18n/translator';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -28,9 +28,9 @@ type Props = {
 /** Comes up from the lower edge and covers the view that holds it, but for a strip at the top. */
 export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Props) {
   const style = useThemeStyle(styles);
-  const t = useTexts();
+  const t = useTranslate();
   const isUp = isOpen && !isAside;
-  const { presence, isDrawn, settle } = useComing(isUp, 300, easing);
+  const { progress, isVisible, settle } = useOpenCloseAnimation(isUp, 300, easing);
   // What was shown last stays while the sheet goes, though its owner has forgotten it.
   const content = useRef(children);
   if (isOpen) content.current = children;
@@ -38,7 +38,7 @@ export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Prop
 
   // A finger can rest on the sheet while something else closes it.
   const drag = useEffectEvent((dy: number) => {
-    if (isUp) presence.setValue(1 - Math.max(0, dy) / HIDDEN);
+    if (isUp) progress.setValue(1 - Math.max(0, dy) / HIDDEN);
   });
   const letGo = useEffectEvent((isFarEnough: boolean) => {
     if (isUp && isFarEnough) onClose();
@@ -54,11 +54,11 @@ export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Prop
     }),
   );
 
-  if (!isOpen && !isDrawn) return null;
-  const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [HIDDEN, 0] });
+  if (!isOpen && !isVisible) return null;
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [HIDDEN, 0] });
   return (
-    <Cover isOpen={isUp} onBack={onClose} style={[style.cover, !isDrawn && style.aside]}>
-      <Animated.View style={[style.backdrop, { opacity: presence }]} />
+    <Overlay isOpen={isUp} onBack={onClose} style={[style.cover, !isVisible && style.aside]}>
+      <Animated.View style={[style.backdrop, { opacity: progress }]} />
       <Animated.View style={[style.sheet, { transform: [{ translateY }] }]}>
         <View {...dragging.panHandlers} style={style.header}>
           <Button label={t('close')} onPress={onClose} hitSlop={10}>
@@ -70,7 +70,7 @@ export function SlidingSheet({ title, isOpen, isAside, onClose, children }: Prop
         </View>
         {content.current}
       </Animated.View>
-    </Cover>
+    </Overlay>
   );
 }
 

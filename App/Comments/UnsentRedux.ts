@@ -4,14 +4,14 @@ import {
   list,
   number,
   optional,
-  orNone,
-  type Read,
+  ParseError,
+  type Parser,
   text,
-  Unreadable,
-} from '@/Backend/read';
+  undefinedIfEmpty,
+} from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 import type { Typing } from './ArticleDetailAction';
-import { readHotComment } from './hot/HotComment';
+import { parseHotComment } from './hot/HotComment';
 import type { AnsweredComment } from './hot/HotCommentRedux';
 
 /** What somebody writes: below an article, or in answer to a hot comment. */
@@ -41,41 +41,41 @@ const INITIAL_STATE = {
 };
 type State = typeof INITIAL_STATE;
 
-const readText = fields({ text: optional(text, '') });
-const readComment = fields({
+const parseText = fields({ text: optional(text, '') });
+const parseComment = fields({
   comment: fields({ articleId: id, id, username: optional(text, null) }),
 });
-const readReason = fields({ reportCommentType: fields({ id, title: text }) });
-const readArticleId = fields({ articleId: id });
-const readHot = fields({
-  comment: (value): AnsweredComment => ({ ...readHotComment(value), ...readArticleId(value) }),
+const parseReason = fields({ reportCommentType: fields({ id, title: text }) });
+const parseArticleId = fields({ articleId: id });
+const parseHot = fields({
+  comment: (value): AnsweredComment => ({ ...parseHotComment(value), ...parseArticleId(value) }),
 });
 
-const kinds: { readonly [Type in Words['type']]: Read<Words> } = {
-  comment: (value) => ({ type: 'comment', ...readText(value) }),
-  reply: (value) => ({ type: 'reply', ...readText(value), ...readComment(value) }),
+const kinds: { readonly [Type in Words['type']]: Parser<Words> } = {
+  comment: (value) => ({ type: 'comment', ...parseText(value) }),
+  reply: (value) => ({ type: 'reply', ...parseText(value), ...parseComment(value) }),
   report: (value) => ({
     type: 'report',
-    ...readText(value),
-    ...readComment(value),
-    ...readReason(value),
+    ...parseText(value),
+    ...parseComment(value),
+    ...parseReason(value),
   }),
-  hotReply: (value) => ({ type: 'hotReply', ...readText(value), ...readHot(value) }),
+  hotReply: (value) => ({ type: 'hotReply', ...parseText(value), ...parseHot(value) }),
 };
 
 const isKnown = (type: string): type is Words['type'] => Object.hasOwn(kinds, type);
-const readType = fields({ type: text });
+const parseType = fields({ type: text });
 
-const readNote = fields({
+const parseNote = fields({
   writer: id,
   field: id,
   words(value): Words {
-    const { type } = readType(value);
-    if (!isKnown(type)) throw new Unreadable('is of an unknown kind');
+    const { type } = parseType(value);
+    if (!isKnown(type)) throw new ParseError('is of an unknown kind');
     return kinds[type](value);
   },
   is: (): Note['is'] => 'waiting',
-  sentAfter: orNone(number),
+  sentAfter: undefinedIfEmpty(number),
 });
 
 /** In letters; the service takes far fewer. */
@@ -98,7 +98,7 @@ const kept = ({ notes }: State): State => {
   return { notes: [...his.filter(staysFirst), ...others].slice(0, KEPT_NOTES) };
 };
 
-const readStored = ({ notes }: State): State => ({ notes: list(readNote)(notes) });
+const parseStored = ({ notes }: State): State => ({ notes: list(parseNote)(notes) });
 
 const isOf =
   ({ writer, field }: Field) =>
@@ -120,10 +120,10 @@ export const Unsent = defineSlice(
   {
     key: 'unsentWords',
     initial: INITIAL_STATE,
-    stored: { secret: true, write: (state) => readStored(kept(state)), read: readStored },
-    clearedBy: 'signOnEnd',
+    stored: { secret: true, write: (state) => parseStored(kept(state)), read: parseStored },
+    resetOn: 'ssoLogout',
     // They wait for him as long as the app runs.
-    afterSignOut: ({ notes }) => ({ notes: notes.map((note) => ({ ...note, hasLeft: true })) }),
+    afterLogout: ({ notes }) => ({ notes: notes.map((note) => ({ ...note, hasLeft: true })) }),
   },
   (on) => ({
     wordsSent: on(

@@ -1,6 +1,6 @@
 import { getSignOnId } from '@/Account';
 import type { ActionOf } from '@/Store/action';
-import { delay, put, race, type Steps, select, take } from '@/Store/effects';
+import { delay, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { CommentActions, type Sent, type StoredComment } from './CommentRedux';
 import type { CommentRenderObject } from './CommentRenderObject';
@@ -42,7 +42,10 @@ const isNewTo = (known: Known, { id, articleId, createdAt }: StoredComment) =>
   !known.some((one) => one.articleId === articleId && Number(one.createdAt) > Number(createdAt));
 
 /** Looks as far down as the reader has read: what he answers may stand there. */
-export function* lookForComment(sent: Sent, known: Known): Steps<CommentRenderObject | undefined> {
+export function* lookForComment(
+  sent: Sent,
+  known: Known,
+): SagaGenerator<CommentRenderObject | undefined> {
   const { length } = (yield* select(commentIdsSelector))(sent.article.articleId);
   yield* loadThread(sent.article, Math.max(length, FEWEST) + 1);
   return yield* select(arrivedSince(sent, known));
@@ -51,7 +54,10 @@ export function* lookForComment(sent: Sent, known: Known): Steps<CommentRenderOb
 const FEWEST = 3;
 
 /** A slow service may take it later. Its words go as soon as it is seen, unless he sends something else before. */
-export function* awaitComment({ sent, known }: ActionOf<typeof CommentActions.commentLost>): Steps {
+export function* awaitComment({
+  sent,
+  known,
+}: ActionOf<typeof CommentActions.commentLost>): SagaGenerator {
   const { article, content } = sent;
   const { isHere } = yield* race({
     isHere: turnsUp(sent, known),
@@ -61,7 +67,7 @@ export function* awaitComment({ sent, known }: ActionOf<typeof CommentActions.co
   if (isHere) yield* tellArrival(article.articleId, content);
 }
 
-function* tellArrival(articleId: string, content: string): Steps {
+function* tellArrival(articleId: string, content: string): SagaGenerator {
   yield* put(UnsentActions.wordsArrived(articleId, yield* select(writerOf), content));
   yield* put(CommentActions.commentArrived(articleId, content));
 }
@@ -69,7 +75,7 @@ function* tellArrival(articleId: string, content: string): Steps {
 /** The app may have ended before it heard of them. */
 export function* seeArrivals({
   article: { articleId },
-}: ActionOf<typeof CommentActions.commentListSuccess>): Steps {
+}: ActionOf<typeof CommentActions.commentListSuccess>): SagaGenerator {
   const state = yield* select((whole) => whole);
   const writer = writerOf(state);
   for (const note of state.unsentWords.notes) {
@@ -81,7 +87,7 @@ export function* seeArrivals({
   }
 }
 
-function* turnsUp(sent: Sent, known: Known): Steps<true> {
+function* turnsUp(sent: Sent, known: Known): SagaGenerator<true> {
   while (!(yield* select(arrivedSince(sent, known))))
     yield* take(CommentActions.commentListSuccess);
   return true;
@@ -90,14 +96,14 @@ function* turnsUp(sent: Sent, known: Known): Steps<true> {
 /** In milliseconds. */
 const FIRST_PAUSE = 5000;
 
-function* keepLooking(sent: Sent, known: Known): Steps<never> {
+function* keepLooking(sent: Sent, known: Known): SagaGenerator<never> {
   for (let pause = FIRST_PAUSE; ; pause *= 3) {
     yield* delay(pause);
     yield* lookForComment(sent, known);
   }
 }
 
-function* sentNext(articleId: string): Steps {
+function* sentNext(articleId: string): SagaGenerator {
   let next: Sent;
   do next = yield* take(CommentActions.addCommentRequest);
   while (next.article.articleId !== articleId);

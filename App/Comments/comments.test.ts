@@ -3,15 +3,15 @@ import { account } from '@/Account/feature';
 import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
-import { fakeServer, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { decryptText, encryptText } from '@/Platform/secretText';
-import { storage } from '@/Platform/storage';
+import { decryptText, encryptText } from '@/Platform/Storage/encryption';
+import { storage } from '@/Platform/Storage/storage';
 import type { Action } from '@/Store/action';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -23,7 +23,7 @@ import {
   commentSelector,
 } from './CommentSelectors';
 import { comments } from './feature';
-import { readHotComment } from './hot/HotComment';
+import { parseHotComment } from './hot/HotComment';
 import { type AnsweredComment, HotCommentActions } from './hot/HotCommentRedux';
 import { ReportActions } from './ReportRedux';
 import { HOT, UnsentActions } from './UnsentRedux';
@@ -59,11 +59,11 @@ type Answer = ReturnType<typeof says> | { status: number } | { body: object };
 
 /** Member 7 with the comments 1 and 2 before him; the service answers by operation. */
 async function start(answers: Record<string, (form: Form) => Answer | Promise<Answer>> = {}) {
-  const others = stateOf(backend, components, i18n, navigation);
+  const others = withoutSagas(backend, components, i18n, navigation);
   const app = await startApp(account, comments, others);
   const { run, getState } = app;
   server.requests.length = 0;
-  server.answer = async ({ service, body }) => {
+  server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
       return { body: { result: { account: { tokens: { comment: 'me' } } } } };
     const form = body as Form;
@@ -71,7 +71,7 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
     if (answer) return answer(form);
     return { body: page(written(1), written(2, { children: [written(3)] })) };
   };
-  await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+  await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   const front = getState().navigation.currentRouteKey ?? '';
   await run(
     CommentActions.commentListRequest(article, true),
@@ -106,7 +106,7 @@ async function start(answers: Record<string, (form: Form) => Answer | Promise<An
 }
 
 const hotComment = (comment_id: number): AnsweredComment => ({
-  ...readHotComment({ comment_id }),
+  ...parseHotComment({ comment_id }),
   articleId: '7',
 });
 
@@ -162,7 +162,7 @@ test('while servers are in trouble, comments that are asked for again ask for th
   const { run } = await start();
   await run(MyProfileActions.commentTokenLost());
   server.requests = [];
-  server.answer = () => ({ status: 503 });
+  server.respond = () => ({ status: 503 });
   await run(CommentActions.commentListRequest(article, true));
   const asked = server.requests.map(({ service }) => service).toSorted();
   const sixTimes = (service: string) => Array(6).fill(service);
@@ -376,7 +376,7 @@ test('an answer to a hot comment that is refused under another screen waits for 
   await run(HotCommentActions.addHotCommentRequest('好', comment));
   await run(AuthActions.authLogout());
   expect(waitingAnswer(getState(), comment)).toBeUndefined();
-  await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+  await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   expect(waitingAnswer(getState(), comment)?.text).toBe('好');
 });
 
@@ -384,7 +384,7 @@ test('right after a sign-in a comment waits for the token with which it is accep
   const { run, sent } = await start({ insert_comment_info: () => says('P0000') });
   await run(AuthActions.authLogout());
   await run(
-    AuthActions.authLogIn({ authorization: token({ uId: 7 }) }),
+    AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }),
     CommentActions.addCommentRequest(article, '好'),
   );
   expect(sent('insert_comment_info')).toMatchObject([{ user_id: 'me' }]);
@@ -467,7 +467,7 @@ describe('a token that the service refuses', () => {
   const refuse = async (nextProfile: () => Answer | Promise<Answer>) => {
     const app = await start();
     server.requests = [];
-    server.answer = ({ service, body }) => {
+    server.respond = ({ service, body }) => {
       if (service === 'VX_PROFILE_API') return nextProfile();
       const { user_id, report_from_uid } = body as Form;
       if ((user_id ?? report_from_uid) === 'me') return says('P0026');
@@ -521,7 +521,7 @@ describe('a token that the service refuses', () => {
     const slow = held(profile('next'));
     const { run, begin, deeds, sent } = await refuse(slow.answer);
     await begin(...deeds);
-    await begin(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+    await begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
     slow.letGo();
     await run();
     expect(sent('insert_comment_info').map(({ user_id }) => user_id)).toEqual(['me', 'me']);
@@ -551,7 +551,7 @@ test('what a reader sends ends with him, and his words wait for him', async () =
     CommentActions.likeCommentRequest(second),
   );
   expect(bar()).toMatchObject({ type: 'pendingReply' });
-  await begin(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+  await begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
   slow.letGo();
   await run();
   expect(bar()).toEqual({ type: 'idle' });
@@ -584,9 +584,9 @@ test('an answer that was begun waits for its own hot comment, one that was not t
   const begun = { type: 'hotReply', comment: first, text: '半句' } as const;
   await run(UnsentActions.wordsLeft({ writer: '7', field: HOT }, begun));
   expect(waiting()).toEqual(['半句', undefined]);
-  server.answer = () => new Promise<never>(() => {});
+  server.respond = () => new Promise<never>(() => {});
   await begin(HotCommentActions.addHotCommentRequest('好', first), AuthActions.authLogout());
-  await begin(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+  await begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   expect(waiting()).toEqual(['好', '好']);
 });
 
@@ -598,7 +598,7 @@ describe('what was being sent when the app ended', () => {
     const never = () => new Promise<never>(() => {});
     const forms = { insert_comment_info: never, report_comment_info: never };
     const app = await start(forms);
-    server.answer = never;
+    server.respond = never;
     await app.begin(ask(app.at(0)));
     return app;
   };
@@ -634,7 +634,7 @@ describe('what was being sent when the app ended', () => {
     expect(server.requests.flatMap(({ body }) => Object(body).do)).not.toContain(
       'insert_comment_info',
     );
-    await next.run(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+    await next.run(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
     expect(waiting(next)).toBeUndefined();
   });
 
@@ -663,9 +663,9 @@ describe('what was being sent when the app ended', () => {
     expect(await stored()).toContain('好');
     await app.begin(AuthActions.authLogout());
     expect(await stored()).not.toContain('好');
-    await app.begin(AuthActions.authLogIn({ authorization: token({ uId: 8 }) }));
+    await app.begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
     expect(await stored()).not.toContain('好');
-    await app.begin(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+    await app.begin(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
     expect(waiting(app)).toEqual({ type: 'comment', text: '好' });
     expect(await stored()).toContain('好');
   });

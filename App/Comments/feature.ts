@@ -5,14 +5,14 @@ import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
 import { ArticleDetail } from './ArticleDetailRedux';
 import { Comments } from './CommentRedux';
-import { commentWorkers } from './CommentSagas';
+import { commentSagas } from './CommentSagas';
 import { CommentSheetSlice } from './CommentSheetRedux';
 import { HotCommentCarousel } from './hot/HotCommentCarousel';
 import { HotCommentActions, HotComments } from './hot/HotCommentRedux';
-import { hotCommentWorkers } from './hot/HotCommentSagas';
+import { hotCommentSagas } from './hot/HotCommentSagas';
 import { hotCommentList } from './hot/hotCommentList';
 import { Report } from './ReportRedux';
-import { reportWorkers } from './ReportSagas';
+import { reportSagas } from './ReportSagas';
 import { ReactionCounts, Reactions } from './reactions';
 import { Unsent } from './UnsentRedux';
 
@@ -35,7 +35,7 @@ export const comments: Feature = {
     Report,
     Unsent,
   ],
-  workers: [...commentWorkers, ...hotCommentWorkers, ...reportWorkers],
+  sagas: [...commentSagas, ...hotCommentSagas, ...reportSagas],
   routes: {
     main: {
       HotCommentListScreen: {

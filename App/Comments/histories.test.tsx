@@ -4,14 +4,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
-import { fakeServer, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { browserDevice } from '@/Platform/browserDevice.web';
-import { chance } from '@/Store/chance';
-import { startApp, stateOf } from '@/Store/startApp';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import { createSeededRandom } from '@/Store/createSeededRandom';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { ArticleInput } from './ArticleInput';
 import { comments } from './feature';
@@ -65,13 +65,14 @@ const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) =>
 
 /** A member reads, and does what he is told. */
 async function startReading() {
-  const start = () => startApp(account, comments, stateOf(backend, components, i18n, navigation));
+  const start = () =>
+    startApp(account, comments, withoutSagas(backend, components, i18n, navigation));
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const onTheirWay: Sent[] = [];
   /** Those that the service has, and for what. */
   const taken: [text: string, aim: string][] = [];
-  server.answer = async ({ service, body }) => {
+  server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
       return { body: { result: { account: { tokens: { comment: 'me' } } } } };
     const sent = readForm(body as Record<string, string>);
@@ -84,7 +85,7 @@ async function startReading() {
     return { body: { applicationCode: sent.aim.includes('举报') ? 'P0000' : 'P0022' } };
   };
   await app.run(
-    AuthActions.authLogIn({ authorization: token({ uId: 7 }) }),
+    AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }),
     ReportActions.getReportCommentTypesSuccess([reason]),
   );
 
@@ -259,7 +260,7 @@ test('whatever he does meanwhile, each text goes out once, as what he wrote it f
   };
 
   for (let seed = 1; seed <= 20; seed++) {
-    const random = chance(seed);
+    const random = createSeededRandom(seed);
     for (let step = 0; step < 40; step++) {
       await play(() => moves[random(moves.length)]?.(random(2)));
     }

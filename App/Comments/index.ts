@@ -1,2 +1,2 @@
 export { HotCommentInput } from './hot/HotCommentInput';
-export { ReactionActions, type ReactionHost, reactionRefOf } from './reactions';
+export { getReactionRef, ReactionActions, type ReactionHost } from './reactions';

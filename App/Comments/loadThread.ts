@@ -1,6 +1,6 @@
-import { readAnswer } from '@/Backend/client';
-import { put, type Steps, select } from '@/Store/effects';
-import { meanwhile } from '@/Store/meanwhile';
+import { parseResponse } from '@/Backend/client';
+import { collectActionsDuring } from '@/Store/collectActionsDuring';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 import { commentApi, resultCode } from './CommentApi';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
@@ -25,17 +25,17 @@ export function* loadThread(
   article: CommentArticle,
   pageSize: number,
   loadMoreKey: string | null = null,
-): Steps<Failure | undefined> {
+): SagaGenerator<Failure | undefined> {
   const address = (yield* select(threadAddressSelector))(article);
   const asking = commentApi.getComments(article, pageSize, loadMoreKey);
-  const [response, since] = yield* meanwhile(asking, ...deeds);
+  const [response, since] = yield* collectActionsDuring(asking, ...deeds);
   // It has moved meanwhile: this is a page of another one. An open thread would be asked for anew, a lost comment not.
   if (address !== (yield* select(threadAddressSelector))(article)) {
     return yield* loadThread(article, pageSize);
   }
   const code = resultCode(response) ?? 'P0000';
   if (code === 'P0000') {
-    const page = readAnswer(response, renderGetCommentResponse(article.articleId));
+    const page = parseResponse(response, renderGetCommentResponse(article.articleId));
     if (page.ok) {
       yield* put(
         CommentActions.commentListSuccess(article, page.data, loadMoreKey === null, since),

@@ -1,4 +1,4 @@
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 import { type ArticleDetailAction, idle, isTyping } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { UnsentActions } from './UnsentRedux';
@@ -12,7 +12,7 @@ const { setArticleDetailAction } = ArticleDetailActions;
  */
 export function* showPending(
   pending: ArticleDetailAction,
-): Steps<(next: ArticleDetailAction) => Steps> {
+): SagaGenerator<(next: ArticleDetailAction) => SagaGenerator> {
   const key = (yield* select(({ navigation }) => navigation.currentRouteKey)) ?? '';
   yield* put(setArticleDetailAction(key, pending));
   return function* (next) {

@@ -1,7 +1,7 @@
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { LANGUAGE_CURRENT, type Language } from '@/I18n/LanguageConstants';
 import { t } from '@/I18n/translator';
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 
 /** What the comment service means by its codes, in the simplified and the traditional script. */
 const messages: Readonly<Record<string, readonly [string, string]>> = {
@@ -47,7 +47,7 @@ export function errorMessageFromCode(code: string, language?: Language): string 
 }
 
 /** Says what the service means by its code. */
-export function* tellCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): Steps {
+export function* tellCode(code = '', type: 'ERROR' | 'SUCCESS' = 'ERROR'): SagaGenerator {
   const language = yield* select((state) => state.language.current);
   yield* put(ToastrActions.addToast(errorMessageFromCode(code, language), type));
 }

@@ -1,13 +1,13 @@
-import { holderOf } from '@/Account';
+import { getSignInOwner } from '@/Account';
 import type { Action } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import type { Typing } from './ArticleDetailAction';
 import type { AnsweredComment } from './hot/HotCommentRedux';
 import { type Field, HOT, type Note, UnsentActions, type Words } from './UnsentRedux';
 
 /** The account under which what somebody wrote waits for him. */
-export const writerOf = (state: StoreState) => holderOf('signOn', state) ?? '';
+export const writerOf = (state: StoreState) => getSignInOwner('sso', state) ?? '';
 
 /** A field in which he writes, or wrote until he signed out. */
 export const fieldOf = (state: StoreState, writer: string, field: string): Field => ({
@@ -71,7 +71,7 @@ type Sending<A, W> = {
   articleId(action: A): string;
   wordsOf(action: A): W;
   /** Words that the service refuses it gives back by `wordsBack`. */
-  send(action: A, words: W): Steps;
+  send(action: A, words: W): SagaGenerator;
 };
 
 /** Sends what a reader wrote, and keeps it for him until it was taken, also when he leaves or the app ends. */
@@ -80,7 +80,7 @@ export const sendWords = <A extends Action, W extends Words>({
   wordsOf,
   send,
 }: Sending<A, W>) =>
-  function* (action: A): Steps {
+  function* (action: A): SagaGenerator {
     const state = yield* select((whole) => whole);
     const words = wordsOf(action);
     const field = words.type === 'hotReply' ? HOT : articleId(action);

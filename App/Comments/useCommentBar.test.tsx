@@ -10,8 +10,8 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { browserDevice } from '@/Platform/browserDevice.web';
-import { startApp, stateOf } from '@/Store/startApp';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { comments } from './feature';
@@ -27,7 +27,8 @@ fakeServer();
 const article = { articleId: '7', title: '灯塔', commentUrl: 'https://news.example/7' };
 const { setArticleDetailAction } = ArticleDetailActions;
 
-const start = () => startApp(comments, stateOf(account, backend, components, i18n, navigation));
+const start = () =>
+  startApp(comments, withoutSagas(account, backend, components, i18n, navigation));
 
 /** What an app finds that starts now. */
 const textsOnDevice = async () =>

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useSignInFirst } from '@/Account';
+import { useRequireSignIn } from '@/Account';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { type ArticleDetailAction, idle, isTyping, type Typing } from './ArticleDetailAction';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
@@ -24,7 +24,7 @@ export function useCommentBar(
   commented: Commented | undefined,
 ): Omit<ArticleInputProps, 'article'> {
   const dispatch = useDispatch();
-  const signInFirst = useSignInFirst();
+  const signInFirst = useRequireSignIn();
   const article = commentArticleOf(commented);
   const ofScreen = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /** Pages that are turned share the key: at first it still holds what was done below the one before. */

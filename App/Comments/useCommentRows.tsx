@@ -8,10 +8,10 @@ import {
   useMemo,
   useRef,
 } from 'react';
-import { getSignOnId, isSignedOn, useSignInFirst } from '@/Account';
+import { getSignOnId, isSignedOn, useRequireSignIn } from '@/Account';
 import { defaultReplyCountSelector } from '@/Backend/AppConfigSelectors';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
-import { useReload } from '@/Components/useReload';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { ArticleDetailActions } from './ArticleDetailRedux';
@@ -65,7 +65,7 @@ export function useCommentRows(screenKey: string, commented: Commented | undefin
   const isReload = useSelector((state) => isCommentReloadSelector(state)(articleId));
   const isLoading = useSelector((state) => isFetchingCommentsSelector(state)(articleId));
   const problem = useSelector((state) => commentProblemSelector(state)(articleId));
-  useReload(
+  useRetryOnReconnect(
     { isLoading, problem },
     () => article && dispatch(commentListRequest(article, isReload, true)),
   );
@@ -171,7 +171,7 @@ const Comment = memo(({ id, screenKey, likesAfterSignIn }: CommentProps) => {
 function useHandlers(screenKey: string, likesAfterSignIn: boolean) {
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const signInFirst = useSignInFirst();
+  const signInFirst = useRequireSignIn();
   return useMemo(() => {
     const start = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
       signInFirst(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));

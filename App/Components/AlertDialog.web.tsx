@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
-import type { Alert } from '@/Platform/alert';
-import { setAlertHost } from '@/Platform/alert.web';
+import { useTranslate } from '@/I18n/translator';
+import type { Alert } from '@/Platform/Dialogs/alert';
+import { setAlertHost } from '@/Platform/Dialogs/alert.web';
 import { os } from '@/Platform/os';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -12,7 +12,7 @@ import { ModalBox } from './ModalBox';
 
 /** Shows in the browser what phones show in the system's alerts: over everything, the newest on top. */
 export function AlertDialog() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const [alerts, setAlerts] = useState<readonly Alert[]>([]);
   const alert = alerts.at(-1);
@@ -36,7 +36,7 @@ export function AlertDialog() {
       isOpen={alert !== undefined}
       onBack={dismiss}
       onPressOutside={dismiss}
-      isWithinScreen
+      isInsideScreen
     >
       {alert && (
         <View style={style.box}>

@@ -1,5 +1,5 @@
 import { Image, type ImageProps, type StyleProp, Text, type ViewStyle } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -18,7 +18,7 @@ type Props = {
 
 /** Leads out of a pile of stories in one step. */
 export function BackToListingButton({ customText, imageSource, style, onPress }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const themeStyle = useThemeStyle(styles);
   const label = customText ?? t('backToListing');
   return (

@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
-import { useTexts } from '@/I18n/translator';
-import { keepsKeyboard } from '@/Platform/keyboard';
+import { useTranslate } from '@/I18n/translator';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { Images } from '@/Themes/Images';
 import { Button } from './Button';
 
@@ -8,10 +8,10 @@ import { Button } from './Button';
 export function ClearButton({ onPress }: { onPress?: () => void }) {
   return (
     <Button
-      label={useTexts()('screenReader.clear')}
+      label={useTranslate()('screenReader.clear')}
       style={styles.area}
       onPress={onPress}
-      {...keepsKeyboard}
+      {...keepKeyboardOpen}
     >
       <Image source={Images.clear} style={styles.icon} />
     </Button>

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
-import { beDialog } from '@/Platform/dialog.web';
+import { markAsDialog } from '@/Platform/Accessibility/markAsDialog.web';
 import type * as phone from './Dialog';
 
 export function Dialog({ role, label, isOnTop, children }: phone.DialogProps) {
@@ -8,7 +8,7 @@ export function Dialog({ role, label, isOnTop, children }: phone.DialogProps) {
   useEffect(() => {
     if (!isOnTop) return;
     // Here a view is its element.
-    beDialog(ref.current as unknown as HTMLElement, { role, label });
+    markAsDialog(ref.current as unknown as HTMLElement, { role, label });
   }, [isOnTop, role, label]);
   return (
     <View ref={ref} style={styles.content}>

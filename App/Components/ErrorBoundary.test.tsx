@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { hideSplashScreen } from '@/Platform/splashScreen';
+import { hideSplashScreen } from '@/Platform/Display/splashScreen';
 import { ErrorBoundary } from './ErrorBoundary';
 
-jest.mock('@/Platform/splashScreen', () => ({ hideSplashScreen: jest.fn() }));
+jest.mock('@/Platform/Display/splashScreen', () => ({ hideSplashScreen: jest.fn() }));
 
 let isBroken = true;
 function Page() {
@@ -15,7 +15,7 @@ test('what cannot be drawn can be tried again, by a tap or by coming back', asyn
   jest.spyOn(console, 'error').mockImplementation(() => {});
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const at = (isSeen: boolean) => (
-    <ErrorBoundary isSeen={isSeen}>
+    <ErrorBoundary isFocused={isSeen}>
       <Page />
     </ErrorBoundary>
   );

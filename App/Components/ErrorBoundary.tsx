@@ -2,14 +2,14 @@ import { useIsFocused } from '@react-navigation/native';
 import { Component, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import { t } from '@/I18n/translator';
+import { hideSplashScreen } from '@/Platform/Display/splashScreen';
 import { logError } from '@/Platform/log';
-import { hideSplashScreen } from '@/Platform/splashScreen';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { Button } from './Button';
-import { Hideable } from './Hideable';
+import { InertView } from './InertView';
 
-type Props = { isSeen?: boolean; children: ReactNode };
+type Props = { isFocused?: boolean; children: ReactNode };
 
 /** An error while something is drawn ends here, with a way to try again, and not in a white app. */
 export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
@@ -25,9 +25,9 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
     hideSplashScreen();
   }
 
-  override componentDidUpdate({ isSeen }: Props) {
+  override componentDidUpdate({ isFocused }: Props) {
     // Whoever comes back finds the screen as if it were new.
-    if (this.state.hasFailed && this.props.isSeen && !isSeen) this.tryAgain();
+    if (this.state.hasFailed && this.props.isFocused && !isFocused) this.tryAgain();
   }
 
   tryAgain = () => this.setState({ hasFailed: false });
@@ -37,8 +37,8 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   }
 }
 
-/** Stands around every screen of the navigators: `screenLayout={screenWithBoundary}`. */
-export const screenWithBoundary = ({ children }: { children: ReactNode }) => (
+/** Stands around every screen of the navigators: `screenLayout={errorBoundaryLayout}`. */
+export const errorBoundaryLayout = ({ children }: { children: ReactNode }) => (
   <ScreenBoundary>{children}</ScreenBoundary>
 );
 
@@ -46,9 +46,9 @@ function ScreenBoundary({ children }: { children: ReactNode }) {
   const isSeen = useIsFocused();
   return (
     // Below an open sheet nothing is to be read aloud, or reached with the keyboard.
-    <Hideable isHidden={!isSeen} style={screenStyle}>
-      <ErrorBoundary isSeen={isSeen}>{children}</ErrorBoundary>
-    </Hideable>
+    <InertView isInert={!isSeen} style={screenStyle}>
+      <ErrorBoundary isFocused={isSeen}>{children}</ErrorBoundary>
+    </InertView>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useKeyboardHeight } from '@/Platform/keyboard';
+import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';

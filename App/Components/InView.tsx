@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { type HostInstance, type StyleProp, View, type ViewStyle } from 'react-native';
-import { watchInWindow } from '@/Platform/inWindow';
+import { observeFullVisibility } from '@/Platform/Display/fullVisibility';
 
 type Props = {
   /** Told soon after the watching begins, and whenever the answer changes. */
@@ -8,13 +8,13 @@ type Props = {
   /** On phones watching costs ten measurements a second: false once the answer is known, or nobody sees the page. */
   isActive?: boolean;
   /** What a row has scrolled half out on the left still counts; at the right edge it does not yet. */
-  mayBeginOutside?: boolean;
+  allowClippedStart?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** Watches whether all of its content lies inside the window. */
-export function InView({ onChange, isActive = true, mayBeginOutside, style, children }: Props) {
+export function InView({ onChange, isActive = true, allowClippedStart, style, children }: Props) {
   const view = useRef<HostInstance>(null);
   const last = useRef<boolean>(undefined);
   const report = useEffectEvent((isInView: boolean) => {
@@ -26,8 +26,8 @@ export function InView({ onChange, isActive = true, mayBeginOutside, style, chil
   useEffect(() => {
     if (!isActive || !view.current) return;
     last.current = undefined;
-    return watchInWindow(view.current, (isInView) => report(isInView), mayBeginOutside);
-  }, [isActive, mayBeginOutside]);
+    return observeFullVisibility(view.current, (isInView) => report(isInView), allowClippedStart);
+  }, [isActive, allowClippedStart]);
 
   return (
     <View ref={view} collapsable={false} style={style}>

@@ -8,7 +8,7 @@ jest.useFakeTimers();
 test('the back button reaches a box in a screen while that is open, and not while it fades', async () => {
   const onBack = jest.fn();
   const box = (isOpen: boolean) => (
-    <ModalBox isOpen={isOpen} onBack={onBack} isWithinScreen>
+    <ModalBox isOpen={isOpen} onBack={onBack} isInsideScreen>
       <Text>两个账号</Text>
     </ModalBox>
   );

@@ -1,21 +1,21 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react';
 import { Animated, StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
-import { Layer } from '@/Platform/Layer';
-import { useIsSeen } from '@/Platform/WhenSeen';
-import { Cover } from './Cover';
-import { useComing } from './useComing';
+import { Portal } from '@/Platform/Dialogs/Portal';
+import { useIsVisible } from '@/Platform/visibility';
+import { Overlay } from './Overlay';
+import { useOpenCloseAnimation } from './useOpenCloseAnimation';
 
 /** How long a box takes to come and to go. */
 export const MODAL_ANIMATION = 200;
 
-type Props = Pick<ComponentProps<typeof Cover>, 'role' | 'label'> & {
+type Props = Pick<ComponentProps<typeof Overlay>, 'role' | 'label'> & {
   isOpen: boolean;
   children: ReactNode;
   onBack?: () => void;
   onPressOutside?: () => void;
   backdropOpacity?: number;
   /** It lies over everything all the same, while the reader is on that screen. */
-  isWithinScreen?: boolean;
+  isInsideScreen?: boolean;
 };
 
 /** Fades in over the whole app, with its content in the middle. */
@@ -25,28 +25,28 @@ export function ModalBox({
   onBack,
   onPressOutside,
   backdropOpacity = 0.5,
-  isWithinScreen = false,
+  isInsideScreen = false,
   ...dialog
 }: Props) {
-  const isOpen = useIsSeen() && isWanted;
-  const { presence, isDrawn } = useComing(isOpen, MODAL_ANIMATION);
+  const isOpen = useIsVisible() && isWanted;
+  const { progress, isVisible } = useOpenCloseAnimation(isOpen, MODAL_ANIMATION);
   // What was shown last stays while the box fades, though its owner has forgotten it.
   const content = useRef(children);
   if (isOpen) content.current = children;
 
-  if (!isDrawn) return null;
+  if (!isVisible) return null;
   const box = (
-    <Cover isOpen={isOpen} onBack={onBack} {...dialog}>
-      <Animated.View style={[styles.box, { opacity: presence }]}>
+    <Overlay isOpen={isOpen} onBack={onBack} {...dialog}>
+      <Animated.View style={[styles.box, { opacity: progress }]}>
         <TouchableWithoutFeedback accessible={false} focusable={false} onPress={onPressOutside}>
           <View style={[styles.backdrop, { opacity: backdropOpacity }]} />
         </TouchableWithoutFeedback>
         {content.current}
       </Animated.View>
-    </Cover>
+    </Overlay>
   );
   // It stays while it fades, and would still answer.
-  return isWithinScreen ? <Layer onBack={isOpen ? onBack : undefined}>{box}</Layer> : box;
+  return isInsideScreen ? <Portal onBack={isOpen ? onBack : undefined}>{box}</Portal> : box;
 }
 
 const styles = StyleSheet.create({

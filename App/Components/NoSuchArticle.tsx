@@ -1,5 +1,5 @@
 import { Image, Text, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -7,7 +7,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** In the place of what the server does not have, and of lists without an entry. */
 export function NoSuchArticle() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <View style={style.page}>

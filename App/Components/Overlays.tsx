@@ -3,17 +3,17 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { useSelector } from '@/Store/hooks';
 import { DarkModeToggle } from '@/Themes/DarkModeToggle';
 import { AlertDialog } from './AlertDialog';
+import { getFocusedSheet } from './getFocusedSheet';
 import { LoadingOverlay } from './Loading/LoadingOverlay';
 import { useIsBusy } from './Loading/useIsBusy';
 import { ModalRoot } from './Modal/ModalRoot';
 import { PopUpAlertDialog } from './PopUpAlert/PopUpAlertDialog';
 import { ShareSheet } from './Share/ShareSheet';
-import { sheetInFront } from './sheetInFront';
 
 /** What can lie over every screen. It is drawn once, after the navigators. */
 export function Overlays() {
   const isBusy = useIsBusy();
-  const isBelowSheet = useSelector((state) => sheetInFront(state) !== null);
+  const isBelowSheet = useSelector((state) => getFocusedSheet(state) !== null);
   const isToggleWanted = useSelector((state) => state.app.showDarkModeToggle);
   return (
     <>

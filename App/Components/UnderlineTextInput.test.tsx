@@ -7,7 +7,7 @@ const field = () => screen.getByPlaceholderText('验证码');
 
 test('offers to clear only what the reader is writing, and tells of it by itself', async () => {
   const heard = { onChangeText: jest.fn(), onClear: jest.fn() };
-  const props = { placeholder: '验证码', isShowClear: true, ...heard };
+  const props = { placeholder: '验证码', hasClearButton: true, ...heard };
   const { rerender } = await render(<UnderlineTextInput {...props} isFocused />);
   expect(clearButton()).toBeNull();
   await fireEvent.changeText(field(), '12');
@@ -29,11 +29,11 @@ test('offers to clear only what the reader is writing, and tells of it by itself
 
 test('what its owner holds is what it shows', async () => {
   const { rerender } = await render(
-    <UnderlineTextInput placeholder="验证码" isFocused isShowClear value="123456" />,
+    <UnderlineTextInput placeholder="验证码" isFocused hasClearButton value="123456" />,
   );
   await fireEvent.changeText(field(), '1234567');
   expect(field()).toHaveDisplayValue('123456');
-  await rerender(<UnderlineTextInput placeholder="验证码" isFocused isShowClear value="" />);
+  await rerender(<UnderlineTextInput placeholder="验证码" isFocused hasClearButton value="" />);
   expect(field()).toHaveDisplayValue('');
   expect(clearButton()).toBeNull();
 });

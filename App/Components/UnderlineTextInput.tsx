@@ -11,7 +11,7 @@ type FieldProps = Omit<
   'autoCorrect' | 'autoCapitalize' | 'editable' | 'placeholderTextColor' | 'underlineColorAndroid'
 > & {
   ref?: Ref<TextInputInstance>;
-  /** `useFocus()` follows the field. */
+  /** `useFocusState()` follows the field. */
   isFocused?: boolean;
   /** What was written is being sent: it can't be changed. */
   isPending?: boolean;
@@ -20,7 +20,7 @@ type FieldProps = Omit<
 type Props = FieldProps & {
   isError?: boolean;
   /** Offers to empty the field while the reader is in it. */
-  isShowClear?: boolean;
+  hasClearButton?: boolean;
   /** In place of `onChangeText`. */
   onClear?: () => void;
   /** Stand on the same line, beside the text. */
@@ -31,11 +31,11 @@ type Props = FieldProps & {
 /**
  * The field of forms: a text over a line that shows how it stands.
  *
- *   const focus = useFocus();
+ *   const focus = useFocusState();
  *   <UnderlineTextInput {...focus} value={code} onChangeText={setCode} isError={isRefused} />
  */
 export function UnderlineTextInput(props: Props) {
-  const { isError, isShowClear, onClear, before, after, onChangeText, ...field } = props;
+  const { isError, hasClearButton, onClear, before, after, onChangeText, ...field } = props;
   const { isFocused = false, isPending = false } = field;
   const style = useThemeStyle(styles);
   const [typed, setTyped] = useState('');
@@ -59,15 +59,15 @@ export function UnderlineTextInput(props: Props) {
       ]}
     >
       {before}
-      <FieldText {...field} value={text} onChangeText={change} />
-      {isFocused && !isPending && isShowClear && text !== '' && <ClearButton onPress={clear} />}
+      <PlainTextInput {...field} value={text} onChangeText={change} />
+      {isFocused && !isPending && hasClearButton && text !== '' && <ClearButton onPress={clear} />}
       {after}
     </View>
   );
 }
 
 /** The text alone, for a second field on the same line. */
-export function FieldText({ isFocused, isPending, style: own, ...props }: FieldProps) {
+export function PlainTextInput({ isFocused, isPending, style: own, ...props }: FieldProps) {
   const style = useThemeStyle(styles);
   return (
     <TextInput
@@ -83,8 +83,8 @@ export function FieldText({ isFocused, isPending, style: own, ...props }: FieldP
   );
 }
 
-/** Whether the reader is in a field: `{...useFocus()}`. */
-export function useFocus(isFocusedAtFirst = false) {
+/** Whether the reader is in a field: `{...useFocusState()}`. */
+export function useFocusState(isFocusedAtFirst = false) {
   const [isFocused, setFocused] = useState(isFocusedAtFirst);
   return { isFocused, onFocus: () => setFocused(true), onBlur: () => setFocused(false) };
 }

@@ -23,7 +23,7 @@ import { UnderlineTextInput } from './UnderlineTextInput';
 
 const nothing = () => undefined;
 const shared = { url: 'https://vornix.localhost', title: 'Vornix' };
-const marked = { ...typeface('PingFangSC-Regular'), color: lightColors.mark };
+const marked = { ...typeface('PingFangSC-Regular'), color: lightColors.indicator };
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 } as const;
 
 function SwitchRow() {
@@ -128,7 +128,7 @@ export const controls: Record<string, ReactNode> = {
   'fields of forms: at rest, in use, refused, being sent': (
     <View style={{ padding: 12, gap: 12 }}>
       <UnderlineTextInput placeholder="验证码" />
-      <UnderlineTextInput value="123456" isFocused isShowClear />
+      <UnderlineTextInput value="123456" isFocused hasClearButton />
       <UnderlineTextInput value="123456" isFocused isError />
       <UnderlineTextInput value="123456" isPending />
     </View>

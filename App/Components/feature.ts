@@ -1,12 +1,12 @@
 import type { Feature } from '@/Navigation/feature';
 import { UIApp } from './Loading/UIAppRedux';
 import { Modal } from './Modal/ModalRedux';
-import { modalWorkers } from './Modal/ModalSaga';
+import { modalSagas } from './Modal/ModalSaga';
 import { PopUpAlert } from './PopUpAlert/PopUpAlertRedux';
 import { Toastr } from './Toasts/ToastrRedux';
-import { toastrWorkers } from './Toasts/ToastrSagas';
+import { toastrSagas } from './Toasts/ToastrSagas';
 
 export const components: Feature = {
   slices: [Toastr, PopUpAlert, Modal, UIApp],
-  workers: [...toastrWorkers, ...modalWorkers],
+  sagas: [...toastrSagas, ...modalSagas],
 };

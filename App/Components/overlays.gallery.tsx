@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/I18n/translator';
-import { showAlert } from '@/Platform/alert';
+import { showAlert } from '@/Platform/Dialogs/alert';
 import type { Action } from '@/Store/action';
 import { useDispatch } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { lightColors } from '@/Themes/palettes';
 import { Button } from './Button';
+import { getMediaImageUrl } from './Images/MediaHelpers';
+import { sampleMedia } from './Images/sampleMedia';
 import { UIAppActions } from './Loading/UIAppRedux';
-import { getMediaImageUrl } from './Pictures/MediaHelpers';
-import { sampleMedia } from './Pictures/sampleMedia';
 import { PopUpAlertActions } from './PopUpAlert/PopUpAlertRedux';
 import { share } from './Share/share';
 import { ToastrActions } from './Toasts/ToastrRedux';
@@ -142,5 +142,5 @@ export const overlays: Record<string, ReactNode> = {
 };
 
 const styles = StyleSheet.create({
-  label: { padding: 12, fontSize: 16, color: lightColors.mark },
+  label: { padding: 12, fontSize: 16, color: lightColors.indicator },
 });

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import * as sheet from '@/Platform/actionSheet';
+import * as sheet from '@/Platform/Dialogs/actionSheet';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useScreen } from '@/Navigation/useNavigation';
-import { onBackButton } from '@/Platform/backButton';
+import { onBackButton } from '@/Platform/Input/backButton';
 import { useStore } from '@/Store/hooks';
-import { isCovered } from './covers';
+import { isCovered } from './overlayStack';
 
 /**
  * Android's back button, for the screen that the reader sees. Below another screen, while this one slides away,

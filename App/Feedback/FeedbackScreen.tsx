@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { holderOf } from '@/Account';
+import { getSignInOwner } from '@/Account';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
@@ -8,9 +8,9 @@ import { FormScreen } from '@/Components/FormScreen';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
-import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
+import { UnderlineTextInput, useFocusState } from '@/Components/UnderlineTextInput';
 import { useBackButton } from '@/Components/useBackButton';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -20,22 +20,22 @@ import { isUploading, type Words, wordsFor, ZendeskActions } from './ZendeskRedu
 
 /** The reader writes to the help desk. */
 export function FeedbackScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const { dispatch, getState } = useStore();
   const { key, params } = useScreen<'Feedback'>();
   const isPending = useSelector(isUploading);
   // A sign-in that runs out while he writes takes nothing from under his eyes.
   const [reader] = useState(() => {
     const state = getState();
-    return holderOf('signOn', state) ?? holderOf('member', state) ?? '';
+    return getSignInOwner('sso', state) ?? getSignInOwner('member', state) ?? '';
   });
   const words = useSelector(({ zendesk }) => wordsFor(reader, zendesk));
   const { message, contact, name } = words;
   const write = (changes: Partial<Words>) =>
     dispatch(ZendeskActions.writeToZendesk(reader, changes));
-  const messageFocus = useFocus(true);
-  const contactFocus = useFocus();
-  const nameFocus = useFocus();
+  const messageFocus = useFocusState(true);
+  const contactFocus = useFocusState();
+  const nameFocus = useFocusState();
 
   useEffect(() => Tracker.trackScreenView(ScreenNames.FEEDBACK), []);
 
@@ -103,7 +103,7 @@ export function FeedbackScreen() {
         value={contact}
         onChangeText={(text) => write({ contact: text })}
         onClear={() => write({ contact: '' })}
-        isShowClear
+        hasClearButton
         isPending={isPending}
       />
       <UnderlineTextInput
@@ -112,7 +112,7 @@ export function FeedbackScreen() {
         value={name}
         onChangeText={(text) => write({ name: text })}
         onClear={() => write({ name: '' })}
-        isShowClear
+        hasClearButton
         isPending={isPending}
       />
     </FormScreen>

@@ -1,6 +1,6 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { defineClient, post } from '@/Backend/client';
-import { isAnswered } from '@/Backend/http';
+import { isOutcomeKnown } from '@/Backend/http';
 import { t } from '@/I18n/translator';
 import { getAppVersionNumber, getDeviceId, getDeviceModel } from '@/Platform/device';
 import { os, osVersion } from '@/Platform/os';
@@ -40,7 +40,7 @@ export const ZendeskApi = defineClient(
     baseUrl: 'ZENDESK_API',
     headers: () => ({ Authorization: `basic ${buildConfig.ZENDESK_AUTHORIZATION_TOKEN}` }),
     // What the help desk may have filed would be there twice.
-    retries: isAnswered,
+    retry: isOutcomeKnown,
   },
   {
     pushToZendesk(written: HelpRequest) {

@@ -40,7 +40,7 @@ const withoutWords = (reader: string, state: State) =>
   state.update('words', (words) => words.delete(words.has(reader) ? reader : GUEST));
 
 export const Zendesk = defineSlice(
-  { key: 'zendesk', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'zendesk', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     writeToZendesk: on(
       (writer: string, changes: Partial<Words>) => ({ writer, changes }),

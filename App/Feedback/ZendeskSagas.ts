@@ -1,23 +1,23 @@
 import { memberIdSelector } from '@/Account';
-import { isUnanswered } from '@/Backend/http';
+import { isOutcomeUnknown } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { showAlert } from '@/Platform/alert';
+import { showAlert } from '@/Platform/Dialogs/alert';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { takeLatest } from '@/Store/sagas';
 import { ZendeskApi } from './ZendeskApi';
 import { ZendeskActions } from './ZendeskRedux';
 
 const { submitToZendesk, submitToZendeskSuccess, submitToZendeskFailure } = ZendeskActions;
 
-export const zendeskWorkers = [latest(submitToZendesk, submit, submitToZendeskFailure)];
+export const zendeskSagas = [takeLatest(submitToZendesk, submit, submitToZendeskFailure)];
 
 const zendeskApi = ZendeskApi.create();
 
-function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
+function* submit({ submission }: ActionOf<typeof submitToZendesk>): SagaGenerator {
   const { writer, formKey, onCloseSuccessSubmission, ...request } = submission;
   const accountId = yield* select(memberIdSelector);
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
@@ -25,12 +25,13 @@ function* submit({ submission }: ActionOf<typeof submitToZendesk>): Steps {
     yield* put(submitToZendeskFailure(response.data));
     // As long as the form is there, his text and the button say that it was refused.
     const isFormOpen = yield* select(({ navigation }) => isScreenOpen(navigation, formKey));
-    if (isUnanswered(response)) yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
+    if (isOutcomeUnknown(response))
+      yield* put(ToastrActions.addToast(t('mayHaveArrived'), 'ERROR'));
     else if (!isFormOpen) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
     return;
   }
   yield* put(submitToZendeskSuccess(writer));
-  yield* put(NavigationActions.closeWhenSeen(formKey));
+  yield* put(NavigationActions.closeWhenFocused(formKey));
   showThankYou(onCloseSuccessSubmission);
 }
 

@@ -1,11 +1,11 @@
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { Zendesk } from './ZendeskRedux';
-import { zendeskWorkers } from './ZendeskSagas';
+import { zendeskSagas } from './ZendeskSagas';
 
 export const feedback: Feature = {
   slices: [Zendesk],
-  workers: zendeskWorkers,
+  sagas: zendeskSagas,
   routes: {
     root: {
       Feedback: {

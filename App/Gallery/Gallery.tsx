@@ -6,12 +6,12 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { LANGUAGE_CURRENT } from '@/I18n/LanguageConstants';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { getLocale } from '@/I18n/translator';
-import { ActionSheetProvider } from '@/Platform/actionSheet';
-import { browserDevice } from '@/Platform/browserDevice.web';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import { ActionSheetProvider } from '@/Platform/Dialogs/actionSheet';
 import { PermissionPrompt } from '@/Settings/PermissionPrompt/PermissionPrompt';
 import { shell } from '@/Shell/feature';
 import { features } from '@/Shell/features';
-import { offerHandles } from '@/Shell/handles.web';
+import { exposeTestHandles } from '@/Shell/testHandles.web';
 import { createAppStore } from '@/Store/createAppStore';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -23,10 +23,10 @@ const store = createAppStore({
   slices: features.flatMap(({ slices = [] }) =>
     slices.map((slice) => ({ ...slice, stored: undefined })),
   ),
-  workers: features.flatMap((feature) => (feature === shell ? [] : (feature.workers ?? []))),
+  sagas: features.flatMap((feature) => (feature === shell ? [] : (feature.sagas ?? []))),
 });
 
-offerHandles(store);
+exposeTestHandles(store);
 
 const addressOf = (name: string) => `?gallery${name && `=${name}`}`;
 

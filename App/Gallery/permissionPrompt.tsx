@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { MenuRow } from '@/Components/MenuRow/MenuRow';
-import { browserDevice } from '@/Platform/browserDevice.web';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { handleNoPermission } from '@/Settings/PermissionPrompt/handleNoPermission';
 
 /** No screen lacks a permission that it would ask for this way. */

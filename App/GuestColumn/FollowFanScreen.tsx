@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { Text } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
-import { type Translate, useTexts } from '@/I18n/translator';
+import { type Translate, useTranslate } from '@/I18n/translator';
 import { ListScreen, type RowProps } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
@@ -28,7 +28,7 @@ const screens = {
 
 /** The bloggers whom the reader follows, or his own fans: the route says which. */
 export function FollowFanScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { routeName } = useScreen<'Follow' | 'Fan'>();
   const { listType, emptyText, countOf } = screens[routeName];

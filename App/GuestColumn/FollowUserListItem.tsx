@@ -1,21 +1,21 @@
 import { Text, View } from 'react-native';
-import { Blogger } from '@/Components/Blogger';
-import { useTexts } from '@/I18n/translator';
+import { UserRow } from '@/Components/UserRow';
+import { useTranslate } from '@/I18n/translator';
 import { getVxguestUserImgUrl, type VxGuest } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** A blogger in a list of people, and how much he has posted lately. */
 export function FollowUserListItem({ person }: { person: VxGuest }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { userName, userImg, userIntroduce, messageNum } = person;
   return (
     <View style={style.row}>
-      <Blogger
+      <UserRow
         userName={userName}
         userImg={getVxguestUserImgUrl(userImg)}
-        secondLine={userIntroduce}
+        subtitle={userIntroduce}
       />
       {messageNum !== null && (
         <Text allowFontScaling={false} numberOfLines={1} style={style.posts}>

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { Blogger } from '@/Components/Blogger';
 import { testProps } from '@/Components/testProps';
+import { UserRow } from '@/Components/UserRow';
 import type { VxGuest } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -16,7 +16,7 @@ export function VxGuestArticleHeader({ post }: { post: VxGuest }) {
       <Text allowFontScaling={false} style={style.title} {...testProps('vxGuestDetail-title-text')}>
         {title}
       </Text>
-      <Blogger userName={userName} userImg={userImg} secondLine={createTime} />
+      <UserRow userName={userName} userImg={userImg} subtitle={createTime} />
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
 import { FloatingArticleReactions, useHasReactions } from '@/Article/views';
 import { useCommentRows } from '@/Comments/views';
-import { createVisibility } from '@/Lists';
+import { createVisibilityTracker } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { type ReadingReports, TextPage } from '@/Reading/views';
+import { type ReadingTracking, TextPage } from '@/Reading/views';
 import { commentedOf, type VxGuestDetail } from './VxGuestDetail';
 import type { VxGuestReports } from './VxGuestTracking';
 import { vxGuestRows } from './vxGuestRows';
@@ -21,9 +21,9 @@ export function VxGuestContentList({ post, reports, onLoad }: Props) {
   const comments = useCommentRows(key, commented);
   const rows = useMemo(() => vxGuestRows({ post, comments: comments.rows }), [post, comments.rows]);
   const hasReactions = useHasReactions(post);
-  const [visibility] = useState(createVisibility);
+  const [visibility] = useState(createVisibilityTracker);
   const { blocks } = post;
-  const readingReports = useMemo<ReadingReports>(
+  const readingReports = useMemo<ReadingTracking>(
     () => ({
       link: (target_url) => reports.report('link', post, { target_url }),
       reach({ section, at }) {

@@ -1,8 +1,17 @@
-import { anything, fields, flag, list, optional, type Read, record, text } from '@/Backend/read';
-import { type Block, readBlock } from '@/Blocks';
-import type { Media } from '@/Components/Pictures/MediaHelpers';
-import { readMedia } from '@/Components/Pictures/readMedia';
-import { readVxGuest, type VxGuest } from '@/News';
+import {
+  fields,
+  flag,
+  list,
+  optional,
+  type Parser,
+  record,
+  text,
+  unchecked,
+} from '@/Backend/parsers';
+import { type Block, parseBlock } from '@/Blocks';
+import type { Media } from '@/Components/Images/MediaHelpers';
+import { parseMedia } from '@/Components/Images/parseMedia';
+import { parseVxGuest, type VxGuest } from '@/News';
 
 type Part = {
   block: Block;
@@ -12,30 +21,30 @@ type Part = {
 };
 
 /** The service gives a block one picture and plain text: an article's block with one paragraph. */
-const readPart: Read<Part> = (value) => {
+const parsePart: Parser<Part> = (value) => {
   const { blockType, images, htmlTokens } = fields({
     blockType: optional(text, ''),
-    images: readMedia,
+    images: parseMedia,
     htmlTokens: optional(text, ''),
   })(value);
   const picture = images.cdnUrl ? images : null;
   const paragraphs = htmlTokens ? [[{ type: 'text', content: htmlTokens }]] : [];
   return {
-    block: readBlock({ blockType: 'imgtxt', image: picture, htmlTokens: paragraphs }),
+    block: parseBlock({ blockType: 'imgtxt', image: picture, htmlTokens: paragraphs }),
     picture,
     isNamed: blockType !== '',
   };
 };
 
-const readOwnFields = fields({
-  blocks: optional(list(readPart), null),
+const parseOwnFields = fields({
+  blocks: optional(list(parsePart), null),
   blockComment: optional(flag, false),
   blockReaction: optional(flag, false),
 });
 
 /** A whole post, with the names that articles have for the same things. */
 export type VxGuestDetail = VxGuest &
-  Read.Of<typeof readOwnFields> & {
+  Parser.Output<typeof parseOwnFields> & {
     articleId: string;
     mainCategory: string;
     commentUrl: string;
@@ -43,18 +52,18 @@ export type VxGuestDetail = VxGuest &
     hasDetail: boolean;
   };
 
-const readPosts = fields({
-  result: fields({ list: optional(list(record(anything)), []) }),
+const parsePosts = fields({
+  result: fields({ list: optional(list(record(unchecked)), []) }),
 });
 
 /** The post that was asked for, whatever id it carries itself; null when the service has none. */
-export const readVxGuestDetail =
-  (articleId: string): Read<VxGuestDetail | null> =>
+export const parseVxGuestDetail =
+  (articleId: string): Parser<VxGuestDetail | null> =>
   (body) => {
-    const [post] = readPosts(body).result.list;
+    const [post] = parsePosts(body).result.list;
     if (!post) return null;
-    const listed = readVxGuest({ ...post, id: articleId });
-    const own = readOwnFields(post);
+    const listed = parseVxGuest({ ...post, id: articleId });
+    const own = parseOwnFields(post);
     return {
       ...listed,
       ...own,

@@ -2,12 +2,12 @@ import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
 import { FontScaleButton } from '@/Blocks';
 import { useHeader } from '@/Components/Header/useHeader';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
-import { useTextReports } from '@/Reading/views';
+import { useTextTracking } from '@/Reading/views';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useVxGuest } from './useVxGuest';
@@ -21,7 +21,7 @@ export function VxGuestDetailScreen() {
   const { params = {} } = useScreen<'VxGuestDetail'>();
   const articleId = String(params.articleId ?? '');
   const { post, error, load } = useVxGuest(articleId, params.openViaDeeplink !== undefined);
-  const reports = useTextReports(trackVxGuest);
+  const reports = useTextTracking(trackVxGuest);
   useEffect(() => {
     if (post) reports.view(post);
   }, [post, reports]);
@@ -37,9 +37,9 @@ export function VxGuestDetailScreen() {
     }
     if (post) return <NoSuchArticle />;
     return (
-      <ToCome problem={error} onPress={load}>
+      <LoadingOrError problem={error} onPress={load}>
         <ArticleDetailSkeleton />
-      </ToCome>
+      </LoadingOrError>
     );
   };
   return (

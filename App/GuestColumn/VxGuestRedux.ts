@@ -1,18 +1,18 @@
 import { OrderedMap } from 'immutable';
-import { type HeldText, holdTexts } from '@/Reading';
+import { type CachedText, createTextCache } from '@/Reading';
 import { defineSlice } from '@/Store/slice';
 import type { VxGuestDetail } from './VxGuestDetail';
 
-type StoredPost = HeldText<VxGuestDetail>;
+type StoredPost = CachedText<VxGuestDetail>;
 
 const INITIAL_STATE = OrderedMap<string, StoredPost>();
-const { request, success, failure } = holdTexts<StoredPost>({
+const { request, success, failure } = createTextCache<StoredPost>({
   fetching: false,
   error: null,
 });
 
 export const VxGuestSlice = defineSlice(
-  { key: 'vxGuest', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'vxGuest', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     vxguestRequest: on((articleId: string) => ({ articleId }), request),
     vxguestSuccess: on(

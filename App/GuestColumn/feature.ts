@@ -6,7 +6,7 @@ import { ListType } from '@/News';
 import { textScreenNames } from '@/Reading';
 import { fans, followed, posts } from './guestLists';
 import { VxGuestSlice } from './VxGuestRedux';
-import { vxGuestWorkers } from './VxGuestSagas';
+import { vxGuestSagas } from './VxGuestSagas';
 
 listKinds.add(ListType.VX_FOLLOW, followed);
 listKinds.add(ListType.VX_FAN, fans);
@@ -14,7 +14,7 @@ listKinds.add(ListType.VX_GUEST, posts);
 
 export const guestColumn: Feature = {
   slices: [VxGuestSlice],
-  workers: vxGuestWorkers,
+  sagas: vxGuestSagas,
   routes: {
     main: {
       Fan: {

@@ -9,7 +9,7 @@ import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { guestColumn } from './feature';
 import { VxGuestActions } from './VxGuestRedux';
 import { trackVxGuest } from './VxGuestTracking';
@@ -22,7 +22,7 @@ const answerWith = (...list: object[]) => ({ body: { result: { list } } });
 
 async function start() {
   server.requests.length = 0;
-  const others = stateOf(account, backend, navigation, article);
+  const others = withoutSagas(account, backend, navigation, article);
   const app = await startApp(guestColumn, lists, others);
   const { getState } = app;
   const people = (listType: string) => ({
@@ -46,10 +46,10 @@ test.each([
   ['without an id', answerWith({ title: '灯塔', blocks: [] }), { detail: { articleId: '7' } }],
   ['without a text', answerWith(post), { detail: { hasDetail: false, mainCategory: '海岸' } }],
   ['that the service does not know', answerWith(), { error: NOT_FOUND }],
-  ['that it refuses to tell of', { body: { code: 200 } }, { error: 'UNREADABLE_ANSWER' }],
+  ['that it refuses to tell of', { body: { code: 200 } }, { error: 'INVALID_RESPONSE' }],
 ])('a post %s', async (_, answer, expected) => {
   const { run, stored } = await start();
-  server.answer = () => answer;
+  server.respond = () => answer;
   await run(vxguestRequest('7'));
   expect(stored('7')).toMatchObject({ ...expected, fetching: false });
 });
@@ -62,7 +62,7 @@ test('a block has a picture, a plain text or both, and one without either is emp
     { blockType: 'imgtxt', images, htmlTokens: '' },
     { images: [], htmlTokens: null },
   ];
-  server.answer = () => answerWith({ ...post, blocks });
+  server.respond = () => answerWith({ ...post, blocks });
   await run(vxguestRequest('7'));
   const image = { media_id: '3', caption: '晨雾' };
   const content = [
@@ -78,7 +78,7 @@ test('a block has a picture, a plain text or both, and one without either is emp
 test('a post that is opened over another one lets that one come; a refresh that fails changes nothing', async () => {
   const { run, begin, stored } = await start();
   const { released, release } = held();
-  server.answer = async ({ query }) => {
+  server.respond = async ({ query }) => {
     if (query.articleId === '7') await released;
     return answerWith({ ...post, blocks: [] });
   };
@@ -86,7 +86,7 @@ test('a post that is opened over another one lets that one come; a refresh that 
   expect([stored('7')?.fetching, stored('8')?.fetching]).toEqual([true, false]);
   release();
   await run();
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await run(vxguestRequest('7'));
   expect(stored('7')).toMatchObject({ fetching: false, detail: { title: '灯塔' } });
 });
@@ -95,7 +95,7 @@ test('the followed come page by page, until a page names no next one', async () 
   const { run, people, getState } = await start();
   const { ask, held } = people(ListType.VX_FOLLOW);
   await run(AuthActions.updateAuthToken({ authorization: 'token' }));
-  server.answer = ({ query }) => ({
+  server.respond = ({ query }) => ({
     body: {
       result: query.page
         ? { items: [{ id: 33 }] }
@@ -114,7 +114,7 @@ test('the followed come page by page, until a page names no next one', async () 
 test('posts come in numbered pages of twenty', async () => {
   const { people } = await start();
   const { ask, held } = people(ListType.VX_GUEST);
-  server.answer = ({ query: { current } }) => ({
+  server.respond = ({ query: { current } }) => ({
     body: { result: { list: [{ id: `${current}1` }], pagination: { current, total: 25 } } },
   });
   await ask(null);
@@ -128,12 +128,12 @@ test('a sign-out takes the lists of people away, also what is still on its way',
   const { run, begin, people, getState } = await start();
   const { ask, held: list } = people(ListType.VX_FAN);
   await run(AuthActions.updateAuthToken({ authorization: 'token' }));
-  server.answer = () => ({ body: { result: { items: [{ id: 31 }], count: 1 } } });
+  server.respond = () => ({ body: { result: { items: [{ id: 31 }], count: 1 } } });
   await ask(null);
   expect(list().ids).toBe('31');
   const { released, release } = held();
-  const answer = server.answer;
-  server.answer = async (request) => {
+  const answer = server.respond;
+  server.respond = async (request) => {
     await released;
     return answer(request);
   };
@@ -148,7 +148,7 @@ test('a sign-out takes the lists of people away, also what is still on its way',
 test('reports tell of the post, its blogger and its column in one order', async () => {
   const { run, stored, getState } = await start();
   const details = { userId: 31, userName: '老葛', tag: '观星,极寒', blocks: [] };
-  server.answer = () => answerWith({ ...post, ...details });
+  server.respond = () => answerWith({ ...post, ...details });
   await run(vxguestRequest('7'));
   jest.spyOn(Date, 'now').mockReturnValue(5);
   const events = jest.spyOn(Tracker, 'trackEvent').mockImplementation(() => {});

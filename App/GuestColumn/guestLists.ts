@@ -1,17 +1,17 @@
 import { AuthActions } from '@/Account';
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { vxGuestApi } from '@/Backend/clients';
-import { fields, list, number, optional, text } from '@/Backend/read';
+import { fields, list, number, optional, text } from '@/Backend/parsers';
 import { VXGUEST_LIST_PAGESIZE } from '@/Backend/VxGuestApi';
-import { type ListKind, numberedPage } from '@/Lists';
+import { type ListKind, toNumberedPage } from '@/Lists';
 import { handleVxGuestData } from '@/News';
 import type { Action } from '@/Store/action';
 import { put } from '@/Store/effects';
 
 const entries = optional(list(handleVxGuestData), []);
 
-const readCount = fields({ result: fields({ count: optional(number, null) }) });
-const readPeople = fields({
+const parseCount = fields({ result: fields({ count: optional(number, null) }) });
+const parsePeople = fields({
   result: fields({ items: entries, nextOffset: optional(text, null) }),
 });
 
@@ -25,12 +25,12 @@ const people = (
   ask: () =>
     function* (offset) {
       const response = yield* ask(offset);
-      const answer = readAnswer(response, readCount);
+      const answer = parseResponse(response, parseCount);
       if (answer.ok) yield* put(updateCount(answer.data.result.count));
       return response;
     },
   read(body) {
-    const { items, nextOffset } = readPeople(body).result;
+    const { items, nextOffset } = parsePeople(body).result;
     return { items, nextOffset: nextOffset || null };
   },
 });
@@ -39,7 +39,7 @@ export const followed = people(vxGuestApi.getFollowList, AuthActions.updateFollo
 export const fans = people(vxGuestApi.getFanList, AuthActions.updateFanCount);
 
 const noPages = { current: 1, total: 1 };
-const readPosts = fields({
+const parsePosts = fields({
   result: fields({
     list: entries,
     pagination: optional(
@@ -54,9 +54,9 @@ export const posts: ListKind = {
   ads: null,
   ask: () => (offset) => vxGuestApi.getVxGuests(offset ?? undefined),
   read(body) {
-    const { list: items, pagination } = readPosts(body).result;
+    const { list: items, pagination } = parsePosts(body).result;
     const pages = Math.ceil(pagination.total / VXGUEST_LIST_PAGESIZE);
-    return numberedPage(items, pagination.current, pages);
+    return toNumberedPage(items, pagination.current, pages);
   },
   skeleton: Array(8).fill({ type: 'skeletonVxGuest' }),
 };

@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from 'react';
-import { isOutdated } from '@/Reading';
-import { useLastHeld } from '@/Reading/views';
+import { isStale } from '@/Reading';
+import { useLastCachedText } from '@/Reading/views';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { VxGuestActions } from './VxGuestRedux';
 
@@ -8,7 +8,7 @@ import { VxGuestActions } from './VxGuestRedux';
 export function useVxGuest(articleId: string, isFromLink: boolean) {
   const dispatch = useDispatch();
   const { getState } = useStore();
-  const post = useLastHeld(useSelector(({ vxGuest }) => vxGuest.get(articleId)?.detail));
+  const post = useLastCachedText(useSelector(({ vxGuest }) => vxGuest.get(articleId)?.detail));
   const error = useSelector(({ vxGuest }) => vxGuest.get(articleId)?.error ?? null);
   const load = useCallback(
     () => dispatch(VxGuestActions.vxguestRequest(articleId)),
@@ -17,7 +17,7 @@ export function useVxGuest(articleId: string, isFromLink: boolean) {
   useEffect(() => {
     const held = getState().vxGuest.get(articleId);
     if (held?.fetching) return;
-    if (!held?.detail?.hasDetail || isFromLink || isOutdated(held)) load();
+    if (!held?.detail?.hasDetail || isFromLink || isStale(held)) load();
   }, [getState, articleId, isFromLink, load]);
   return { post, error, load };
 }

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { ContentBlock } from '@/Blocks';
-import { each, rowsOf, type Section } from '@/Reading/views';
+import { buildRows, oneRowPerItem, type Section } from '@/Reading/views';
 import { VxGuestArticleHeader } from './VxGuestArticleHeader';
 import { VxGuestArticleTags } from './VxGuestArticleTags';
 import type { VxGuestDetail } from './VxGuestDetail';
@@ -12,7 +12,7 @@ type PageContent = { post: VxGuestDetail; comments: readonly ReactElement[] };
 /** The page of a post, from top to bottom. */
 const sections: Record<string, Section<PageContent>> = {
   header: ({ post }) => <VxGuestArticleHeader post={post} />,
-  block: each(
+  block: oneRowPerItem(
     ({ post }) => post.blocks ?? [],
     ({ block }) => <ContentBlock block={block} />,
   ),
@@ -22,4 +22,4 @@ const sections: Record<string, Section<PageContent>> = {
   comments: ({ comments }) => comments,
 };
 
-export const vxGuestRows = (page: PageContent) => rowsOf(sections, page);
+export const vxGuestRows = (page: PageContent) => buildRows(sections, page);

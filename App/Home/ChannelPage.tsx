@@ -2,11 +2,11 @@ import { memo, type Ref, useDeferredValue, useImperativeHandle, useState } from 
 import { StyleSheet, View } from 'react-native';
 import { isGuest as isGuestSelector } from '@/Account';
 import type { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
-import { useWhenTrue } from '@/Components/useWhenTrue';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { NewsList, type NewsListHandle, NewsListSkeleton } from '@/Lists';
 import { BottomTabRoutes, isBottomTabRoute } from '@/Navigation/route';
 import { ListType } from '@/News';
-import { belowNewsHeader } from '@/Search';
+import { newsHeaderSpacerProps } from '@/Search';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { ChannelWebPage } from './ChannelWebPage';
@@ -59,7 +59,7 @@ export const ChannelPage = memo(({ channel, isShown, shownList, scrollProps }: P
       categoryId={actionLink}
       categoryName={name}
       isActive={isSeen && !isLeft}
-      {...belowNewsHeader}
+      {...newsHeaderSpacerProps}
       // A list that still rolls out when another channel comes must not hide the header again.
       scrollProps={isShown ? scrollProps : undefined}
     />
@@ -79,19 +79,19 @@ function WebChannel({ ref, url, isSeen }: WebChannelProps) {
     setIsStale(false);
     setBeginnings((before) => before + 1);
   };
-  useWhenTrue(hasBeenAway, () => setIsStale(true));
+  useOnChangeToTrue(hasBeenAway, () => setIsStale(true));
   // On an iPhone there is no other way back from what he has opened in the page.
   const scrollToTopAndRefresh = () => isSeen && isConnected && beginAnew();
   useImperativeHandle(ref, () => ({ scrollToTopAndRefresh }));
   // Without a network the old page is better than none.
-  useWhenTrue(isStale && isSeen && isConnected, beginAnew);
+  useOnChangeToTrue(isStale && isSeen && isConnected, beginAnew);
   // What the page has learnt of its reader goes when he signs out.
-  useWhenTrue(isGuest, beginAnew);
+  useOnChangeToTrue(isGuest, beginAnew);
   return (
     <ChannelWebPage
       key={beginnings}
       url={url}
-      bottom={Metrics.roomForTabs}
+      bottom={Metrics.tabBarHeightWithSafeArea}
       showBackButton
       style={styles.webPage}
     />

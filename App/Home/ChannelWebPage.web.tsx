@@ -1,7 +1,7 @@
-import { later } from '@/Components/later';
+import { lazyComponent } from '@/Components/lazyComponent';
 import type * as phone from './ChannelWebPage';
 
-export const { Later: ChannelWebPage } = later(
+export const { Component: ChannelWebPage } = lazyComponent(
   async () => (await import('@/Web/views')).BridgeWebView,
 );
 

@@ -1,17 +1,17 @@
 import {
-  anything,
-  askedList,
   fields,
   list,
   number,
   optional,
-  type Read,
+  type Parser,
+  requiredList,
   text,
-} from '@/Backend/read';
+  unchecked,
+} from '@/Backend/parsers';
 import { t } from '@/I18n/translator';
 
 /** One channel of the menu, as the device keeps it too. */
-const readChannel = fields({
+const parseChannel = fields({
   id: optional(number, 0),
   /** Its label. */
   name: optional(text, ''),
@@ -20,9 +20,9 @@ const readChannel = fields({
   /** One of `ChannelActionTypes`; what is none of them has no page. */
   actionType: optional(text, ''),
   desc: optional(text, ''),
-  children: optional(list(anything), []),
+  children: optional(list(unchecked), []),
 });
-export type HomeMenuItem = Readonly<Read.Of<typeof readChannel>>;
+export type HomeMenuItem = Readonly<Parser.Output<typeof parseChannel>>;
 
 export const ChannelActionTypes = {
   // Spelled so by the backend.
@@ -45,7 +45,7 @@ export const isFixedChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTy
 export const isDefaultChannel = ({ desc }: HomeMenuItem) => desc === ChannelDescTypes.DEFAULT;
 
 /** The backend has another `name` for its own use. */
-const readLabel = fields({ publishName: optional(text, '') });
+const parseLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
@@ -56,12 +56,12 @@ const ownLists = new Map<string, string>([
   [`${CATEGORY} 35`, ISSUE],
 ]);
 
-function readItem(entry: unknown): HomeMenuItem {
-  const channel = readChannel(entry);
+function parseItem(entry: unknown): HomeMenuItem {
+  const channel = parseChannel(entry);
   const ownList = ownLists.get(`${channel.actionType} ${channel.actionLink}`);
   return {
     ...channel,
-    name: readLabel(entry).publishName,
+    name: parseLabel(entry).publishName,
     actionType: ownList ?? channel.actionType,
   };
 }
@@ -78,9 +78,9 @@ export const frontPage: HomeMenuItem = {
   children: [],
 };
 
-export const readHomeMenu = fields({ items: askedList(readItem) });
+export const parseHomeMenu = fields({ items: requiredList(parseItem) });
 
-export const readStoredMenu = list(readChannel);
+export const parseStoredMenu = list(parseChannel);
 
 /** Channels are told apart by what they open: a new label makes no new channel. */
 export function checkHasNewChannels(

@@ -1,7 +1,7 @@
-import { optional } from '@/Backend/read';
+import { optional } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import { type HomeMenuItem, readStoredMenu } from './HomeMenuItem';
+import { type HomeMenuItem, parseStoredMenu } from './HomeMenuItem';
 
 const HomeMenuRecord = defineRecord('HomeMenuRecord', {
   /** The whole menu in the backend's order, with channels that the app does not show. */
@@ -24,10 +24,10 @@ export const HomeMenu = defineSlice(
       transient: ['fetching', 'error', 'isHomeMenuFetched'],
       read: (state) =>
         state
-          .update('menuItems', readStoredMenu)
-          .update('previousMenuItems', optional(readStoredMenu, null)),
+          .update('menuItems', parseStoredMenu)
+          .update('previousMenuItems', optional(parseStoredMenu, null)),
     },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on, sets) => ({
     homeMenuRequest: on(undefined, (state) => state.set('fetching', true)),

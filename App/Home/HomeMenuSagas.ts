@@ -1,55 +1,55 @@
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
-import { isCutOff } from '@/Backend/http';
+import { isConnectionError } from '@/Backend/http';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { CommonListActions } from '@/Lists';
 import { navigateToRoute } from '@/Navigation/actions';
 import { BottomTabRoutes, type Route } from '@/Navigation/route';
 import { UserSettingActions } from '@/Settings';
-import { comesBack } from '@/Store/comesBack';
-import { put, type Steps, select } from '@/Store/effects';
-import { every, latest } from '@/Store/worker';
-import { checkHasNewChannels, readHomeMenu } from './HomeMenuItem';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { retryOnReconnect } from '@/Store/retryOnReconnect';
+import { takeEvery, takeLatest } from '@/Store/sagas';
+import { checkHasNewChannels, parseHomeMenu } from './HomeMenuItem';
 import { HomeMenuActions } from './HomeMenuRedux';
 import { menuItemsSelector } from './HomeSelectors';
 
 const { homeMenuRequest, homeMenuSuccess, homeMenuFailure, updatePreviousMenuItems } =
   HomeMenuActions;
 
-function* getHomeMenu(): Steps<boolean> {
-  const response = readAnswer(yield* vxNewsfeed.getHomeMenu(), readHomeMenu);
+function* getHomeMenu(): SagaGenerator<boolean> {
+  const response = parseResponse(yield* vxNewsfeed.getHomeMenu(), parseHomeMenu);
   if (!response.ok) {
     yield* put(homeMenuFailure());
-    return isCutOff(response.problem);
+    return isConnectionError(response.problem);
   }
   const { items } = response.data;
   const { previousMenuItems } = yield* select((state) => state.homeMenu);
   if (!previousMenuItems) yield* put(updatePreviousMenuItems(items));
-  yield* put(UserSettingActions.shouldShowRedDot(checkHasNewChannels(items, previousMenuItems)));
+  yield* put(UserSettingActions.setShowRedDot(checkHasNewChannels(items, previousMenuItems)));
   yield* put(homeMenuSuccess(items));
   return false;
 }
 
 /** One bad minute at the first start must not leave Home with one channel. */
-function* ensureHomeMenu(): Steps {
+function* ensureHomeMenu(): SagaGenerator {
   const { fetching, isHomeMenuFetched } = yield* select((state) => state.homeMenu);
   const channels = yield* select(menuItemsSelector);
   if (isHomeMenuFetched && !fetching && channels.length === 0) yield* put(homeMenuRequest());
 }
 
 /** The tab's button says where to go also when the reader is there. */
-function* followNavigation({ routeName }: Route): Steps {
+function* followNavigation({ routeName }: Route): SagaGenerator {
   if (routeName === BottomTabRoutes.Home) yield* ensureHomeMenu();
 }
 
-export const homeMenuWorkers = [
-  latest(
+export const homeMenuSagas = [
+  takeLatest(
     homeMenuRequest,
-    () => comesBack(getHomeMenu),
+    () => retryOnReconnect(getHomeMenu),
     () => homeMenuFailure(),
   ),
-  every(HomeMenuActions.ensureHomeMenu, ensureHomeMenu),
-  every(NetworkStateActions.updateIsConnected, ensureHomeMenu),
-  every(CommonListActions.categoryListSuccess, ensureHomeMenu),
-  every(navigateToRoute, followNavigation),
+  takeEvery(HomeMenuActions.ensureHomeMenu, ensureHomeMenu),
+  takeEvery(NetworkStateActions.updateIsConnected, ensureHomeMenu),
+  takeEvery(CommonListActions.categoryListSuccess, ensureHomeMenu),
+  takeEvery(navigateToRoute, followNavigation),
 ];

@@ -54,7 +54,7 @@ export function HomeTabContainer() {
         below={
           shown &&
           listTypeOf(shown) === ListType.RECOMMEND && (
-            <HotCommentInput bottom={Metrics.roomForTabs} />
+            <HotCommentInput bottom={Metrics.tabBarHeightWithSafeArea} />
           )
         }
       >
@@ -62,10 +62,10 @@ export function HomeTabContainer() {
           ref={pager}
           count={pages.length}
           initialPage={shown && pages.indexOf(shown)}
-          neighbours={1}
+          offscreenPageLimit={1}
           // The film of the channel that was left has to say that it stops.
-          keepsVisited={1}
-          keyOf={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
+          visitedPageLimit={1}
+          getPageKey={(page) => (pages[page] ? pageKeyOf(pages[page]) : '')}
           renderPage={(page, selected) =>
             pages[page] && (
               <ChannelPage

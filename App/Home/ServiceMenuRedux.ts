@@ -1,4 +1,4 @@
-import { fields, list, text } from '@/Backend/read';
+import { fields, list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
@@ -16,7 +16,7 @@ const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
 
 const INITIAL_STATE = ServiceMenuRecord();
 
-const readStored = list(fields({ title: text, url: text }));
+const parseStored = list(fields({ title: text, url: text }));
 
 export const ServiceMenu = defineSlice(
   {
@@ -24,9 +24,9 @@ export const ServiceMenu = defineSlice(
     initial: INITIAL_STATE,
     stored: {
       transient: ['fetching'],
-      read: (state) => state.update('menuItems', readStored).update('availableItems', readStored),
+      read: (state) => state.update('menuItems', parseStored).update('availableItems', parseStored),
     },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on, sets) => ({
     serviceMenuRequest: on(undefined, (state) => state.set('fetching', true)),

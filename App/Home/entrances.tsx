@@ -9,7 +9,7 @@ import { type Carousel, CommonListActions } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { ListType } from '@/News';
 import { getAppVersionNumber, getDeviceId } from '@/Platform/device';
-import { type Steps, select, take } from '@/Store/effects';
+import { type SagaGenerator, select, take } from '@/Store/effects';
 import { useDispatch, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -21,11 +21,11 @@ export const promotionEntrances: Carousel = {
   component: PromotionEntrances,
   hasContent: () => HomePageEntranceManager.getPromotionEntrances().length > 0,
   subscribe: HomePageEntranceManager.subscribe,
-  startAnew: HomePageEntranceManager.startAnew,
+  startAnew: HomePageEntranceManager.resetImpressions,
 };
 
 /** Once in a run. When a push has opened the app elsewhere, not before the reader sees the recommendations. */
-export function* askForEntrances(): Steps {
+export function* requestEntrances(): SagaGenerator {
   ZabroAppWidgetManager.init({
     appVersion: String(getAppVersionNumber()),
     bucketId: AppConstants.DEFAULT_BUCKET_ID,
@@ -33,11 +33,11 @@ export function* askForEntrances(): Steps {
   });
   if (yield* select(({ startup }) => startup.get('isOpenAppFromPush')))
     yield* recommendationsSeen();
-  HomePageEntranceManager.getHomePageEntranceRequest();
+  HomePageEntranceManager.requestEntrances();
 }
 
 /** A list asks for its first page when somebody sees it. */
-function* recommendationsSeen(): Steps {
+function* recommendationsSeen(): SagaGenerator {
   for (let seen: string | undefined; seen !== ListType.RECOMMEND; ) {
     const { listParams } = yield* take(CommonListActions.listRequest);
     seen = listParams.listType;

@@ -5,11 +5,11 @@ import type { Feature } from '@/Navigation/feature';
 import { getScreenName } from './channelViews';
 import { promotionEntrances } from './entrances';
 import { HomeMenu } from './HomeMenuRedux';
-import { homeMenuWorkers } from './HomeMenuSagas';
+import { homeMenuSagas } from './HomeMenuSagas';
 import { HomeTabContainer } from './HomeTabContainer';
 import { HotSpotCarousel } from './HotSpot/HotSpotCarousel';
 import { HotSpot, HotSpotActions } from './HotSpot/HotSpotRedux';
-import { hotSpotWorkers } from './HotSpot/HotSpotSagas';
+import { hotSpotSagas } from './HotSpot/HotSpotSagas';
 import { ServiceMenu } from './ServiceMenuRedux';
 
 carousels.add('promotionEntrance', promotionEntrances);
@@ -21,7 +21,7 @@ carousels.add('hotSpot', {
 
 export const home: Feature = {
   slices: [HomeMenu, HotSpot, ServiceMenu],
-  workers: [...homeMenuWorkers, ...hotSpotWorkers],
+  sagas: [...homeMenuSagas, ...hotSpotSagas],
   routes: {
     tabs: {
       Tabbar1: {

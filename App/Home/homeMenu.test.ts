@@ -1,8 +1,8 @@
 import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { navigate } from '@/Navigation/actions';
-import { networkAnswers } from '@/Platform/comeback';
-import { storage } from '@/Platform/storage';
+import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
+import { storage } from '@/Platform/Storage/storage';
 import { UserSetting } from '@/Settings/UserSettingRedux';
 import { startApp } from '@/Store/startApp';
 import { home } from './feature';
@@ -27,10 +27,10 @@ const menu = [
 
 const server = fakeServer();
 const answer = (menuItems: object[]) => {
-  server.answer = () => ({ body: { items: menuItems } });
+  server.respond = () => ({ body: { items: menuItems } });
 };
 const fail = () => {
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
 };
 
 async function start() {
@@ -63,7 +63,7 @@ test('an answer that only tells of errors leaves the channels as they are', asyn
   answer(menu);
   const { run, channels, getState } = await start();
   await run(homeMenuRequest());
-  server.answer = () => ({ body: { errors: [{ message: 'maintenance' }] } });
+  server.respond = () => ({ body: { errors: [{ message: 'maintenance' }] } });
   await run(homeMenuRequest());
   expect(channels()).toHaveLength(3);
   expect(getState().homeMenu.error).toBe(true);
@@ -105,15 +105,15 @@ test.each([
 
 test('a menu that breaks off, as after a change of language, comes with the network', async () => {
   answer(menu);
-  const { run, begin, until, channels } = await start();
+  const { run, begin, waitForAction, channels } = await start();
   await run(homeMenuRequest());
-  server.answer = () => {
+  server.respond = () => {
     throw new TypeError('Failed to fetch');
   };
   await begin(homeMenuRequest());
-  await until(homeMenuFailure);
+  await waitForAction(homeMenuFailure);
   answer([entry('中國', 'APP_CHANNEL_DEFAULT', '1')]);
-  networkAnswers();
+  reportNetworkResponse();
   await run();
   expect(channels()).toEqual(['中國 CATEGORY']);
 });

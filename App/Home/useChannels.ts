@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import type { PagerHandle } from '@/Components/Pager/usePages';
-import { decoded } from '@/Links';
+import { safeDecodeURIComponent } from '@/Links';
 import type { NewsListHandle } from '@/Lists';
 import { areTabsOnTop, getCurrentTabName } from '@/Navigation/NavigationHelpers';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
@@ -73,7 +73,7 @@ function useLinkedChannel(choose: (channel: HomeMenuItem) => void) {
   const follow = useEffectEvent(() => {
     // A newer menu may have it in another place.
     const there = channels[targetTab ?? -1];
-    const isNamed = (one?: HomeMenuItem) => one?.name === decoded(targetMenuItem);
+    const isNamed = (one?: HomeMenuItem) => one?.name === safeDecodeURIComponent(targetMenuItem);
     const channel = isNamed(there) ? there : (channels.find(isNamed) ?? there);
     if (channel) choose(channel);
   });

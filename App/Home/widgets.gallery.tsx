@@ -8,14 +8,14 @@ import {
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { sampleMedia } from '@/Components/Pictures/sampleMedia';
+import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
+import { sampleMedia } from '@/Components/Images/sampleMedia';
 import { testProps } from '@/Components/testProps';
 import { Colors } from '@/Themes/Colors';
 import { lightColors } from '@/Themes/palettes';
 
 const scenes = ['sea', 'mountain', 'forest', 'skyline', 'farm', 'museum'];
-const pictureOf = (scene: string) => getPictureUrl(sampleMedia(scene), 'small') ?? '';
+const pictureOf = (scene: string) => getSizedImageUrl(sampleMedia(scene), 'small') ?? '';
 
 const entrances = (count: number) => ({
   items: scenes.slice(0, count).map((title, at) => ({
@@ -34,7 +34,7 @@ function play(count: number) {
     description: at % 2 ? '' : `${title}, as it is. `.repeat(12),
     image: at === 1 ? '' : pictureOf(title),
     serviceName: 'Places',
-    serviceColor: lightColors.mark,
+    serviceColor: lightColors.indicator,
     buttonText: at % 2 ? '' : 'Go there',
   }));
   const data = {
@@ -45,7 +45,7 @@ function play(count: number) {
   };
   const testResp = { ok: true, data: { data } } as const;
   ZabroAppWidgetManager.init({ appVersion: '10000', bucketId: '', env: 'testcase', testResp });
-  HomePageEntranceManager.getHomePageEntranceRequest();
+  HomePageEntranceManager.requestEntrances();
 }
 
 function Widgets() {

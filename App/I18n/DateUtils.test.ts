@@ -1,12 +1,12 @@
 import { onAppStateChange } from '@/Platform/appState';
 import {
-  dateOf,
   distanceBetweenTimes,
   distanceFromNow,
   getDayDiffFromNow,
   getWeekday,
   parseBirth,
   parseDob,
+  parseServerDate,
   secondToDuration,
   type Time,
 } from './DateUtils';
@@ -101,7 +101,7 @@ test.each([
   globalThis.Date = new Proxy(engine, {
     construct: (of, given) => Reflect.construct(of, isNone(given) ? [Number.NaN] : given),
   });
-  const read = dateOf(text);
+  const read = parseServerDate(text);
   globalThis.Date = engine;
   expect(read.toJSON()).toBe(date);
 });

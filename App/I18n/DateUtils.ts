@@ -17,7 +17,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** How long ago, up to a day; then the date. Empty when there is no time. Components show it by `useAge()`. */
+/** How long ago, up to a day; then the date. Empty when there is no time. Components show it by `useTimeAgo()`. */
 export function distanceFromNow(time: Time, pattern: string): string {
   const age = Date.now() - toMilliseconds(time);
   if (age < MINUTE) return t('justNow');
@@ -72,7 +72,7 @@ export const getDayDiffFromNow = (date: Date | number) =>
 const zoned = /^(\d{4}-\d\d-\d\d)[ T]([\d:]+(?:\.\d{1,3})?)\d* ?(?:UTC|GMT|Z|([+-]\d\d):?(\d\d)?)$/;
 
 /** What a server writes free-hand, such as "2026-12-28 10:00:00 +0800": phones read a zone only in its strict form. */
-export const dateOf = (text: string): Date =>
+export const parseServerDate = (text: string): Date =>
   dayjs(
     text.replace(
       zoned,

@@ -16,7 +16,7 @@ const INITIAL_STATE = defineRecord('LanguageRecord', {
 })();
 
 export const LanguageState = defineSlice(
-  { key: 'language', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  { key: 'language', initial: INITIAL_STATE, stored: {}, resetOn: 'nothing' },
   (on, sets) => ({
     updateCurrentLanguage: sets('current'),
     updateCurrentSetting: sets('setting'),

@@ -1,6 +1,6 @@
 import type { ActionOf } from '@/Store/action';
 import { call, put } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { takeLatest } from '@/Store/sagas';
 import { LanguageActions } from './LanguageRedux';
 import { getSystemLanguage } from './systemLanguage';
 import { setLocale } from './translator';
@@ -17,7 +17,7 @@ function* updateLanguageSetting({
   yield* put(LanguageActions.updateCurrentLanguage(getSystemLanguage(setting)));
 }
 
-export const languageWorkers = [
-  latest(LanguageActions.updateCurrentLanguage, updateCurrentLanguage),
-  latest(LanguageActions.updateCurrentSetting, updateLanguageSetting),
+export const languageSagas = [
+  takeLatest(LanguageActions.updateCurrentLanguage, updateCurrentLanguage),
+  takeLatest(LanguageActions.updateCurrentSetting, updateLanguageSetting),
 ];

@@ -1,8 +1,8 @@
 import { languageSlot } from '@/Backend/languageSlot';
 import type { Feature } from '@/Navigation/feature';
 import { LanguageState } from './LanguageRedux';
-import { languageWorkers } from './LanguageSagas';
+import { languageSagas } from './LanguageSagas';
 
 languageSlot.fill((state) => state.language.current);
 
-export const i18n: Feature = { slices: [LanguageState], workers: languageWorkers };
+export const i18n: Feature = { slices: [LanguageState], sagas: languageSagas };

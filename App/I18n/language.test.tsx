@@ -1,14 +1,14 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { deviceLocale } from '@/Platform/locale';
+import { getDeviceLocale } from '@/Platform/locale';
 import { createAppStore } from '@/Store/createAppStore';
 import type { Language } from './LanguageConstants';
 import { LanguageActions, LanguageState } from './LanguageRedux';
-import { languageWorkers } from './LanguageSagas';
+import { languageSagas } from './LanguageSagas';
 import { shouldUpdateSystemLanguage } from './systemLanguage';
-import { useTexts } from './translator';
+import { useTranslate } from './translator';
 
-jest.mock('@/Platform/locale', () => ({ deviceLocale: jest.fn(() => 'en-US') }));
+jest.mock('@/Platform/locale', () => ({ getDeviceLocale: jest.fn(() => 'en-US') }));
 
 test.each<[string, Language]>([
   ['zh-Hant-TW', 'zh-Hant-TW'],
@@ -17,7 +17,7 @@ test.each<[string, Language]>([
   ['zh-Hans-CN', 'zh-Hans'],
   ['en-HK', 'zh-Hans'],
 ])('a phone set to %s reads %s', (tag, language) => {
-  jest.mocked(deviceLocale).mockReturnValue(tag);
+  jest.mocked(getDeviceLocale).mockReturnValue(tag);
   const other = language === 'zh-Hans' ? 'zh-Hant-TW' : 'zh-Hans';
   expect(shouldUpdateSystemLanguage({ current: other })).toEqual({
     isShouldUpdate: true,
@@ -26,10 +26,10 @@ test.each<[string, Language]>([
   expect(shouldUpdateSystemLanguage({ current: language })).toEqual({ isShouldUpdate: false });
 });
 
-const Title = () => <Text>{useTexts()('featureContent')}</Text>;
+const Title = () => <Text>{useTranslate()('featureContent')}</Text>;
 
 test('what is on screen follows the language', async () => {
-  const { dispatch } = createAppStore({ slices: [LanguageState], workers: languageWorkers });
+  const { dispatch } = createAppStore({ slices: [LanguageState], sagas: languageSagas });
   await render(<Title />);
   expect(screen.getByText('精选')).toBeTruthy();
   await act(() => void dispatch(LanguageActions.updateCurrentSetting('zh-Hant-TW')));

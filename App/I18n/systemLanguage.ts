@@ -1,4 +1,4 @@
-import { deviceLocale } from '@/Platform/locale';
+import { getDeviceLocale } from '@/Platform/locale';
 import {
   LANGUAGE_CURRENT,
   LANGUAGE_SETTING,
@@ -8,7 +8,7 @@ import {
 
 /** The language that a setting stands for; "system" follows the device. */
 export function getSystemLanguage(setting: LanguageSetting): Language {
-  const tag = setting === LANGUAGE_SETTING.SYSTEM ? deviceLocale() : setting;
+  const tag = setting === LANGUAGE_SETTING.SYSTEM ? getDeviceLocale() : setting;
   return /zh/.test(tag) && /Hant|HK|TW/.test(tag) ? LANGUAGE_CURRENT.TW : LANGUAGE_CURRENT.ZH;
 }
 

@@ -1,5 +1,5 @@
 import { useCallback, useSyncExternalStore } from 'react';
-import { showPageLanguage } from '@/Platform/pageLanguage';
+import { setPageLanguage } from '@/Platform/BrowserOnly/pageLanguage';
 import { LANGUAGE_CURRENT, LANGUAGE_SETTING, type Language } from './LanguageConstants';
 import { screenReaderTexts } from './screenReaderTexts';
 import { getSystemLanguage } from './systemLanguage';
@@ -41,7 +41,7 @@ function translate(language: Language, key: TextKey, values?: Values): string {
 }
 
 let locale = getSystemLanguage(LANGUAGE_SETTING.SYSTEM);
-showPageLanguage(locale);
+setPageLanguage(locale);
 const listeners = new Set<() => void>();
 
 export const getLocale = () => locale;
@@ -49,7 +49,7 @@ export const getLocale = () => locale;
 /** The worker of the language slice calls this; everybody else changes the slice. */
 export function setLocale(language: Language) {
   locale = language;
-  showPageLanguage(language);
+  setPageLanguage(language);
   for (const listener of listeners) listener();
 }
 
@@ -57,7 +57,7 @@ export function setLocale(language: Language) {
 export const t: Translate = (key: TextKey, values?: Values) => translate(locale, key, values);
 
 /** `t` for components: they draw again when the language changes. */
-export function useTexts(): Translate {
+export function useTranslate(): Translate {
   const language = useSyncExternalStore(listen, getLocale);
   return useCallback(
     (key: TextKey, values?: Values) => translate(language, key, values),

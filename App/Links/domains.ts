@@ -1,4 +1,4 @@
-import { type BuildKey, buildConfig } from '@/Backend/buildConfig';
+import { type BuildConfigKey, buildConfig } from '@/Backend/buildConfig';
 import { isHttpProtocol, type Link } from './parseLink';
 
 /** The domain itself or a host below it; a domain that begins with "." stands for those below alone. */
@@ -17,7 +17,7 @@ export function handleDeeplinkProtocol(protocol: string, schemes: readonly strin
   return protocols.slice(0, end < 0 ? undefined : end).includes(protocol);
 }
 
-const isOn = (host: BuildKey) => (link: Link) => isInDomainList([buildConfig[host]], link);
+const isOn = (host: BuildConfigKey) => (link: Link) => isInDomainList([buildConfig[host]], link);
 
 /** A page of the publisher. */
 export const isInternalLink = isOn('WEB_HOSTNAME');

@@ -1,6 +1,6 @@
 import { isInternalLink } from './domains';
+import { getRouteFromLink } from './getRouteFromLink';
 import { isHttpProtocol, parseLink } from './parseLink';
-import { routeOfLink } from './routeOfLink';
 
 const host = 'www.vornix.localhost';
 
@@ -28,7 +28,7 @@ test.each([
   [`intent://${host}/world/7#Intent;scheme=https;end`, undefined, undefined],
 ])('the link "%s" leads to the screen %s or the page of %s', (address, routeName, pageHost) => {
   const link = parseLink(address);
-  expect(routeOfLink(link)?.routeName).toBe(routeName);
+  expect(getRouteFromLink(link)?.routeName).toBe(routeName);
   expect(isHttpProtocol(link) ? new URL(link.href).hostname : undefined).toBe(pageHost);
   expect(isInternalLink(link)).toBe(pageHost === host);
 });

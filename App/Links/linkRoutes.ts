@@ -34,29 +34,34 @@ export type LinkRoute<Name extends keyof LinkParams = keyof LinkParams> = {
   };
 }[Name];
 
-export const to = <Name extends keyof LinkParams>(
+export const createRoute = <Name extends keyof LinkParams>(
   routeName: Name,
   params: LinkParams[Name],
 ): LinkRoute<Name> => ({ routeName, params });
 
 /** By the time, an open screen knows that the same link was followed again. */
-export const stampedTo = <Name extends keyof LinkParams>(
+export const createTimestampedRoute = <Name extends keyof LinkParams>(
   routeName: Name,
   params: LinkParams[Name],
-): LinkRoute<Name> => to(routeName, { ...params, timestamp: Date.now() });
+): LinkRoute<Name> => createRoute(routeName, { ...params, timestamp: Date.now() });
 
 /** Stands for a link that was handled and leads to no screen; recognised by identity. */
-export const DO_NOTHING_ROUTE = to('Do Nothing', undefined);
+export const DO_NOTHING_ROUTE = createRoute('Do Nothing', undefined);
 
-export const toHome = (channel?: ChannelParams) => stampedTo(BottomTabRoutes.Home, channel ?? {});
+export const createHomeRoute = (channel?: ChannelParams) =>
+  createTimestampedRoute(BottomTabRoutes.Home, channel ?? {});
 
 /** What readers write themselves stands among the issues. */
-export const toReadersPosts = (category?: RouteParams['Tabbar2']) =>
-  stampedTo(BottomTabRoutes.Issue, category ?? {});
+export const createUserPostsRoute = (category?: RouteParams['Tabbar2']) =>
+  createTimestampedRoute(BottomTabRoutes.Issue, category ?? {});
 
-export function toArticle(routeName: 'ArticleDetail' | 'VxGuestDetail', id: string) {
+export function createArticleRoute(routeName: 'ArticleDetail' | 'VxGuestDetail', id: string) {
   const articleId = toNumber(id);
-  return stampedTo(routeName, { articleId, isSingleArticle: true, openViaDeeplink: articleId });
+  return createTimestampedRoute(routeName, {
+    articleId,
+    isSingleArticle: true,
+    openViaDeeplink: articleId,
+  });
 }
 
 export const isNumber = (text: string) => /^\d+$/.test(text);

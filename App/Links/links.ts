@@ -1,13 +1,13 @@
 import { BottomTabRoutes } from '@/Navigation/route';
 import {
+  createArticleRoute,
+  createHomeRoute,
+  createRoute,
+  createTimestampedRoute,
+  createUserPostsRoute,
   isNumber,
   type LinkRoute,
-  stampedTo,
-  to,
-  toArticle,
-  toHome,
   toNumber,
-  toReadersPosts,
 } from './linkRoutes';
 import type { Link } from './parseLink';
 
@@ -32,37 +32,38 @@ export type Page = {
   address: string;
 };
 
-const toIssue = (id: string) => stampedTo('IssueDetail', { issueId: toNumber(id) });
-const toLiveEvent = (code?: string) => stampedTo('LiveEvent', { code, skipSplashAd: true });
-const toPhotoStory = (id: string) => stampedTo('PhotoStoryV2', { articleId: id });
-const frontPage = () => toHome({ channelId: 'homepage' });
-const popularNews = () => toHome({ channelId: 'app_popular' });
+const toIssue = (id: string) => createTimestampedRoute('IssueDetail', { issueId: toNumber(id) });
+const toLiveEvent = (code?: string) =>
+  createTimestampedRoute('LiveEvent', { code, skipSplashAd: true });
+const toPhotoStory = (id: string) => createTimestampedRoute('PhotoStoryV2', { articleId: id });
+const frontPage = () => createHomeRoute({ channelId: 'homepage' });
+const popularNews = () => createHomeRoute({ channelId: 'app_popular' });
 
-const bloggers: LinkRecord = { page: () => toHome({ channelId: 39 }) };
+const bloggers: LinkRecord = { page: () => createHomeRoute({ channelId: 39 }) };
 const readersPosts: LinkRecord = {
-  app: ({ name, key }) => toReadersPosts({ categoryName: name, categoryId: key }),
+  app: ({ name, key }) => createUserPostsRoute({ categoryName: name, categoryId: key }),
 };
 
 /** Every link that the app follows to a screen, by the first word of its address. */
 export const links = new Map(
   Object.entries<LinkRecord>({
-    article: { app: ({ id }, path) => toArticle('ArticleDetail', id ?? path.slice(1)) },
-    blog: { app: ({ id }, path) => toArticle('VxGuestDetail', id ?? path.slice(1)) },
+    article: { app: ({ id }, path) => createArticleRoute('ArticleDetail', id ?? path.slice(1)) },
+    blog: { app: ({ id }, path) => createArticleRoute('VxGuestDetail', id ?? path.slice(1)) },
     blogger: bloggers,
     bloggers,
-    category: { app: ({ id }) => id && to('ActivityScreen', { categoryId: id }) },
+    category: { app: ({ id }) => id && createRoute('ActivityScreen', { categoryId: id }) },
     channel: {
       page: ({ name }) =>
         name &&
-        toHome(
+        createHomeRoute(
           Number.isNaN(Number(name)) ? { targetMenuItem: name } : { channelId: toNumber(name) },
         ),
     },
-    coupon: { app: (_, path) => to('Coupon', { path }) },
+    coupon: { app: (_, path) => createRoute('Coupon', { path }) },
     hot: { page: popularNews },
     issue: {
       app: ({ id }) => id && toIssue(id),
-      page: ({ name }) => (isNumber(name) ? toIssue(name) : toHome({ channelId: 35 })),
+      page: ({ name }) => (isNumber(name) ? toIssue(name) : createHomeRoute({ channelId: 35 })),
     },
     liveevent: {
       app: ({ code }) => toLiveEvent(code),
@@ -70,55 +71,60 @@ export const links = new Map(
     },
     menu: {
       app: ({ name, target }) =>
-        name && toHome(target ? { targetLink: target } : { targetMenuItem: name }),
+        name && createHomeRoute(target ? { targetLink: target } : { targetMenuItem: name }),
     },
     module: { page: ({ name }) => name === 'hotnews' && popularNews() },
     photostory: {
       app: ({ id }) => id && toPhotoStory(id),
       page: ({ name, address }) =>
-        isNumber(name) ? toPhotoStory(name) : toHome({ targetLink: address, channelId: 18 }),
+        isNumber(name)
+          ? toPhotoStory(name)
+          : createHomeRoute({ targetLink: address, channelId: 18 }),
     },
-    point: { app: () => to('MyMembershipPoint', undefined), isForMembers: true },
+    point: { app: () => createRoute('MyMembershipPoint', undefined), isForMembers: true },
     recommend: { page: frontPage },
     search: {
-      app: ({ keyword }) => keyword && stampedTo('Search', { keywords: keyword }),
-      page: ({ name, search }) => stampedTo('Search', { keywords: search || name || undefined }),
+      app: ({ keyword }) => keyword && createTimestampedRoute('Search', { keywords: keyword }),
+      page: ({ name, search }) =>
+        createTimestampedRoute('Search', { keywords: search || name || undefined }),
     },
-    service: { app: ({ name }) => name && to('Service', { targetServiceItem: name }) },
+    service: { app: ({ name }) => name && createRoute('Service', { targetServiceItem: name }) },
     sns: {
       page({ name, detail }) {
         if (!isNumber(detail)) return undefined;
         if (name === 'issue') return toIssue(detail);
-        return (name === 'article' || name === 'a') && toArticle('ArticleDetail', detail);
+        return (name === 'article' || name === 'a') && createArticleRoute('ArticleDetail', detail);
       },
     },
     tab: { app: ({ name, label }) => tabs.get(name ?? '')?.(label) },
-    tag: { page: ({ address }) => toHome({ targetLink: address }) },
-    tester: { app: ({ key }) => key && to('Tester', { key }) },
+    tag: { page: ({ address }) => createHomeRoute({ targetLink: address }) },
+    tester: { app: ({ key }) => key && createRoute('Tester', { key }) },
     ugc: readersPosts,
     ugccategory: readersPosts,
     videodetail: {
       app: ({ id, videoId, version }) =>
-        id && to('VideoDetail', { articleId: id, videoId, version }),
+        id && createRoute('VideoDetail', { articleId: id, videoId, version }),
     },
-    wallet: { app: (_, path) => path === '/home' && to('WalletV2', { fromDeepLink: true }) },
-    webview: { app: ({ url }) => url && to('WebView', { url }) },
+    wallet: {
+      app: (_, path) => path === '/home' && createRoute('WalletV2', { fromDeepLink: true }),
+    },
+    webview: { app: ({ url }) => url && createRoute('WebView', { url }) },
     Zb影像: { page: ({ name }) => isNumber(name) && toPhotoStory(name) },
     zone: {
       page({ name, detail }) {
-        if (!name) return toHome();
-        if (!detail) return toHome({ zoneId: toNumber(name) });
-        if (name === 'issue') return toHome({ channelId: 35 });
+        if (!name) return createHomeRoute();
+        if (!detail) return createHomeRoute({ zoneId: toNumber(name) });
+        if (name === 'issue') return createHomeRoute({ channelId: 35 });
         if (name === '16' || name === '17') {
-          return stampedTo('Service', { targetServiceItem: detail });
+          return createTimestampedRoute('Service', { targetServiceItem: detail });
         }
-        return toHome({ targetMenuItem: detail });
+        return createHomeRoute({ targetMenuItem: detail });
       },
     },
   }),
 );
 
-const issues = () => stampedTo(BottomTabRoutes.Issue, {});
+const issues = () => createTimestampedRoute(BottomTabRoutes.Issue, {});
 
 /** The tabs as links call them, in both scripts. */
 const tabs = new Map(
@@ -127,7 +133,8 @@ const tabs = new Map(
     主頁: frontPage,
     专题: issues,
     專題: issues,
-    我的: () => stampedTo(BottomTabRoutes.Me, {}),
-    通知中心: (label) => stampedTo('NotificationCenter', label ? { targetMenuItem: label } : {}),
+    我的: () => createTimestampedRoute(BottomTabRoutes.Me, {}),
+    通知中心: (label) =>
+      createTimestampedRoute('NotificationCenter', label ? { targetMenuItem: label } : {}),
   }),
 );

@@ -3,7 +3,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 /** An address, read once where it enters the app. */
 export type Link = {
   /** As it came. */
-  address: string;
+  originalUrl: string;
   /**
    * What to load: the same address as the parts below say it. Phones read some addresses in another way
    * than browsers do, and would come to another host than the one that was checked.
@@ -22,7 +22,7 @@ export function parseLink(address: string): Link {
   try {
     const { href, protocol, hostname, pathname, searchParams } = new URL(address);
     return {
-      address,
+      originalUrl: address,
       href,
       protocol,
       // The host of an app's own scheme comes as it was written.
@@ -31,7 +31,7 @@ export function parseLink(address: string): Link {
       query: Object.fromEntries(searchParams),
     };
   } catch {
-    return { address, href: '', protocol: '', hostname: '', pathname: '', query: {} };
+    return { originalUrl: address, href: '', protocol: '', hostname: '', pathname: '', query: {} };
   }
 }
 
@@ -39,7 +39,7 @@ export const isHttpProtocol = ({ protocol }: Link): boolean =>
   protocol === 'http:' || protocol === 'https:';
 
 /** A telephone number or a mail address, which the phone itself follows. */
-export const isContact = ({ protocol }: Link): boolean =>
+export const isPhoneOrMailLink = ({ protocol }: Link): boolean =>
   protocol === 'tel:' || protocol === 'mailto:';
 
 /** A link of the app's own scheme. */
@@ -51,7 +51,7 @@ export const filterFacebookAppLink = (link: Link): Link =>
   link.protocol.startsWith('fb') && link.query.target_url ? parseLink(link.query.target_url) : link;
 
 /** A text whose escapes are broken is taken as it is. */
-export function decoded(text: string): string {
+export function safeDecodeURIComponent(text: string): string {
   try {
     return decodeURIComponent(text);
   } catch {

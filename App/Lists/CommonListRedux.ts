@@ -1,5 +1,5 @@
 import { Map } from 'immutable';
-import { anything, fields, list, optional, text } from '@/Backend/read';
+import { fields, list, optional, text, unchecked } from '@/Backend/parsers';
 import type { ListEntry } from '@/News';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
@@ -136,8 +136,8 @@ export const CommonList = defineSlice(
     key: 'commonList',
     initial: INITIAL_STATE,
     stored: { write: firstPages, read: readablePages },
-    clearedBy: 'anyEnd',
-    afterSignOut: (lists) => lists.deleteAll(keysOf('isOwn')),
+    resetOn: 'anyLogout',
+    afterLogout: (lists) => lists.deleteAll(keysOf('isOwn')),
   },
   (on) => ({
     /** Ask by `getItemsAction`: not every list can be asked for. */
@@ -206,10 +206,10 @@ function firstPages(lists: Lists): Lists {
     );
 }
 
-const readFields = fields({ type: text, id: text, data: anything });
+const parseFields = fields({ type: text, id: text, data: unchecked });
 
-function readStoredEntry(entry: unknown): ListEntry {
-  const { type, id, data } = readFields(entry);
+function parseStoredEntry(entry: unknown): ListEntry {
+  const { type, id, data } = parseFields(entry);
   const read = rowKinds.get(type)?.read;
   if (!read) throw new Error(`entries of type ${type} are not kept`);
   // The type and the data that its own reader gives belong together.
@@ -222,7 +222,7 @@ function readablePages(lists: Lists): Lists {
     .map(({ listItemInfos }) =>
       CommonListRecord({
         source: 'CACHE',
-        listItemInfos: optional(list(readStoredEntry), [])(listItemInfos),
+        listItemInfos: optional(list(parseStoredEntry), [])(listItemInfos),
       }),
     )
     .filter(({ listItemInfos }) => listItemInfos.length);

@@ -1,12 +1,12 @@
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import type { ApiResponse } from '@/Backend/http';
-import type { Read } from '@/Backend/read';
-import { type ListEntry, readFeed } from '@/News';
+import type { Parser } from '@/Backend/parsers';
+import { type ListEntry, parseFeed } from '@/News';
 import type { ActionOf } from '@/Store/action';
-import { put, race, type Steps, select, take } from '@/Store/effects';
-import { leavings } from '@/Store/leaving';
+import { put, race, type SagaGenerator, select, take } from '@/Store/effects';
+import { logoutActions } from '@/Store/logoutActions';
+import { takeLatestBy } from '@/Store/sagas';
 import type { StoreState } from '@/Store/state';
-import { latestBy } from '@/Store/worker';
 import { CommonListActions, getList } from './CommonListRedux';
 import { getListKey, kindOf, type ListParams, type Offset, type Page } from './listKinds';
 
@@ -19,10 +19,10 @@ const askerOf = (params: ListParams) => kindOf(params.listType).ask?.(params);
 export const getItemsAction = (...[params, ...page]: Parameters<typeof listRequest>) =>
   askerOf(params) ? listRequest(params, ...page) : null;
 
-function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps {
+function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): SagaGenerator {
   const ask = askerOf(listParams);
   if (!ask) return;
-  const { isOwn, read = readFeed } = kindOf(listParams.listType);
+  const { isOwn, read = parseFeed } = kindOf(listParams.listType);
   const held = yield* select(({ commonList }) => getList(commonList, listParams));
   const from = held.hasShifted ? null : offset;
   const before = from === null ? [] : held.listItemInfos;
@@ -46,8 +46,11 @@ function* fillList({ listParams, offset }: ActionOf<typeof listRequest>): Steps 
 
 type AnsweredPage = ApiResponse<Page>;
 
-function* readPage(asking: Steps<ApiResponse>, read: Read<Page>): Steps<AnsweredPage> {
-  return readAnswer(yield* asking, read);
+function* readPage(
+  asking: SagaGenerator<ApiResponse>,
+  read: Parser<Page>,
+): SagaGenerator<AnsweredPage> {
+  return parseResponse(yield* asking, read);
 }
 
 /** So many pages without entries are passed over in a row. */
@@ -58,12 +61,12 @@ const MOST_EMPTY = 3;
  * ones the list ends.
  */
 function* askPages(
-  ask: (offset: Offset) => Steps<AnsweredPage>,
+  ask: (offset: Offset) => SagaGenerator<AnsweredPage>,
   offset: Offset,
   wanted: number,
   before: readonly ListEntry[],
   passedOver = 0,
-): Steps<AnsweredPage> {
+): SagaGenerator<AnsweredPage> {
   const page = yield* ask(offset);
   if (!page.ok) return page;
   const { items, nextOffset } = page.data;
@@ -93,13 +96,13 @@ const isAmong = (entries: readonly ListEntry[], { type, id }: ListEntry) =>
   entries.some((one) => one.id === id && one.type === type);
 
 /** Ends when the newest have taken its place, somebody cleared it, or it was that of a reader who has signed out. */
-function* gone(listParams: ListParams): Steps {
+function* gone(listParams: ListParams): SagaGenerator {
   const isAwaited = ({ commonList }: StoreState) => getList(commonList, listParams).fetching;
-  while (yield* select(isAwaited)) yield* take(holdList, clearList, ...leavings.anyEnd);
+  while (yield* select(isAwaited)) yield* take(holdList, clearList, ...logoutActions.anyLogout);
 }
 
-export const commonListWorkers = [
-  latestBy(
+export const commonListSagas = [
+  takeLatestBy(
     listRequest,
     ({ listParams }) => getListKey(listParams),
     fillList,

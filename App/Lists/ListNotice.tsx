@@ -1,5 +1,5 @@
 import { Image, Text, View } from 'react-native';
-import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -7,7 +7,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** Stands in the middle of a list without entries. */
 export function ListNotice({ text }: { text: PlainTextKey }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <View style={style.notice}>

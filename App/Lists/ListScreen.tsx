@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import type { PlainTextKey } from '@/I18n/translator';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -19,7 +19,7 @@ type Props = Omit<ComponentProps<typeof NewsList>, 'isActive' | 'emptyNotice'> &
 /** A whole screen for one list. */
 export function ListScreen({ emptyText, children, ...list }: Props) {
   const style = useThemeStyle(styles);
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   return (
     <View style={style.screen}>
       <View style={style.list}>

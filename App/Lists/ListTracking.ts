@@ -119,7 +119,7 @@ export function trackList({
 }
 
 /** A film in a list is started. */
-export function reportPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'>) {
+export function trackPlayerTap({ type, videoId }: Pick<Video, 'type' | 'videoId'>) {
   if (!videoId) return;
   Tracker.trackEvent(EVT_CATEGORY.PLAYER, EVT_ACTION.TAP_PLAYER, {
     ga: `${type}/${videoId}`,

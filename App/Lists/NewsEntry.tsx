@@ -3,7 +3,7 @@ import { AdListItem } from '@/Ads/AdListItem';
 import { type CarouselKind, carousels } from './carousels';
 import { type ListContext, rowKinds } from './rowKinds';
 import { isListEntry, type ShownEntry } from './shownEntries';
-import { useIsSeen, useSight, type Visibility } from './visibility';
+import { useIsListVisible, useRowVisibility, type VisibilityTracker } from './visibility';
 
 type Props = { entry: ShownEntry; index: number; list: ListContext };
 
@@ -23,16 +23,16 @@ function AdEntry({ slot, index, list }: AdProps) {
     <AdListItem
       adTag={slot.adTag}
       sizes={slot.sizes}
-      place={`${list.listKey}/${index}`}
+      placementId={`${list.listKey}/${index}`}
       channelId={list.channelId}
       channelName={list.channelName}
-      isOnScreenCenter={useSight(list.visibility, index) === 'centre'}
+      isOnScreenCenter={useRowVisibility(list.visibility, index) === 'centre'}
     />
   );
 }
 
-function Carousel({ kind, visibility }: { kind: CarouselKind; visibility: Visibility }) {
-  const isOnScreen = useIsSeen(visibility);
+function Carousel({ kind, visibility }: { kind: CarouselKind; visibility: VisibilityTracker }) {
+  const isOnScreen = useIsListVisible(visibility);
   const Content = carousels.get(kind)?.component;
   return Content ? <Content isOnScreen={isOnScreen} /> : null;
 }

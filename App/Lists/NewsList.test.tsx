@@ -18,8 +18,8 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { settings } from '@/Settings/feature';
 import type { Action } from '@/Store/action';
-import { chance } from '@/Store/chance';
-import { startApp, stateOf } from '@/Store/startApp';
+import { createSeededRandom } from '@/Store/createSeededRandom';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { Metrics } from '@/Themes/Metrics';
 import { lists } from './feature';
 import {
@@ -56,14 +56,14 @@ function pageOf(edition: string, { query }: { query: Record<string, string> }, n
   return { items, nextOffset: end < newer + 90 ? end : undefined };
 }
 const serve = (edition: string) => {
-  server.answer = async (request) => {
+  server.respond = async (request) => {
     await new Promise((resolve) => setTimeout(resolve, 100));
     return { body: pageOf(edition, request) };
   };
 };
 /** The phone does not notice. */
 const enterTunnel = () => {
-  server.answer = () => Promise.reject(new Error('in a tunnel'));
+  server.respond = () => Promise.reject(new Error('in a tunnel'));
 };
 const asked = () => server.requests.splice(0).map(({ query }) => query.offset ?? 'first');
 
@@ -76,7 +76,7 @@ async function show(listType: string = 'articles') {
   jest.useFakeTimers();
   trackEvent.mockClear();
   server.requests = [];
-  const others = stateOf(backend, components, i18n, navigation, account, settings);
+  const others = withoutSagas(backend, components, i18n, navigation, account, settings);
   const { actions, ...store } = await startApp(lists, others);
   const handle = createRef<NewsListHandle>();
   const at = (isActive: boolean) => (
@@ -161,7 +161,7 @@ test('a refresh that was refused is asked for at the top, when he needed the nex
   serve('早');
   const { look, pull, entries } = await show();
   await look(25, 28);
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await pull();
   serve('晚');
   server.requests = [];
@@ -210,7 +210,7 @@ test('at the very end no trouble is left when the network is back, and he has al
   serve('早');
   const { look, pull, entries } = await show();
   for (const first of [25, 50, 86]) await look(first, first + 3);
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await pull();
   await look(86, 89);
   enterTunnel();
@@ -262,7 +262,7 @@ test.each([
   await look(25, 28);
   const { promise, resolve } = Promise.withResolvers<void>();
   server.requests = [];
-  server.answer = async () => {
+  server.respond = async () => {
     await promise;
     return { body: { items: [{ type: 1, data: { articleId: '晚0', title: '晚' } }] } };
   };
@@ -292,7 +292,7 @@ test('while the newest is on its way, a pull asks for nothing', async () => {
   const { pull } = await show();
   const { promise, resolve } = Promise.withResolvers<void>();
   server.requests = [];
-  server.answer = async () => {
+  server.respond = async () => {
     await promise;
     return { body: { items: [] } };
   };
@@ -330,8 +330,8 @@ test('a next page that is on its way when the newest come in is not for them', a
   await look(9, 9);
   await run(getItemsAction({ listType: 'articles' }, null));
   const { promise, resolve } = Promise.withResolvers<void>();
-  const { answer } = server;
-  server.answer = async (request) => {
+  const { respond: answer } = server;
+  server.respond = async (request) => {
     await promise;
     return answer(request);
   };
@@ -353,7 +353,7 @@ test("a reader's own list comes anew when his sign-in has ended under an article
 test('who was signed out under an article reads in a list of his own that there is none, not of trouble', async () => {
   serve('早');
   const { leaveFor, run } = await show('ownArticles');
-  server.answer = () => ({ status: 401 });
+  server.respond = () => ({ status: 401 });
   await leaveFor('ArticleDetail', () => run(AuthActions.authLogout()));
   screen.getByText('找不到相关文章');
 });
@@ -392,7 +392,7 @@ test('who comes back to a channel reaches its first news again, and nothing afte
 test('whatever comes while he reads, he keeps his place, and at the top he has the newest', async () => {
   const params = { listType: 'articles' };
   for (let seed = 1; seed <= 10; seed++) {
-    const random = chance(seed);
+    const random = createSeededRandom(seed);
     const any = (moves: readonly (() => unknown)[]) => moves[random(moves.length)]?.();
     let newer = 0;
     let network: 'works' | 'breaks off' | 'refuses' = 'works';
@@ -400,7 +400,7 @@ test('whatever comes while he reads, he keeps his place, and at the top he has t
     const free = () => way.resolve();
     free();
     let emptyPages = 0;
-    server.answer = async (request) => {
+    server.respond = async (request) => {
       await way.promise;
       if (network === 'breaks off') throw new Error('in a tunnel');
       if (network === 'refuses') return { status: 500 };

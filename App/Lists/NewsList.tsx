@@ -13,11 +13,11 @@ import {
 import { type FlatListInstance, PixelRatio, StyleSheet } from 'react-native';
 import { isSignedOn } from '@/Account';
 import { List, type ListProps } from '@/Components/List/List';
-import { rushSettings } from '@/Components/List/listSettings';
+import { fastScrollListProps } from '@/Components/List/listProps';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
-import { ToCome } from '@/Components/ToCome';
 import { os } from '@/Platform/os';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -32,7 +32,7 @@ import { isListEntry, rowKeysOf, type ShownEntry } from './shownEntries';
 import { useListContext } from './useListContext';
 import { useListLoading } from './useListLoading';
 import { useShownEntries } from './useShownEntries';
-import { createVisibility } from './visibility';
+import { createVisibilityTracker } from './visibility';
 
 export type NewsListHandle = { scrollToTopAndRefresh(): void };
 
@@ -109,7 +109,7 @@ export const NewsList = memo(function NewsList({
     [isActive, scrollToTop, refresh],
   );
 
-  const [visibility] = useState(createVisibility);
+  const [visibility] = useState(createVisibilityTracker);
   useEffect(() => visibility.setSeen(isActive), [visibility, isActive]);
   /** Reached when the reader comes to see the list. */
   const waiting = useRef<Parameters<typeof tracking.reach>[0]>([]);
@@ -139,12 +139,12 @@ export const NewsList = memo(function NewsList({
   const toCome = {
     problem,
     reason: 'networkIssue',
-    ask: askAgain,
+    onAutoRetry: askAgain,
     onPress: tryAgain,
   } as const;
   return (
     <List
-      {...rushSettings}
+      {...fastScrollListProps}
       ref={list}
       data={entries}
       renderItem={renderItem}
@@ -156,16 +156,16 @@ export const NewsList = memo(function NewsList({
         isOver ? (
           emptyNotice
         ) : (
-          <ToCome {...toCome}>
+          <LoadingOrError {...toCome}>
             <NewsListSkeleton listType={listType} />
-          </ToCome>
+          </LoadingOrError>
         )
       }
       ListFooterComponent={
         entries.length && !isEndOfList ? (
-          <ToCome key={entries.length} {...toCome}>
+          <LoadingOrError key={entries.length} {...toCome}>
             <NextPage params={params} />
-          </ToCome>
+          </LoadingOrError>
         ) : undefined
       }
       refreshControl={

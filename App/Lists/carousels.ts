@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { Action } from '@/Store/action';
-import { slots } from '@/Store/slot';
+import { createRegistry } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
 /** What stands between the recommendations besides articles. */
@@ -20,7 +20,7 @@ export const carouselKinds = ['promotionEntrance', 'hotComment', 'hotSpot'] as c
 export type CarouselKind = (typeof carouselKinds)[number];
 
 /** The features that have a carousel add it here. */
-export const carousels = slots<Carousel, CarouselKind>();
+export const carousels = createRegistry<Carousel, CarouselKind>();
 
 /** Before which entry each carousel stands that has something to show now. */
 export type CarouselPositions = Readonly<Partial<Record<CarouselKind, number>>>;
@@ -40,7 +40,7 @@ export function subscribeToCarousels(listener: () => void): () => void {
   };
 }
 
-export const carouselRequests = (): readonly Action[] =>
+export const getCarouselRequests = (): readonly Action[] =>
   carouselKinds.flatMap((kind) => carousels.get(kind)?.request?.() ?? []);
 
 export function startCarouselsAnew() {

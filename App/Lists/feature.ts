@@ -1,7 +1,7 @@
 import type { Feature } from '@/Navigation/feature';
 import { ListItemType, ListType } from '@/News';
 import { CommonList } from './CommonListRedux';
-import { commonListWorkers } from './CommonListSagas';
+import { commonListSagas } from './CommonListSagas';
 import { listKinds } from './listKinds';
 import {
   categorizedVideos,
@@ -29,7 +29,7 @@ rowKinds.add(ListItemType.VX_GUEST, vxGuestRow);
 
 export const lists: Feature = {
   slices: [CommonList],
-  workers: commonListWorkers,
+  sagas: commonListSagas,
   routes: {
     main: {
       ActivityScreen: { options: ({ name }) => ({ title: name }) },

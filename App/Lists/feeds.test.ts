@@ -10,9 +10,9 @@ import {
 import { lists } from '@/Lists/feature';
 import { ListType } from '@/News';
 import { sampleEntries } from '@/News/sampleEntries';
-import { storage } from '@/Platform/storage';
-import { startApp, stateOf } from '@/Store/startApp';
-import { listKinds, numberedPage } from './listKinds';
+import { storage } from '@/Platform/Storage/storage';
+import { startApp, withoutSagas } from '@/Store/startApp';
+import { listKinds, toNumberedPage } from './listKinds';
 
 const server = fakeServer();
 const channel = (categoryId: string): ListParams => ({
@@ -28,7 +28,7 @@ const page = (items: unknown[], nextOffset?: number) => ({ body: { items, nextOf
 
 async function start() {
   server.requests = [];
-  const app = await startApp(lists, stateOf(backend));
+  const app = await startApp(lists, withoutSagas(backend));
   const list = (params: ListParams) => getListFromState(app.getState(), params);
   return {
     ...app,
@@ -43,7 +43,7 @@ beforeEach(() => storage.remove('slice:commonList'));
 
 test('a channel grows page by page, and a refresh starts it anew', async () => {
   const { ask, ids, list } = await start();
-  server.answer = ({ query }) => (query.offset ? page(news(3)) : page(news(1, 2), 8));
+  server.respond = ({ query }) => (query.offset ? page(news(3)) : page(news(1, 2), 8));
   await ask(china);
   expect(list(china)).toMatchObject({ fetching: false, nextOffset: '8', isEndOfList: false });
   await ask(china, '8');
@@ -61,12 +61,12 @@ test('a channel grows page by page, and a refresh starts it anew', async () => {
 
 test('a page that fails leaves what is there, and can be asked for again', async () => {
   const { ask, ids, list } = await start();
-  server.answer = () => page(news(1), 8);
+  server.respond = () => page(news(1), 8);
   await ask(china);
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await ask(china, '8');
   expect(list(china)).toMatchObject({ fetching: false, error: 'SERVER_ERROR', nextOffset: '8' });
-  server.answer = () => page(news(2));
+  server.respond = () => page(news(2));
   await ask(china, '8');
   expect(ids(china)).toEqual(['1', '2']);
   expect(list(china).error).toBeNull();
@@ -77,7 +77,7 @@ test.each([
   ['where more of them follow, the list ends', 9, [], ['first', '1', '2', '3']],
 ])('%s', async (_, empty, expected, asked) => {
   const { ask, ids, list } = await start();
-  server.answer = ({ query }) => {
+  server.respond = ({ query }) => {
     const at = Number(query.offset ?? 0);
     return at < empty ? page([], at + 1) : page(news(1), 50);
   };
@@ -94,7 +94,7 @@ test.each([
   const { ask, ids, list } = await start();
   let first = 1;
   const serve = (issue: object[]) => {
-    server.answer = ({ query }) => {
+    server.respond = ({ query }) => {
       const at = Number(query.offset ?? 0);
       return page([...news(first + at), ...issue, ...news(first + at + 1)], at + 2);
     };
@@ -111,7 +111,7 @@ test.each([
 
 test('a server that repeats itself is not asked for ever', async () => {
   const { ask } = await start();
-  server.answer = () => page(news(1, 2), 2);
+  server.respond = () => page(news(1, 2), 2);
   await ask(china);
   await ask(china, '2');
   expect(server.requests.length).toBeLessThan(5);
@@ -119,9 +119,9 @@ test('a server that repeats itself is not asked for ever', async () => {
 
 test('a last page without news may lack their list', async () => {
   const { ask, ids, list } = await start();
-  server.answer = () => page(news(1), 8);
+  server.respond = () => page(news(1), 8);
   await ask(china);
-  server.answer = () => ({ body: { nextOffset: null } });
+  server.respond = () => ({ body: { nextOffset: null } });
   await ask(china, '8');
   expect(ids(china)).toEqual(['1']);
   expect(list(china)).toMatchObject({ error: null, isEndOfList: true });
@@ -134,18 +134,18 @@ test.each([
   ['a broken list', { items: null, nextOffset: null }],
 ])('a refresh that brings %s leaves the news', async (_, body) => {
   const { ask, ids, list } = await start();
-  server.answer = () => page(news(1, 2));
+  server.respond = () => page(news(1, 2));
   await ask(recommended);
-  server.answer = () => ({ body });
+  server.respond = () => ({ body });
   await ask(recommended);
   expect(ids(recommended)).toEqual(['1', '2']);
-  expect(list(recommended)).toMatchObject({ fetching: false, error: 'UNREADABLE_ANSWER' });
+  expect(list(recommended)).toMatchObject({ fetching: false, error: 'INVALID_RESPONSE' });
 });
 
 test('channels load side by side; the answer for one that was cleared meanwhile is dropped', async () => {
   const { run, begin, ids } = await start();
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  server.answer = async ({ path }) => {
+  server.respond = async ({ path }) => {
     await released;
     return page(news(path.slice(-2)));
   };
@@ -161,7 +161,7 @@ test('what cannot be read is left out; the article page turns through the articl
   const issue = { type: 2, data: { issueId: 7, mainImage: 'damaged' } };
   const film = { type: 3, data: { articleId: 9, videoId: 'a', playerId: 'p', type: 'youtube' } };
   const unreadable = [null, {}, { type: 4, data: { articleId: 5 } }, ...news(undefined, '', 0)];
-  server.answer = () => page([...unreadable, ...news(1), issue, film, ...news(2)]);
+  server.respond = () => page([...unreadable, ...news(1), issue, film, ...news(2)]);
   await ask(recommended);
   expect(ids(recommended)).toEqual(['1', '7', '9-a-p', '2']);
   const articles = getArticlesFromState(getState(), recommended);
@@ -185,13 +185,13 @@ test("the reader's own lists go with him, the news stay", async () => {
 
 test('the lists that greet the reader are there at the next start, until new ones come', async () => {
   const first = await start();
-  server.answer = ({ path }) => page(news(path), 30);
+  server.respond = ({ path }) => page(news(path), 30);
   for (const params of [recommended, popular, china]) await first.ask(params);
 
   const { ask, ids, list } = await start();
   expect([ids(recommended), ids(popular), ids(china)]).toEqual([['feed/home'], ['feed/hot'], []]);
   expect(list(recommended)).toMatchObject({ source: 'CACHE', nextOffset: null, fetching: false });
-  server.answer = () => page(news('new'));
+  server.respond = () => page(news('new'));
   await ask(recommended);
   expect(ids(recommended)).toEqual(['new']);
   expect(list(recommended).source).toBe('API');
@@ -199,7 +199,7 @@ test('the lists that greet the reader are there at the next start, until new one
 
 test('one changed letter in what was stored costs that entry alone', async () => {
   const first = await start();
-  server.answer = () => page(news('a', 'b'), 30);
+  server.respond = () => page(news('a', 'b'), 30);
   await first.ask(recommended);
   const stored = (await storage.get('slice:commonList')) ?? '';
   await storage.set('slice:commonList', stored.replace('"articleId":"a"', '"articleIe":"a"'));
@@ -207,6 +207,6 @@ test('one changed letter in what was stored costs that entry alone', async () =>
 });
 
 test('lists with numbered pages end with the last page or beyond it', async () => {
-  const next = (current: number, total: number) => numberedPage([], current, total).nextOffset;
+  const next = (current: number, total: number) => toNumberedPage([], current, total).nextOffset;
   expect([next(1, 3), next(2, 3), next(3, 3), next(1, 0)]).toEqual(['2', '3', null, null]);
 });

@@ -14,16 +14,16 @@ export { SponsorBadges } from './items/SponsorBadges';
 export { VxGuestListItem } from './items/VxGuestListItem';
 export { WideListItem } from './items/WideListItem';
 export { ListScreen } from './ListScreen';
-export { reportPlayerTap } from './ListTracking';
+export { trackPlayerTap } from './ListTracking';
 export {
   type ListKind,
   type ListParams,
   listKinds,
-  numberedPage,
   type Page,
+  toNumberedPage,
 } from './listKinds';
 export { NewsList, type NewsListHandle } from './NewsList';
 export { NewsListSkeleton } from './NewsListSkeleton';
 export { type RowKind, type RowProps, rowKinds } from './rowKinds';
-export { cardOf } from './rows/cardOf';
-export { createVisibility, useSight, type Visibility } from './visibility';
+export { getCardProps } from './rows/getCardProps';
+export { createVisibilityTracker, useRowVisibility, type VisibilityTracker } from './visibility';

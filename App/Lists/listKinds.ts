@@ -1,10 +1,10 @@
 import type { AdConfig } from '@/Backend/DefaultAdConfig';
 import type { ApiResponse } from '@/Backend/http';
-import type { Read } from '@/Backend/read';
+import type { Parser } from '@/Backend/parsers';
 import type { ListParams } from '@/Navigation/ListParams';
 import type { ListEntry } from '@/News';
-import type { Steps } from '@/Store/effects';
-import { slots } from '@/Store/slot';
+import type { SagaGenerator } from '@/Store/effects';
+import { createRegistry } from '@/Store/slot';
 import type { ListReports } from './ListTracking';
 
 export type { ListParams };
@@ -16,7 +16,7 @@ export type Offset = string | null;
 export type Page = { items: readonly ListEntry[]; nextOffset: Offset };
 
 /** For answers whose pages are numbered from 1: the offset of a page is its number. */
-export const numberedPage = (
+export const toNumberedPage = (
   items: readonly ListEntry[],
   current: number,
   total: number,
@@ -27,9 +27,9 @@ export type ListKind = {
   /** Under this key a list of the kind stands in the store; the list type itself when there is but one. */
   keyOf?: (params: ListParams) => string;
   /** Asks for a page of such a list. Lists that nobody can ask for are filled by the feature. */
-  ask?: (params: ListParams) => ((offset: Offset) => Steps<ApiResponse>) | null;
+  ask?: (params: ListParams) => ((offset: Offset) => SagaGenerator<ApiResponse>) | null;
   /** What the answer is when it is no feed of the newsfeed. */
-  read?: Read<Page>;
+  read?: Parser<Page>;
   /** Where its ads stand in the ad configuration: those of all lists when left out, none for null. */
   ads?: ((params: ListParams) => keyof AdConfig) | null;
   /** As the news of a channel when left out, but without those that are reached. */
@@ -51,7 +51,7 @@ export type ListKind = {
  * The kinds of lists by their `listType`. The feature that owns a kind brings it where it plugs itself
  * in: `listKinds.add(ListType.ISSUE_MORE, issueMore)`.
  */
-export const listKinds = slots<ListKind>();
+export const listKinds = createRegistry<ListKind>();
 
 export function kindOf(listType: string): ListKind {
   const kind = listKinds.get(listType);

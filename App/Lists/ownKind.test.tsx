@@ -7,12 +7,12 @@ import { Tracker } from '@/Analytics/Tracker';
 import { defineClient, get } from '@/Backend/client';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
-import { fields, id, list, number, text } from '@/Backend/read';
+import { fields, id, list, number, text } from '@/Backend/parsers';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { settings } from '@/Settings/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { lists } from './feature';
 import {
   getItemsAction,
@@ -24,7 +24,7 @@ import {
   type RowProps,
   rowKinds,
 } from './index';
-import { numberedPage } from './listKinds';
+import { toNumberedPage } from './listKinds';
 
 type Recipe = { dish: string };
 
@@ -60,7 +60,7 @@ const recipeList: ListKind = {
   read: (answer) => {
     const { recipes, page } = readRecipes(answer);
     const items = recipes.map(({ id, dish }) => ({ type: 'recipe', id, data: { dish } }) as const);
-    return numberedPage(items, page, 2);
+    return toNumberedPage(items, page, 2);
   },
   ads: null,
   reports: { category: 'Recipes', idField: 'itemId' },
@@ -77,7 +77,7 @@ const recipes = plugIn();
 
 async function show(listType: string) {
   jest.useFakeTimers();
-  const others = stateOf(backend, components, i18n, navigation, account, settings);
+  const others = withoutSagas(backend, components, i18n, navigation, account, settings);
   const app = await startApp(recipes, lists, others);
   const { actions, ...store } = app;
   await render(
@@ -131,14 +131,14 @@ test.each([
     });
     const server = fakeServer(serve('昨天'));
     const { begin, getState } = await show(listType);
-    server.answer = () => Promise.reject(new Error('in a tunnel'));
+    server.respond = () => Promise.reject(new Error('in a tunnel'));
     await act(() => begin(getItemsAction({ listType }, null)));
     await pass(1000);
     expect(screen.getAllByText('昨天')).not.toHaveLength(0);
     expect(getListFromState(getState(), { listType }).nextOffset).toBe(next);
 
     server.requests = [];
-    server.answer = serve('今天');
+    server.respond = serve('今天');
     await pass(5000);
     expect(server.requests.map(({ query }) => query.page)).toEqual([undefined]);
     expect(screen.getAllByText('今天')).not.toHaveLength(0);

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import type { Destination } from '@/Navigation/actions';
 import type { ListParams } from '@/Navigation/ListParams';
 import type { EntryData, EntryType, ListEntry, Video } from '@/News';
-import { slots } from '@/Store/slot';
+import { createRegistry } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 import type { OnPressItem } from './cards/cardProps';
 import type { TapReport } from './ListTracking';
-import type { Visibility } from './visibility';
+import type { VisibilityTracker } from './visibility';
 
 /** What all rows of a list share; it stays the same object while the list lives. */
 export type ListContext = {
@@ -14,7 +14,7 @@ export type ListContext = {
   layout: 'cards' | 'plain';
   channelId?: string;
   channelName?: string;
-  visibility: Visibility;
+  visibility: VisibilityTracker;
   onPress: (entry: ListEntry, index: number, ...tap: Parameters<OnPressItem>) => void;
   onShare: (entry: ListEntry, index: number) => void;
 };
@@ -49,4 +49,4 @@ export interface RowKind<Type extends EntryType = EntryType> {
 }
 
 /** The kinds of rows by the type of their entries: `rowKinds.add(ListItemType.ARTICLE, articleRow)`. */
-export const rowKinds = slots<RowKind>();
+export const rowKinds = createRegistry<RowKind>();

@@ -1,6 +1,6 @@
 import { getAdConfigForItem, type PreparedAds } from '@/Ads/adPositions';
 import type { AdConfig, AdSlot } from '@/Backend/DefaultAdConfig';
-import { distinctKeys } from '@/Components/distinctKeys';
+import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 import { type ListEntry, ListItemType } from '@/News';
 import { type CarouselKind, type CarouselPositions, carouselKinds } from './carousels';
 import { kindOf, type ListParams } from './listKinds';
@@ -32,7 +32,7 @@ export const mixEntries = (
   });
 
 export const rowKeysOf = (entries: readonly ShownEntry[]): readonly string[] =>
-  distinctKeys(entries.map(({ type, id }) => `${type}_${id}`));
+  makeUniqueKeys(entries.map(({ type, id }) => `${type}_${id}`));
 
 const none: readonly AdSlot[] = [];
 

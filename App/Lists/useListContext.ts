@@ -4,7 +4,7 @@ import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
 import { useStore } from '@/Store/hooks';
-import { type ListTracking, reportPlayerTap } from './ListTracking';
+import { type ListTracking, trackPlayerTap } from './ListTracking';
 import { getListKey, type ListParams } from './listKinds';
 import { type ListContext, rowKinds } from './rowKinds';
 
@@ -44,7 +44,7 @@ export function useListContext({
           card === ListItemPressType.VideoBigImage && target === ListItemPressType.Image;
         const video = kind.video?.(entry);
         if (!startsVideo) navigate(...kind.open(entry, params, getState()));
-        else if (video) reportPlayerTap(video);
+        else if (video) trackPlayerTap(video);
       },
       onShare(entry, position) {
         const kind = rowKinds.get(entry.type);

@@ -6,7 +6,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { CommonListActions } from './CommonListRedux';
 import { getItemsAction } from './CommonListSagas';
 import { getListFromState } from './CommonListSelectors';
-import { carouselRequests, startCarouselsAnew } from './carousels';
+import { getCarouselRequests, startCarouselsAnew } from './carousels';
 import type { ListTracking } from './ListTracking';
 import { getListKey, kindOf, type ListParams } from './listKinds';
 import type { ShownEntry } from './shownEntries';
@@ -64,7 +64,7 @@ export function useListLoading({ params, entries, isSeen, list, tracking }: Opti
     (offset: string | null) => {
       request(offset);
       if (!kindOf(params.listType).hasCarousels) return;
-      for (const carousel of carouselRequests()) dispatch(carousel);
+      for (const carousel of getCarouselRequests()) dispatch(carousel);
     },
     [dispatch, params, request],
   );

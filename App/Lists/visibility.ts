@@ -6,7 +6,7 @@ type Sight = 'edge' | 'centre';
  * What of a list the reader sees. Only rows that ask are drawn again when it changes: neither scrolling
  * nor a screen that opens over the list draws anything else.
  */
-export function createVisibility() {
+export function createVisibilityTracker() {
   let rows: ReadonlyMap<number, Sight> = new Map();
   let isSeen = false;
   const listeners = new Set<() => void>();
@@ -39,10 +39,10 @@ export function createVisibility() {
   };
 }
 
-export type Visibility = ReturnType<typeof createVisibility>;
+export type VisibilityTracker = ReturnType<typeof createVisibilityTracker>;
 
-export const useIsSeen = ({ subscribe, isSeen }: Visibility) =>
+export const useIsListVisible = ({ subscribe, isSeen }: VisibilityTracker) =>
   useSyncExternalStore(subscribe, isSeen);
 
-export const useSight = ({ subscribe, sightOf }: Visibility, index: number) =>
+export const useRowVisibility = ({ subscribe, sightOf }: VisibilityTracker, index: number) =>
   useSyncExternalStore(subscribe, () => sightOf(index));

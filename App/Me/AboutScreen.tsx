@@ -5,7 +5,7 @@ import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { ENV } from '@/Backend/AppConstants';
 import { buildConfig } from '@/Backend/buildConfig';
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { getAppVersion } from '@/Platform/device';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -18,7 +18,7 @@ const pages = [
 
 /** The publisher's pages and the version. Who taps the version often enough is a tester. */
 export function AboutScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const appLinks = useSelector(({ app }) => app.appConfig.appLinks);
@@ -43,7 +43,7 @@ export function AboutScreen() {
   return (
     <MenuPage
       sections={[
-        { key: 'about us', isUnderlined: true, rows: pageRows },
+        { key: 'about us', hasBottomDivider: true, rows: pageRows },
         {
           key: 'app version',
           rows: [
@@ -60,7 +60,7 @@ export function AboutScreen() {
         },
         {
           key: 'debug options',
-          isUnderlined: true,
+          hasBottomDivider: true,
           rows: [
             isTester && {
               key: 'debugMode',

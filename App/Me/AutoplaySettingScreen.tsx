@@ -1,11 +1,11 @@
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { VideoSettingActions } from '@/Player';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
 /** Whether films start by themselves, and whether on Wi-Fi only. */
 export function AutoplaySettingScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { enableAutoPlay, enableCellular } = useSelector(({ videoSetting }) => videoSetting);
   // Undecided is off, and mobile data has to be allowed.
@@ -15,7 +15,7 @@ export function AutoplaySettingScreen() {
       sections={[
         {
           key: 'autoplay',
-          isUnderlined: true,
+          hasBottomDivider: true,
           rows: [
             {
               key: 'autoplay switch',

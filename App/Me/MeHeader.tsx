@@ -2,12 +2,12 @@ import { useSyncExternalStore } from 'react';
 import { Image, Text, View } from 'react-native';
 import { isSignedOn } from '@/Account';
 import { Button } from '@/Components/Button';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { testProps } from '@/Components/testProps';
 import { getFormatedDate, getWeekday } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { getUrlWithProtocol } from '@/Links';
-import { ownFont } from '@/Platform/font';
+import { systemFont } from '@/Platform/Display/font';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -32,7 +32,7 @@ export function MeHeader({ taps }: Props) {
 }
 
 function Avatar({ onPress }: { onPress: () => void }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const profile = useSelector(({ vxProfile }) => vxProfile.profile);
   return (
@@ -54,7 +54,7 @@ function Avatar({ onPress }: { onPress: () => void }) {
 }
 
 function Name({ taps }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
   const name = useSelector(({ vxProfile }) => vxProfile.profile?.name) || t('zabrouser');
@@ -92,7 +92,7 @@ const startOfToday = () => new Date().setHours(0, 0, 0, 0);
 
 /** The tab stays for days. Whatever happens in the app, its return from the background too, is told to the store. */
 function Today() {
-  useTexts();
+  useTranslate();
   const style = useThemeStyle(styles);
   const today = useSyncExternalStore(useStore().subscribe, startOfToday);
   return (
@@ -127,8 +127,8 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   },
   names: { flexShrink: 1 },
   name: { ...style.p1, fontSize: 16, textAlign: 'left', color: colors.primaryText },
-  profile: { ...style.link, ...ownFont, fontSize: 12, color: colors.secondaryText2 },
-  login: { ...ownFont, fontSize: 18, color: colors.highlight },
+  profile: { ...style.link, ...systemFont, fontSize: 12, color: colors.secondaryText2 },
+  login: { ...systemFont, fontSize: 18, color: colors.highlight },
   dates: { width: '30%' },
-  date: { ...ownFont, fontSize: 12, textAlign: 'right', color: colors.secondaryText2 },
+  date: { ...systemFont, fontSize: 12, textAlign: 'right', color: colors.secondaryText2 },
 }));

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { shouldCheckIDFA } from '@/Platform/device';
-import type { Picture } from '@/Platform/pictures';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { useTrackingStatus } from '@/Settings';
 import { useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
@@ -16,14 +16,14 @@ import { useMeTaps } from './useMeTaps';
 
 /** The third tab: what is the reader's own. */
 export function MeScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const taps = useMeTaps();
   const tracking = useTrackingStatus();
   const hasRedDot = useSelector(({ language }) => language.isRedDotAccountSettingEnabled);
   useEffect(trackMeView, []);
 
-  const row = (key: string, label: string, leftIcon: Picture, onPressRow: () => void) => ({
+  const row = (key: string, label: string, leftIcon: BundledImage, onPressRow: () => void) => ({
     key,
     label,
     leftIcon,
@@ -50,7 +50,12 @@ export function MeScreen() {
                 showRedDot: hasRedDot,
               },
               isAsked && {
-                ...row('idfa setting', t('idfa.settingTitle'), Images.icoIdfa, tracking.change),
+                ...row(
+                  'idfa setting',
+                  t('idfa.settingTitle'),
+                  Images.icoIdfa,
+                  tracking.changePermission,
+                ),
                 rightComponent: 'arrowWithLabel',
                 rightLabel: t(tracking.isAllowed ? 'open' : 'close'),
               },
@@ -76,7 +81,7 @@ export function MeScreen() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
   // The tab bar lies over the screen.
-  page: { marginBottom: Metrics.roomForTabs, paddingTop: 0 },
+  page: { marginBottom: Metrics.tabBarHeightWithSafeArea, paddingTop: 0 },
   note: { marginTop: 8 },
   noteText: { marginRight: 0, color: colors.secondaryText3 },
 }));

@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
+import { isNativeSystemDarkMode } from '@/Platform/Display/systemDarkMode';
 import { os } from '@/Platform/os';
-import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
 import { checkPushEnabled, UserSettingActions } from '@/Settings';
 import { useStore } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { useSignOut } from './useSignOut';
 
 export function SettingScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const store = useStore();
   const { navigate } = useNavigation();
   const { theme } = useTheme();

@@ -1,37 +1,40 @@
-import type { Level, NavigationState, RouteState } from './state';
+import type { NavigationState, NavigatorRoutes, RouteState } from './state';
 
 /** The screen that the reader sees: the focused route of the innermost navigator. */
-export const getCurrentRoute = (state: Level) =>
+export const getCurrentRoute = (state: NavigatorRoutes) =>
   descend(state, ({ routes, index }) => routes[index]);
 
-export const getCurrentRouteName = (state: Level) => getCurrentRoute(state)?.routeName ?? null;
-export const getCurrentRouteKey = (state: Level) => getCurrentRoute(state)?.key ?? null;
-export const getCurrentRouteParams = (state: Level) => getCurrentRoute(state)?.params ?? null;
+export const getCurrentRouteName = (state: NavigatorRoutes) =>
+  getCurrentRoute(state)?.routeName ?? null;
+export const getCurrentRouteKey = (state: NavigatorRoutes) => getCurrentRoute(state)?.key ?? null;
+export const getCurrentRouteParams = (state: NavigatorRoutes) =>
+  getCurrentRoute(state)?.params ?? null;
 
 /** `MainApp`, or the route that lies over the whole app. */
-export const getCurrentStackFirstRoute = ({ routes, index }: Level) => routes[index] ?? null;
-export const getCurrentStackFirstRouteKey = (state: Level) =>
+export const getCurrentStackFirstRoute = ({ routes, index }: NavigatorRoutes) =>
+  routes[index] ?? null;
+export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
   getCurrentStackFirstRoute(state)?.key ?? null;
 
 /** The key of the screen at that index, or behind it: levels without such a route give the focused one. */
-export const getRouteKeyByIndex = (state: Level, at: number) =>
+export const getRouteKeyByIndex = (state: NavigatorRoutes, at: number) =>
   descend(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
 
-export const getFirstRouteKeyMatchingName = (state: Partial<Level>, routeName: string) =>
+export const getFirstRouteKeyMatchingName = (state: Partial<NavigatorRoutes>, routeName: string) =>
   allRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;
 
 /** It may be covered by others. */
-export const isScreenOpen = (state: Partial<Level>, key: string) =>
+export const isScreenOpen = (state: Partial<NavigatorRoutes>, key: string) =>
   allRoutes(state).some((route) => route.key === key);
 
 /** The tab that the reader is on, also while other screens cover it. */
-export function getCurrentTabName(state: Partial<Level>) {
+export function getCurrentTabName(state: Partial<NavigatorRoutes>) {
   const main = allRoutes(state).find((route) => route.routeName === 'Main');
   return main?.routes?.[main.index ?? 0]?.routeName ?? null;
 }
 
 /** Nothing but what slides over the whole app, as the sign-in does, lies over the tabs. */
-export const areTabsOnTop = ({ routes = [] }: Partial<Level>) =>
+export const areTabsOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
   routes[0]?.routes?.at(-1)?.routeName === 'Main';
 
 /** Whether the reader sees this screen. One without params never counts. */
@@ -42,12 +45,12 @@ export const isCurrentScreen = (
 ) => currentRouteName === routeName && params !== undefined && currentRouteParams === params;
 
 function descend(
-  { routes = [], index = 0 }: Partial<Level>,
-  choose: (level: Level) => RouteState | undefined,
+  { routes = [], index = 0 }: Partial<NavigatorRoutes>,
+  choose: (level: NavigatorRoutes) => RouteState | undefined,
 ): RouteState | null {
   const route = choose({ routes, index });
   return route?.routes ? descend(route, choose) : (route ?? null);
 }
 
-const allRoutes = ({ routes = [] }: Partial<Level>): RouteState[] =>
+const allRoutes = ({ routes = [] }: Partial<NavigatorRoutes>): RouteState[] =>
   routes.flatMap((route) => [route, ...allRoutes(route)]);

@@ -1,13 +1,13 @@
 import type { Action, ActionOf } from '@/Store/action';
-import { delay, put, type Steps, select, take } from '@/Store/effects';
-import { latest, latestBy } from '@/Store/worker';
+import { delay, put, type SagaGenerator, select, take } from '@/Store/effects';
+import { takeLatest, takeLatestBy } from '@/Store/sagas';
 import { back, navigate } from './actions';
 import { isScreenOpen } from './NavigationHelpers';
 import { NavigationActions } from './NavigationRedux';
 
 type Next = { action?: Action };
 
-export function* goHomeWithAction({ action }: Next): Steps {
+export function* goHomeWithAction({ action }: Next): SagaGenerator {
   yield* put(navigate('Main'));
   if (!action) return;
   // The next screen comes when the others have slid away.
@@ -15,12 +15,14 @@ export function* goHomeWithAction({ action }: Next): Steps {
   yield* put(action);
 }
 
-function* goBackWithAction({ action }: Next): Steps {
+function* goBackWithAction({ action }: Next): SagaGenerator {
   yield* put(back());
   if (action) yield* put(action);
 }
 
-function* closeWhenSeen({ key }: ActionOf<typeof NavigationActions.closeWhenSeen>): Steps {
+function* closeWhenFocused({
+  key,
+}: ActionOf<typeof NavigationActions.closeWhenFocused>): SagaGenerator {
   const navigation = () => select((state) => state.navigation);
   while ((yield* navigation()).currentRouteKey !== key) {
     if (!isScreenOpen(yield* navigation(), key)) return;
@@ -29,8 +31,8 @@ function* closeWhenSeen({ key }: ActionOf<typeof NavigationActions.closeWhenSeen
   yield* put(back(key));
 }
 
-export const navigationWorkers = [
-  latest(NavigationActions.goHomeWithAction, goHomeWithAction),
-  latest(NavigationActions.goBackWithAction, goBackWithAction),
-  latestBy(NavigationActions.closeWhenSeen, ({ key }) => key, closeWhenSeen),
+export const navigationSagas = [
+  takeLatest(NavigationActions.goHomeWithAction, goHomeWithAction),
+  takeLatest(NavigationActions.goBackWithAction, goBackWithAction),
+  takeLatestBy(NavigationActions.closeWhenFocused, ({ key }) => key, closeWhenFocused),
 ];

@@ -13,7 +13,7 @@ import type { Route } from './route';
 export const container = createNavigationContainerRef<ParamListBase>();
 
 /** For the `ref` of the navigators. Android may draw the app anew before it takes the old one away. */
-export function mount(navigators: NavigationContainerRef<ParamListBase> | null) {
+export function attachContainer(navigators: NavigationContainerRef<ParamListBase> | null) {
   container.current = navigators;
   return () => {
     if (container.current === navigators) container.current = null;
@@ -21,7 +21,7 @@ export function mount(navigators: NavigationContainerRef<ParamListBase> | null) 
 }
 
 /** Does what the action says. The container's state has changed when this returns. */
-export function perform(action: NavigationAction) {
+export function applyNavigationAction(action: NavigationAction) {
   switch (action.type) {
     case navigate.type:
       open(action);

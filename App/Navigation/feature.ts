@@ -1,10 +1,10 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import type { PluggedSlice } from '@/Store/slice';
+import type { Saga } from '@/Store/sagas';
+import type { Slice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
-import type { Worker } from '@/Store/worker';
 import { Navigation } from './NavigationRedux';
-import { navigationWorkers } from './NavigationSagas';
+import { navigationSagas } from './NavigationSagas';
 import type { RouteName, RouteParams } from './RouteParams';
 import type { TabRouteName } from './route';
 
@@ -13,8 +13,8 @@ import type { TabRouteName } from './route';
  * `feature.ts`; the Shell puts them together.
  */
 export type Feature = {
-  slices?: readonly PluggedSlice[];
-  workers?: readonly Worker[];
+  slices?: readonly Slice[];
+  sagas?: readonly Saga[];
   routes?: {
     /** Slide over everything, from below, and have no header. */
     root?: Routes;
@@ -58,4 +58,4 @@ export type ScreenName<Params = never> =
 export type ScreenOptions = NativeStackNavigationOptions;
 
 /** What this room plugs in itself. */
-export const navigation: Feature = { slices: [Navigation], workers: navigationWorkers };
+export const navigation: Feature = { slices: [Navigation], sagas: navigationSagas };

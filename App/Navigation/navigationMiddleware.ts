@@ -1,7 +1,7 @@
 import type { Middleware } from 'redux';
 import type { StoreState } from '@/Store/state';
 import { isNavigationAction, type NavigationAction } from './actions';
-import { container, perform } from './container';
+import { applyNavigationAction, container } from './container';
 import { NavigationActions } from './NavigationRedux';
 import { toNavigationState } from './state';
 
@@ -16,7 +16,7 @@ export const navigationMiddleware: Middleware<object, StoreState> = ({ getState 
   return (next) => (action) => {
     if (isNavigationAction(action)) waiting.push(action);
     if (container.isReady()) {
-      for (const one of waiting.splice(0)) perform(one);
+      for (const one of waiting.splice(0)) applyNavigationAction(one);
       const { navigation } = getState();
       const moved = toNavigationState(container.getState(), navigation);
       if (moved !== navigation) next(NavigationActions.navigationChanged(moved));

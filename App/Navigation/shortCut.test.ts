@@ -1,8 +1,8 @@
-import { getShortCutInfo, upTo } from './shortCut';
-import type { Level } from './state';
+import { getShortCutInfo, withoutScreensAbove } from './shortCut';
+import type { NavigatorRoutes } from './state';
 
 /** Routes from the bottom up; "ArticleDetail:7" shows the article 7. */
-function stackOf(names: string): Level {
+function stackOf(names: string): NavigatorRoutes {
   const routes = names.split(' ').map((name, at) => {
     const [routeName = '', articleId] = name.split(':');
     return { key: `${at}`, routeName, params: articleId ? { articleId } : undefined };
@@ -29,7 +29,7 @@ test.each([
 test('what has come to lie over a page changes nothing for it', () => {
   const { routes } = stackOf('Main ArticleDetail Search ArticleDetail');
   const sheet = { key: 'sheet', routeName: 'ChangeFontScale' };
-  const article = upTo({ routes: [...routes, sheet], index: 1 }, '1');
+  const article = withoutScreensAbove({ routes: [...routes, sheet], index: 1 }, '1');
   expect(getShortCutInfo(article)).toEqual(getShortCutInfo(stackOf('Main ArticleDetail')));
 });
 

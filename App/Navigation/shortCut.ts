@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useStore } from '@/Store/hooks';
 import { getCurrentRouteKey, getCurrentStackFirstRoute } from './NavigationHelpers';
-import type { Level, RouteState } from './state';
+import type { NavigatorRoutes, RouteState } from './state';
 import { useNavigation, useScreen } from './useNavigation';
 
 /** What a reader piles up when he follows one story to the next. Any other screen is a listing. */
@@ -16,7 +16,7 @@ const detailRoutes = [
 const uncounted = ['IssueDetail', 'VideoDetail'];
 
 /** The way back to the listing from which the first of the open stories was opened. */
-export function getShortCutInfo(state: Level, minLevel = 1) {
+export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const routes = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
   const listing = routes.findIndex(({ routeName }) => !detailRoutes.includes(routeName));
   const backStack = listing < 0 ? routes : routes.slice(0, listing + 1);
@@ -33,7 +33,7 @@ export function getShortCutInfo(state: Level, minLevel = 1) {
 }
 
 /** The reader is on that screen, or on the pictures to which its article has handed over. */
-export function isStillAt(state: Level, key: string | null) {
+export function isStillOnScreen(state: NavigatorRoutes, key: string | null) {
   const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
     getCurrentRouteKey(state) === key ||
@@ -51,7 +51,7 @@ const articleIdOf = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';
 
 /** The same open screens up to this one, whatever has come to lie over it. */
-export function upTo({ routes }: Level, key: string): Level {
+export function withoutScreensAbove({ routes }: NavigatorRoutes, key: string): NavigatorRoutes {
   const stack = routes.find(({ routes = [] }) => routes.some((route) => route.key === key));
   const opened = stack?.routes ?? [];
   const below = opened.slice(0, opened.findIndex((route) => route.key === key) + 1);
@@ -63,7 +63,7 @@ export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();
   const { back } = useNavigation();
-  const wayBack = () => getShortCutInfo(upTo(getState().navigation, key));
+  const wayBack = () => getShortCutInfo(withoutScreensAbove(getState().navigation, key));
   // A text may come while a sheet lies over its page.
   const [hasShortCut] = useState(() => wayBack().isShowShortCut);
   if (!hasShortCut) return;

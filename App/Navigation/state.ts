@@ -4,7 +4,7 @@ import { getCurrentRoute } from './NavigationHelpers';
 import { BottomTabRoutes, isBottomTabRoute } from './route';
 
 /** The open screens, as the store knows them. */
-export type NavigationState = Level & {
+export type NavigationState = NavigatorRoutes & {
   /** The number of screens that "back" can still close. */
   readonly navigateStep: number;
   readonly currentRouteName: string | null;
@@ -13,10 +13,10 @@ export type NavigationState = Level & {
 };
 
 /** The routes of one navigator, and which of them is shown. */
-export type Level = { readonly routes: readonly RouteState[]; readonly index: number };
+export type NavigatorRoutes = { readonly routes: readonly RouteState[]; readonly index: number };
 
 /** An open screen, or one that holds a navigator of its own. */
-export type RouteState = Partial<Level> & {
+export type RouteState = Partial<NavigatorRoutes> & {
   readonly key: string;
   readonly routeName: string;
   readonly params?: object;
@@ -58,7 +58,10 @@ export function toNavigationState(root: AnyLevel, before?: NavigationState): Nav
 }
 
 /** The other way round, for navigators that are drawn anew: what was open still is. */
-export const toContainerState = ({ routes, index }: Level): PartialState<ContainerLevel> => ({
+export const toContainerState = ({
+  routes,
+  index,
+}: NavigatorRoutes): PartialState<ContainerLevel> => ({
   index,
   routes: routes.map(({ key, routeName, params, routes: inner, index: shown = 0 }) => ({
     key,
@@ -70,7 +73,10 @@ export const toContainerState = ({ routes, index }: Level): PartialState<Contain
 
 type AnyLevel = ContainerLevel | PartialState<ContainerLevel>;
 
-function toLevel({ routes, index = routes.length - 1 }: AnyLevel, before?: Partial<Level>): Level {
+function toLevel(
+  { routes, index = routes.length - 1 }: AnyLevel,
+  before?: Partial<NavigatorRoutes>,
+): NavigatorRoutes {
   const converted = routes.map(({ key = '', name, params, state }, at) => {
     const earlier = before?.routes?.[at];
     return keep<RouteState>(earlier, {

@@ -25,7 +25,7 @@ export function useNavigation() {
       back: (key: string) => moveSoon(dispatch, back(key)),
       /** For a screen that closes by itself: the reader may have gone on or back by then. */
       close: (key: string) =>
-        void setTimeout(() => dispatch(NavigationActions.closeWhenSeen(key)), MOVE_DELAY),
+        void setTimeout(() => dispatch(NavigationActions.closeWhenFocused(key)), MOVE_DELAY),
     }),
     [dispatch],
   );

@@ -1,33 +1,33 @@
-import { fields, flag, id, list, number, optional, type Read, text } from '@/Backend/read';
-import { getPictureUrl, type Media } from '@/Components/Pictures/MediaHelpers';
-import { readMedia } from '@/Components/Pictures/readMedia';
+import { fields, flag, id, list, number, optional, type Parser, text } from '@/Backend/parsers';
+import { getSizedImageUrl, type Media } from '@/Components/Images/MediaHelpers';
+import { parseMedia } from '@/Components/Images/parseMedia';
 
-const readTag = fields({ tagName: text, tagId: optional(id, '') });
+const parseTag = fields({ tagName: text, tagId: optional(id, '') });
 /** An empty one must not hide the article's own picture. */
-const readAddress = optional(id, null);
-const readThumbnails = optional(
-  fields({ defaultQuality: readAddress, highQuality: readAddress }),
+const parseAddress = optional(id, null);
+const parseThumbnails = optional(
+  fields({ defaultQuality: parseAddress, highQuality: parseAddress }),
   null,
 );
 
-const readVideoFields = fields({
+const parseVideoFields = fields({
   type: text,
   videoId: id,
   playerId: optional(text, null),
   duration: optional(number, 0),
-  thumbnail: readAddress,
-  thumbnails: readThumbnails,
+  thumbnail: parseAddress,
+  thumbnails: parseThumbnails,
 });
 /** A video as lists and articles carry it. */
-export type Video = Read.Of<typeof readVideoFields>;
+export type Video = Parser.Output<typeof parseVideoFields>;
 
 /** An empty one must not hide the main picture, which stands in for it. */
-const readOriginalImage: Read<Media | null> = (value) => {
-  const picture = readMedia(value);
-  return getPictureUrl(picture, 'small') ? picture : null;
+const parseOriginalImage: Parser<Media | null> = (value) => {
+  const picture = parseMedia(value);
+  return getSizedImageUrl(picture, 'small') ? picture : null;
 };
 
-const readSummary = fields({
+const parseSummary = fields({
   articleId: id,
   title: optional(text, ''),
   publishTime: optional(number, null),
@@ -37,50 +37,53 @@ const readSummary = fields({
   isFeatured: optional(flag, false),
   contentType: optional(text, ''),
   displayMode: optional(text, ''),
-  mainImage: readMedia,
-  originalImage: readOriginalImage,
-  thumbnails: optional(list(readMedia), []),
+  mainImage: parseMedia,
+  originalImage: parseOriginalImage,
+  thumbnails: optional(list(parseMedia), []),
   imageCount: optional(number, 0),
-  tags: optional(list(readTag), []),
+  tags: optional(list(parseTag), []),
   authors: optional(list(fields({ publishName: text })), []),
   // A feed writes "none" as null or as an empty object.
-  video: optional(readVideoFields, null),
+  video: optional(parseVideoFields, null),
 });
-export const readVideo: Read<Video> = readVideoFields;
+export const parseVideo: Parser<Video> = parseVideoFields;
 
 const channel = { videoChannelId: optional(id, '') };
 /** A feed names it in the video, the article itself beside it. */
-const readVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
+const parseVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
 
 /** What a list knows of an article. */
-export type Article = Read.Of<typeof readSummary> & {
+export type Article = Parser.Output<typeof parseSummary> & {
   /** The channel of its films, for the ads before them. */
   videoChannelId: string;
 };
-export const readArticle: Read<Article> = (value) => {
-  const { videoChannelId, video } = readVideoChannel(value);
-  return { ...readSummary(value), videoChannelId: videoChannelId || (video?.videoChannelId ?? '') };
+export const parseArticle: Parser<Article> = (value) => {
+  const { videoChannelId, video } = parseVideoChannel(value);
+  return {
+    ...parseSummary(value),
+    videoChannelId: videoChannelId || (video?.videoChannelId ?? ''),
+  };
 };
 
 /** An issue as a feed announces it. */
-export const readIssue = fields({
+export const parseIssue = fields({
   issueId: id,
   title: optional(text, ''),
   publishTime: optional(number, null),
-  mainImage: readMedia,
+  mainImage: parseMedia,
   zonePublishName: optional(text, ''),
   issueType: optional(fields({ publishName: optional(text, '') }), { publishName: '' }),
   contentType: optional(text, ''),
-  tags: optional(list(readTag), []),
+  tags: optional(list(parseTag), []),
   isSponsored: optional(flag, false),
   isFeatured: optional(flag, false),
 });
-export type Issue = Read.Of<typeof readIssue>;
+export type Issue = Parser.Output<typeof parseIssue>;
 
-const readVideoEntry = fields({ articleId: id, title: optional(text, '') });
+const parseVideoEntry = fields({ articleId: id, title: optional(text, '') });
 /** A video that stands in a list by itself. */
-export type ListedVideo = Video & Read.Of<typeof readVideoEntry>;
-export const readListedVideo: Read<ListedVideo> = (value) => ({
-  ...readVideoFields(value),
-  ...readVideoEntry(value),
+export type ListedVideo = Video & Parser.Output<typeof parseVideoEntry>;
+export const parseListedVideo: Parser<ListedVideo> = (value) => ({
+  ...parseVideoFields(value),
+  ...parseVideoEntry(value),
 });

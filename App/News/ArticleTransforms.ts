@@ -1,4 +1,4 @@
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import type { Destination } from '@/Navigation/actions';
 import type { Article } from './Article';
 import { ArticleContentType } from './vocabulary';
@@ -7,7 +7,7 @@ export const isPhotoStory = ({ contentType }: Pick<Article, 'contentType'>) =>
   contentType === ArticleContentType.PHOTOSTORY;
 
 /** Where an article opens that was named beside another one: there is no list to turn through. */
-export const destinationAlone = (
+export const getSingleArticleDestination = (
   article: Article,
   storyRoute: 'PhotoStory' | 'PhotoStoryV2' = 'PhotoStoryV2',
 ): Destination => {

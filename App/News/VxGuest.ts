@@ -1,4 +1,4 @@
-import { fields, id, number, optional, type Read, text } from '@/Backend/read';
+import { fields, id, number, optional, type Parser, text } from '@/Backend/parsers';
 import { os } from '@/Platform/os';
 import type { ListEntry } from './entries';
 import { ListItemType } from './vocabulary';
@@ -6,7 +6,7 @@ import { ListItemType } from './vocabulary';
 const word = optional(text, '');
 
 /** A blogger's post. Only the service's answer for a single post carries its text. */
-export const readVxGuest = fields({
+export const parseVxGuest = fields({
   id,
   title: word,
   userId: word,
@@ -25,10 +25,10 @@ export const readVxGuest = fields({
   /** Of a blogger in the lists of people: what he has posted lately. */
   messageNum: optional(number, null),
 });
-export type VxGuest = Read.Of<typeof readVxGuest>;
+export type VxGuest = Parser.Output<typeof parseVxGuest>;
 
 export const handleVxGuestData = (post: unknown): ListEntry<'vxGuests'> => {
-  const data = readVxGuest(post);
+  const data = parseVxGuest(post);
   return { type: ListItemType.VX_GUEST, id: data.id, data };
 };
 

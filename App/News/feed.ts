@@ -1,24 +1,32 @@
-import { askedList, fields, number, optional, type Read, text, Unreadable } from '@/Backend/read';
-import { readArticle, readIssue, readListedVideo } from './Article';
+import {
+  fields,
+  number,
+  optional,
+  ParseError,
+  type Parser,
+  requiredList,
+  text,
+} from '@/Backend/parsers';
+import { parseArticle, parseIssue, parseListedVideo } from './Article';
 import type { ArticleEntry, ListEntry } from './entries';
 import { ListItemType } from './vocabulary';
 
-export const readArticleEntry: Read<ArticleEntry> = (value) => {
-  const data = readArticle(value);
+export const parseArticleEntry: Parser<ArticleEntry> = (value) => {
+  const data = parseArticle(value);
   return { type: ListItemType.ARTICLE, id: data.articleId, data };
 };
 
-const readType = fields({ type: number });
+const parseType = fields({ type: number });
 
 /** The kinds of feed items, by the number that the server gives them. */
-const kinds: Partial<Record<number, Read<ListEntry>>> = {
-  1: readArticleEntry,
+const kinds: Partial<Record<number, Parser<ListEntry>>> = {
+  1: parseArticleEntry,
   2: (data) => {
-    const issue = readIssue(data);
+    const issue = parseIssue(data);
     return { type: ListItemType.ISSUE, id: issue.issueId, data: issue };
   },
   3: (data) => {
-    const video = readListedVideo(data);
+    const video = parseListedVideo(data);
     return {
       type: ListItemType.CATEGORIZED_VIDEO,
       id: [video.articleId, video.videoId, video.playerId ?? ''].join('-'),
@@ -27,14 +35,14 @@ const kinds: Partial<Record<number, Read<ListEntry>>> = {
   },
 };
 
-const readEntry: Read<ListEntry> = (item) => {
-  const data = kinds[readType(item).type];
-  if (!data) throw new Unreadable('is of an unknown kind');
+const parseEntry: Parser<ListEntry> = (item) => {
+  const data = kinds[parseType(item).type];
+  if (!data) throw new ParseError('is of an unknown kind');
   return fields({ data })(item).data;
 };
 
-const readPage = fields({
-  items: askedList(readEntry),
+const parsePage = fields({
+  items: requiredList(parseEntry),
   nextOffset: optional(text, null),
 });
 
@@ -42,8 +50,8 @@ const readPage = fields({
  * One page of a feed, and where the next one begins; null after the last. That one may lack its list when there are
  * no more news. What else lacks it is damaged, and must not empty what the reader has.
  */
-export const readFeed: typeof readPage = (answer) =>
-  readPage(isBareEnd(answer) ? { ...answer, items: [] } : answer);
+export const parseFeed: typeof parsePage = (answer) =>
+  parsePage(isBareEnd(answer) ? { ...answer, items: [] } : answer);
 
 const isBareEnd = (answer: unknown): answer is object =>
   answer instanceof Object &&

@@ -41,7 +41,7 @@ export const ArticleDisplayMode = {
 export const ArticleContentType = { PHOTOSTORY: 'photostory', ARTICLE: 'article' } as const;
 
 /** Articles of this category belong to the shopping guide. */
-export const SHOP_GUIDE = '442';
+export const SHOPPING_GUIDE_CATEGORY = '442';
 
 /** Where a card was tapped, and what kind of card it was. */
 export const ListItemPressType = {

@@ -1,6 +1,6 @@
 import { File } from 'expo-file-system';
 import { fakeServer } from '@/Backend/fakeServer';
-import { openFolder } from '@/Platform/folder';
+import { openFolder } from '@/Platform/Storage/folder';
 import { ConfigurableIconCache, urlToFileName } from './ConfigurableIconCache';
 
 const like = 'https://icons.vornix.localhost/a/like.png?v=2';

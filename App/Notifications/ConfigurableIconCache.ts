@@ -2,9 +2,9 @@ import { AppConstants } from '@/Backend/AppConstants';
 import { buildConfig } from '@/Backend/buildConfig';
 import { mergeCommonParamsForRemoteConfigApi } from '@/Backend/CommonParams';
 import { send } from '@/Backend/http';
-import { anything, fields, type Read, record, text } from '@/Backend/read';
-import { openFolder } from '@/Platform/folder';
+import { fields, type Parser, record, text, unchecked } from '@/Backend/parsers';
 import { logError } from '@/Platform/log';
+import { openFolder } from '@/Platform/Storage/folder';
 
 /*
  * Icons that the publisher changes without a new version of the app: a list of them, and a picture of each
@@ -13,8 +13,8 @@ import { logError } from '@/Platform/log';
 
 const MANIFEST = 'images.json';
 
-const readManifest = fields({ updatedAt: anything, images: record(text) });
-type Manifest = Read.Of<typeof readManifest>;
+const parseManifest = fields({ updatedAt: unchecked, images: record(text) });
+type Manifest = Parser.Output<typeof parseManifest>;
 
 const folder = openFolder('icons');
 let current: Manifest | undefined;
@@ -47,7 +47,7 @@ async function adopt(manifest: Manifest) {
 }
 
 async function receive(data: unknown) {
-  const manifest = readManifest(data);
+  const manifest = parseManifest(data);
   const previous = current;
   if (previous && !isNewer(manifest.updatedAt, previous.updatedAt)) return;
   await folder.write(MANIFEST, JSON.stringify(data));
@@ -63,7 +63,7 @@ export const ConfigurableIconCache = {
   async init(): Promise<void> {
     if (!folder.find(MANIFEST)) return;
     try {
-      await adopt(readManifest(JSON.parse(await folder.read(MANIFEST))));
+      await adopt(parseManifest(JSON.parse(await folder.read(MANIFEST))));
     } catch (error) {
       logError('reading the list of icons', error);
     }

@@ -2,8 +2,8 @@ import type { StreamFeed } from 'getstream';
 import { memberIdSelector } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
-import { createComeback } from '@/Platform/comeback';
 import { logError } from '@/Platform/log';
+import { createAutoRetry } from '@/Platform/Network/autoRetry';
 import type { StoreState } from '@/Store/state';
 import { listeningGuard } from './listeningGuard';
 
@@ -18,7 +18,7 @@ export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
  * Absent without a member, and as long as the feed has no token. Those that are not of the notification
  * centre say where theirs is.
  */
-export const memberFeed =
+export const getMemberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
   (state: StoreState): Feed | undefined => {
     const accountId = memberIdSelector(state);
@@ -27,7 +27,7 @@ export const memberFeed =
   };
 
 /** The newest groups of its activities, as the service sends them. */
-export const readFeed = (feed: Feed, limit: number): Promise<unknown> =>
+export const fetchFeed = (feed: Feed, limit: number): Promise<unknown> =>
   ask(feed, (opened) => opened.get({ limit, offset: 0, enrich: false }));
 
 export async function markInFeed(feed: Feed, mark: 'read' | 'seen', group: string): Promise<void> {
@@ -41,7 +41,7 @@ export const followFeed = (feed: Feed, accountId: string) =>
   );
 
 /** Hears of new activities until the function that it gives is called. A feed has one listener at a time. */
-export function listenToFeed(
+export function subscribeToFeed(
   feed: Feed,
   onActivities: (activities: readonly unknown[]) => void,
 ): () => void {
@@ -69,7 +69,7 @@ export class Refused extends Error {}
 
 /** For what no screen asks for again. The function that it gives ends the asking. */
 function untilAnswered(where: string, request: () => Promise<unknown>): () => void {
-  const keepAsking = createComeback();
+  const keepAsking = createAutoRetry();
   let isOver = false;
   let rest = () => {};
   const run = () =>

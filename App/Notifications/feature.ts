@@ -3,11 +3,11 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { FeedBasedNotification } from './Center/FeedBasedNotificationRedux';
-import { notificationWorkers } from './Center/FeedBasedNotificationSagas';
+import { notificationSagas } from './Center/FeedBasedNotificationSagas';
 
 export const notifications: Feature = {
   slices: [FeedBasedNotification],
-  workers: notificationWorkers,
+  sagas: notificationSagas,
   routes: {
     main: {
       NotificationCenter: {

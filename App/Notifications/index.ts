@@ -1,3 +1,3 @@
-export { listenToFeed, memberFeed } from './activityFeed';
+export { getMemberFeed, subscribeToFeed } from './activityFeed';
 export { PromptMessageManager } from './Prompt/PromptMessageManager';
 export { parseUrlToHandle } from './parseUrlToHandle';

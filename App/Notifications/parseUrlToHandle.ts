@@ -1,4 +1,4 @@
-import type { PushOpened } from '@/Platform/push';
+import type { OpenedPush } from '@/Platform/Push/push';
 
 type PushLink = {
   /** The link that the push opens. */
@@ -7,7 +7,7 @@ type PushLink = {
   isLaunchUrl: boolean;
 };
 
-type OpenResult = { notification?: { payload?: Partial<PushOpened['notification']['payload']> } };
+type OpenResult = { notification?: { payload?: Partial<OpenedPush['notification']['payload']> } };
 
 export function parseUrlToHandle({ notification }: OpenResult = {}): PushLink {
   const { launchURL, additionalData } = notification?.payload ?? {};

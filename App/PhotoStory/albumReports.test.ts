@@ -1,7 +1,7 @@
 import { account } from '@/Account/feature';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
-import { readArticleDetail } from '@/Article/ArticleDetail';
+import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { i18n } from '@/I18n/feature';
 import { createAppStore } from '@/Store/createAppStore';
 import { albumReports } from './albumReports';
@@ -19,9 +19,9 @@ jest.spyOn(Tracker, 'trackEvent').mockImplementation((category, action, payload)
 
 const { getState } = createAppStore({
   slices: [account, i18n].flatMap(({ slices = [] }) => slices),
-  workers: [],
+  sagas: [],
 });
-const story = readArticleDetail({
+const story = parseArticleDetail({
   articleId: 7,
   title: '灯塔',
   mainCategory: '海岸',

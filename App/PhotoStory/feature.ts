@@ -4,9 +4,9 @@ import { t } from '@/I18n/translator';
 import { listKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { statusBarOptions } from '@/Platform/statusBar';
+import { statusBarOptions } from '@/Platform/Display/statusBar';
 import { IssueSlice } from './Issue/IssueRedux';
-import { issueWorkers } from './Issue/IssueSagas';
+import { issueSagas } from './Issue/IssueSagas';
 import { issueScreenNames } from './Issue/IssueTracking';
 import { issueBlocks, moreOfIssue } from './Issue/issueLists';
 
@@ -17,7 +17,7 @@ const wholeScreen = { headerShown: false, ...statusBarOptions({ statusBarHidden:
 
 export const photoStory: Feature = {
   slices: [IssueSlice],
-  workers: issueWorkers,
+  sagas: issueSagas,
   routes: {
     tabs: {
       Tabbar2: {

@@ -1,12 +1,12 @@
 import { Tracker } from '@/Analytics/Tracker';
-import { readArticleDetail } from '@/Article/ArticleDetail';
+import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { DefaultAdConfig } from '@/Backend/DefaultAdConfig';
 import { createAppStore } from '@/Store/createAppStore';
 import { oldStory } from './oldStory';
 
 const film = { type: 'video', extra_content: { type: 'youtube', videoId: 'tide' } };
 const story = (relatedArticles: object[] = []) =>
-  readArticleDetail({
+  parseArticleDetail({
     articleId: 7,
     title: '灯塔',
     mainCategory: '海岸',
@@ -52,7 +52,7 @@ test('reports name the page by its place, after the views', () => {
   jest.spyOn(Tracker, 'trackEvent').mockImplementation((_, action, payload) => {
     told.push(`${action} ${payload?.ga}`);
   });
-  const { getState } = createAppStore({ slices: [], workers: [] });
+  const { getState } = createAppStore({ slices: [], sagas: [] });
   const { step } = oldStory.reportsOf(getState);
   step('pick', 2, pagesOf(), story());
   step('close', 2, pagesOf(), story());

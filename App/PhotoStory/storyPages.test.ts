@@ -1,4 +1,4 @@
-import { readArticleDetail } from '@/Article/ArticleDetail';
+import { parseArticleDetail } from '@/Article/ArticleDetail';
 import { DefaultAdConfig } from '@/Backend/DefaultAdConfig';
 import { pageOfMedia, storyPages } from './storyPages';
 import { mediaIdOf, type ViewerPage } from './Viewer/ViewerPage';
@@ -15,7 +15,7 @@ const related = [{ data: { articleId: 70 } }];
 
 const pagesOf = (answer: object) =>
   storyPages(
-    readArticleDetail({ articleId: 7, title: '灯塔', mainImage: media(1), blocks: [], ...answer }),
+    parseArticleDetail({ articleId: 7, title: '灯塔', mainImage: media(1), blocks: [], ...answer }),
     DefaultAdConfig.PHOTO_STORY_DEFAULT,
   );
 const story = { contentType: 'photostory', teaser: ['一', '二'] };

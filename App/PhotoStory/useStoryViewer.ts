@@ -3,8 +3,8 @@ import type { ArticleDetail } from '@/Article';
 import { useArticle, useArticleLoading } from '@/Article/views';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import { NOT_FOUND } from '@/Backend/http';
-import type { Media } from '@/Components/Pictures/MediaHelpers';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import type { Media } from '@/Components/Images/MediaHelpers';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useSelector, useStore } from '@/Store/hooks';
 import { albumReports } from './albumReports';
 import { pageOfMedia, storyPages } from './storyPages';
@@ -43,7 +43,7 @@ export function useStoryViewer({
   form = today,
 }: Options) {
   const { getState } = useStore();
-  const isCurrent = useIsScreenSeen();
+  const isCurrent = useIsScreenFocused();
   const { held, error } = useArticle({ articleId });
   const load = useArticleLoading({ articleId, held, isCurrent, isFromLink, isWithinArticle });
 

@@ -3,7 +3,7 @@ import { AppState as SystemState } from 'react-native';
 export type AppState = 'active' | 'background' | 'inactive';
 
 /** Another app is in front, or the phone is locked. */
-export const isAtRest = () => SystemState.currentState === 'background';
+export const isInBackground = () => SystemState.currentState === 'background';
 
 export function onAppStateChange(listener: (state: AppState) => void): () => void {
   const subscription = SystemState.addEventListener('change', (state) => {

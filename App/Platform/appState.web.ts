@@ -1,8 +1,8 @@
 import type * as phone from './appState';
-import { device } from './browserDevice.web';
+import { device } from './BrowserOnly/browserDevice.web';
 
-export const isAtRest = () => device.appState.get() === 'background';
+export const isInBackground = () => device.appState.get() === 'background';
 
 export const onAppStateChange = device.appState.listen;
 
-({ isAtRest, onAppStateChange }) satisfies typeof phone;
+({ isInBackground, onAppStateChange }) satisfies typeof phone;

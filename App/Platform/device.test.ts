@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { checkIOSMinVersion, getAppVersionNumber, getPackageInfo } from './device';
 import { deviceInfo } from './deviceInfo';
-import * as links from './links';
+import * as links from './Linking/links';
 import * as system from './os';
 
 jest.mock('react-native-fbsdk-next', () => ({}));
@@ -11,7 +11,7 @@ let mockIds = 0;
 jest.mock('./uuid', () => ({ randomUUID: () => `made-${++mockIds}` }));
 
 const mockStored = new Map<string, string>();
-jest.mock('./storage', () => ({
+jest.mock('./Storage/storage', () => ({
   storage: {
     get: async (key: string) => mockStored.get(key) ?? null,
     set: async (key: string, value: string) => void mockStored.set(key, value),
@@ -54,7 +54,7 @@ test.each([
 });
 
 test('an iPhone answers for apps that it was not told of, too', async () => {
-  const phone = jest.requireActual<typeof import('./links')>('./links');
+  const phone = jest.requireActual<typeof import('./Linking/links')>('./Linking/links');
   jest.spyOn(links, 'canOpenURL').mockImplementation(phone.canOpenURL);
   jest.spyOn(Linking, 'canOpenURL').mockRejectedValue(new Error('not named'));
   expect(await getPackageInfo('another')).toEqual({ installed: false });
@@ -65,7 +65,7 @@ test('a device keeps its id over runs', async () => {
     let id = '';
     await jest.isolateModulesAsync(async () => {
       const device: typeof import('./device') = require('./device');
-      await device.prepareDevice();
+      await device.loadDeviceId();
       id = device.getDeviceId();
     });
     return id;

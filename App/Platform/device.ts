@@ -1,10 +1,10 @@
+import { windowSize } from './Display/windowSize';
 import { deviceInfo } from './deviceInfo';
-import { canOpenURL } from './links';
+import { canOpenURL } from './Linking/links';
 import { logError } from './log';
 import { os, osVersion } from './os';
-import { storage } from './storage';
+import { storage } from './Storage/storage';
 import { randomUUID } from './uuid';
-import { windowSize } from './window';
 
 /** Major, minor and patch, joined by dots. */
 export const getAppVersion = () => deviceInfo.appVersion;
@@ -25,11 +25,11 @@ export const getPlatformName = () => ({ android: 'Android', ios: 'iOS' })[os];
 const KEY = 'deviceId';
 let deviceId = deviceInfo.id ?? '';
 
-/** The same in every run. It is there once `prepareDevice` is done. */
+/** The same in every run. It is there once `loadDeviceId` is done. */
 export const getDeviceId = () => deviceId;
 
 /** Readies the device id. Where the system has none that lasts, the first one found is kept. */
-export async function prepareDevice(): Promise<void> {
+export async function loadDeviceId(): Promise<void> {
   if (deviceId) return;
   try {
     const kept = await storage.get(KEY);

@@ -1,6 +1,6 @@
 import type * as phone from './locale';
 
 /** The phones' library also looks up how numbers are written, which takes a slow phone long at the start. */
-export const deviceLocale: typeof phone.deviceLocale = () => navigator.language;
+export const getDeviceLocale: typeof phone.getDeviceLocale = () => navigator.language;
 
-({ deviceLocale }) satisfies typeof phone;
+({ getDeviceLocale }) satisfies typeof phone;

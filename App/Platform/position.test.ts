@@ -1,5 +1,5 @@
 import { type LocationObject, watchPositionAsync } from 'expo-location';
-import { readPosition } from './position';
+import { getCurrentPosition } from './position';
 
 jest.unmock('./position');
 jest.mock('./os', () => ({ os: 'ios' }));
@@ -24,7 +24,7 @@ test('the first new place ends the search, as does a phone that finds none', asy
     timestamp: Date.now() - age,
   });
 
-  const position = readPosition();
+  const position = getCurrentPosition();
   await jest.advanceTimersByTimeAsync(0);
   find(placeOf(1, 60_000));
   await jest.advanceTimersByTimeAsync(1000);
@@ -33,7 +33,7 @@ test('the first new place ends the search, as does a phone that finds none', asy
   expect(await position).toEqual({ latitude: 22, longitude: 114 });
   expect(remove).toHaveBeenCalledTimes(1);
 
-  const missing = expect(readPosition()).rejects.toThrow('in time');
+  const missing = expect(getCurrentPosition()).rejects.toThrow('in time');
   await jest.advanceTimersByTimeAsync(15_000);
   await missing;
   expect(remove).toHaveBeenCalledTimes(2);

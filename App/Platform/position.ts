@@ -14,7 +14,7 @@ const MAXIMUM_AGE = 10_000;
 const TIMEOUT = 15_000;
 
 /** Where the phone is. Fails when it does not know in time, or may not tell. */
-export async function readPosition(): Promise<Position> {
+export async function getCurrentPosition(): Promise<Position> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<never>((_, refuse) => {
     timer = setTimeout(() => refuse(new Error('The position did not come in time')), TIMEOUT);

@@ -1,10 +1,10 @@
-import { device } from './browserDevice.web';
+import { device } from './BrowserOnly/browserDevice.web';
 import type * as phone from './position';
 
-export async function readPosition() {
+export async function getCurrentPosition() {
   const position = device.position.get();
   if (!position) throw new Error('The phone does not know where it is');
   return position;
 }
 
-({ readPosition }) satisfies typeof phone;
+({ getCurrentPosition }) satisfies typeof phone;

@@ -1,4 +1,4 @@
-import { rememberedGoogleToken, signInWith } from './socialSignIn';
+import { getGoogleTokenSilently, signInWith } from './socialSignIn';
 
 jest.unmock('./socialSignIn');
 jest.mock('./buildSettings', () => ({ buildSettings: { GOOGLE_WEB_CLIENT_ID: 'an app' } }));
@@ -36,13 +36,13 @@ test('who was refused with one account can take another', async () => {
   for (const account of ['refused', 'right']) {
     mockGoogle.chosen = account;
     expect(await signInWith.google([])).toBe(account);
-    expect(await rememberedGoogleToken([])).toBe(account);
+    expect(await getGoogleTokenSilently([])).toBe(account);
   }
 });
 
 test("a phone without Google's services says so only to who wants to sign in with it", async () => {
   mockGoogle.isThere = false;
-  await expect(rememberedGoogleToken([])).rejects.toThrow();
+  await expect(getGoogleTokenSilently([])).rejects.toThrow();
   expect(mockGoogle.dialogs).toBe(0);
   await expect(signInWith.google([])).rejects.toThrow();
   expect(mockGoogle.dialogs).toBe(1);

@@ -3,7 +3,7 @@ import { AccessToken, LoginManager, Settings } from 'react-native-fbsdk-next';
 import { buildSettings } from './buildSettings';
 import { logError } from './log';
 import { os } from './os';
-import { trackingConsent } from './trackingConsent';
+import { getTrackingConsent } from './Permissions/trackingConsent';
 
 export type SocialMethod = 'facebook' | 'google';
 
@@ -39,7 +39,7 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
   async facebook(scopes) {
     need(FACEBOOK_APP_ID);
     Settings.initializeSDK();
-    await Settings.setAdvertiserTrackingEnabled((await trackingConsent(true)) === 'granted');
+    await Settings.setAdvertiserTrackingEnabled((await getTrackingConsent(true)) === 'granted');
     // Else the service refuses everybody but the one before.
     LoginManager.logOut();
     const { isCancelled } = await LoginManager.logInWithPermissions([...scopes]);
@@ -59,7 +59,7 @@ export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string
 };
 
 /** The token of who signed in with Google before, on any day. It asks him nothing. */
-export async function rememberedGoogleToken(scopes: Scopes): Promise<string | null> {
+export async function getGoogleTokenSilently(scopes: Scopes): Promise<string | null> {
   await startGoogle(scopes, false);
   const { type } = await GoogleSignin.signInSilently();
   return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;

@@ -1,4 +1,4 @@
-import { device } from './browserDevice.web';
+import { device } from './BrowserOnly/browserDevice.web';
 import type * as phone from './socialSignIn';
 
 const ask = (method: phone.SocialMethod) => async () => {
@@ -17,10 +17,10 @@ export const signInWith: typeof phone.signInWith = {
   },
 };
 
-export const rememberedGoogleToken = async () => googleToken;
+export const getGoogleTokenSilently = async () => googleToken;
 
 export async function signOutOfGoogle() {
   googleToken = null;
 }
 
-({ signInWith, rememberedGoogleToken, signOutOfGoogle }) satisfies typeof phone;
+({ signInWith, getGoogleTokenSilently, signOutOfGoogle }) satisfies typeof phone;

@@ -1,4 +1,4 @@
 export { SelfHostedVideoPlayer as FilmPlayer } from './SelfHostedVideoPlayer';
 
 /** Phones have it with the app. */
-export const loadFilmPlayer = async () => {};
+export const preloadVideoPlayer = async () => {};

@@ -1,8 +1,8 @@
-import { later } from '@/Components/later';
+import { lazyComponent } from '@/Components/lazyComponent';
 import type * as phone from './FilmPlayer';
 
-export const { Later: FilmPlayer, load: loadFilmPlayer } = later(
+export const { Component: FilmPlayer, load: preloadVideoPlayer } = lazyComponent(
   async () => (await import('./SelfHostedVideoPlayer')).SelfHostedVideoPlayer,
 );
 
-({ FilmPlayer, loadFilmPlayer }) satisfies typeof phone;
+({ FilmPlayer, preloadVideoPlayer }) satisfies typeof phone;

@@ -1,12 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { InView } from '@/Components/InView';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
-import { useWhenTrue } from '@/Components/useWhenTrue';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { secondToDuration } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import type { Video } from '@/News';
-import { InButton } from '@/Platform/ownTouches';
+import { InsideButtonContext } from '@/Platform/Input/touchResponder';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import type { CustomParams } from './customParams';
@@ -40,17 +40,17 @@ export function InlineVideo({
   onPress,
   children,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const [shown, setShown] = useState<'picture' | 'player' | 'fullScreen'>('picture');
   // A film that ends in full screen stays there until the reader leaves it.
   const stop = () => setShown((now) => (now === 'player' ? 'picture' : now));
   // Not while it is unseen: a quick finger taps before the list knows what is in sight.
-  useWhenTrue(!isVideoCanPlay, stop);
+  useOnChangeToTrue(!isVideoCanPlay, stop);
   if (shown !== 'picture') {
     const player = (
       // Keeps touches on the player's controls from the card, which would open the article.
       <Pressable accessible={false} tabIndex={-1}>
-        <InButton value>
+        <InsideButtonContext value>
           <VideoPlayer
             {...getVideoPlayerPropsFromVideoItem(video)}
             title={title}
@@ -60,7 +60,7 @@ export function InlineVideo({
             onVideoStopped={stop}
             onFullScreen={(isFullScreen) => setShown(isFullScreen ? 'fullScreen' : 'player')}
           />
-        </InButton>
+        </InsideButtonContext>
       </Pressable>
     );
     return isPlain ? <WatchEdges onCut={stop}>{player}</WatchEdges> : player;
@@ -70,7 +70,7 @@ export function InlineVideo({
     setShown('player');
   };
   return (
-    <CardPicture
+    <CardThumbnail
       size="large"
       uri={video.thumbnails?.defaultQuality || video.thumbnail || imageUri}
       label={`${t('playVideo')} ${title}`}
@@ -84,7 +84,7 @@ export function InlineVideo({
           </Text>
         </View>
       )}
-    </CardPicture>
+    </CardThumbnail>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { configureAdVastUrl } from '@/Ads/prerollAd';
+import { configureAdVastUrl } from '@/Ads/configureAdVastUrl';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import { useDispatch, useStore } from '@/Store/hooks';
 import { createHeartbeat } from './heartbeat';

@@ -4,8 +4,8 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { InView } from '@/Components/InView';
+import { systemFont } from '@/Platform/Display/font';
 import { getAppVersion } from '@/Platform/device';
-import { ownFont } from '@/Platform/font';
 import { Metrics } from '@/Themes/Metrics';
 import { FilmPlayer } from './FilmPlayer';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: 'black',
   },
-  message: { ...ownFont, fontSize: 16, color: 'white' },
+  message: { ...systemFont, fontSize: 16, color: 'white' },
 });

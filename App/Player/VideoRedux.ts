@@ -19,7 +19,7 @@ const INITIAL_STATE = ImmutableMap<Fields>({ isDefaultMute: true });
 
 /** What lives for one run. */
 export const Video = defineSlice(
-  { key: 'video', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'video', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     videoUpdate: on(
       (videos: readonly VideoRecord[]) => ({ videos }),

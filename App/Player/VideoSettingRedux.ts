@@ -28,7 +28,7 @@ export const VideoSetting = defineSlice(
     key: 'videoSetting',
     initial: INITIAL_STATE,
     stored: { read: persistOutboundTransform },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on, sets) => ({
     toggleAutoPlay: sets('enableAutoPlay'),

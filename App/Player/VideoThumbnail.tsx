@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { secondToDuration } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -23,7 +23,7 @@ type Props = {
 
 /** The still of a video across the screen. A tap plays it. */
 export function VideoThumbnail({ thumbnail, duration, title = '', onPressThumbnail }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { theme, style } = useTheme(styles);
   return (
     <Pressable

@@ -1,35 +1,35 @@
-import { fields, id, number, optional, type Read, text, Unreadable } from '@/Backend/read';
-import { dateOf } from '@/I18n/DateUtils';
+import { fields, id, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
+import { parseServerDate } from '@/I18n/DateUtils';
 import type { Video } from '@/News';
 import { VideoSourceTypes } from './VideoSourceTypes';
 
-const readAddress = optional(id, null);
-const readThumbnails = optional(
-  fields({ defaultQuality: readAddress, highQuality: readAddress }),
+const parseAddress = optional(id, null);
+const parseThumbnails = optional(
+  fields({ defaultQuality: parseAddress, highQuality: parseAddress }),
   null,
 );
 
-const readSeconds: Read<number> = (value) => {
-  const seconds = dateOf(text(value)).getTime() / 1000;
-  if (Number.isNaN(seconds)) throw new Unreadable('is no date');
+const parseSeconds: Parser<number> = (value) => {
+  const seconds = parseServerDate(text(value)).getTime() / 1000;
+  if (Number.isNaN(seconds)) throw new ParseError('is no date');
   return seconds;
 };
 
 /** A video as the programmes and the app's own service write it. */
-export const readVideoRecord = fields({
+export const parseVideoRecord = fields({
   article_id: optional(id, null),
   category: optional(text, ''),
   title: optional(text, ''),
   video_type: optional(id, VideoSourceTypes.YOUTUBE),
   video_id: optional(id, null),
   player_id: optional(id, null),
-  thumbnail: readAddress,
-  thumbnails: readThumbnails,
+  thumbnail: parseAddress,
+  thumbnails: parseThumbnails,
   duration: optional(number, 0),
   /** In seconds since 1970. */
-  publish_start_date: optional(readSeconds, null),
+  publish_start_date: optional(parseSeconds, null),
 });
-export type VideoRecord = Read.Of<typeof readVideoRecord>;
+export type VideoRecord = Parser.Output<typeof parseVideoRecord>;
 
 /** A video in a list of videos. */
 export const getRenderVideoObject = (video: VideoRecord) => ({

@@ -3,14 +3,14 @@ import { Provider } from 'react-redux';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { openURL } from '@/Platform/links';
-import type { PageProps } from '@/Platform/webPage';
-import { startApp, stateOf } from '@/Store/startApp';
+import { openURL } from '@/Platform/Linking/links';
+import type { PageProps } from '@/Platform/WebPage/webPage';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { player } from './feature';
 import { InlineVideo } from './InlineVideo';
 
-jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
-jest.mock('@/Platform/webPage', () => ({ WebPage: 'WebPage' }));
+jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
+jest.mock('@/Platform/WebPage/webPage', () => ({ WebPage: 'WebPage' }));
 
 const video = { type: 'youtube', videoId: 'lamp', playerId: null, duration: 9 };
 
@@ -22,7 +22,7 @@ const fill = (isFull: boolean) => act(async () => page()?.props.onFullScreen(isF
 
 /** A film in a list, which the reader has started. */
 async function start() {
-  const store = await startApp(stateOf(backend, i18n, navigation, player));
+  const store = await startApp(withoutSagas(backend, i18n, navigation, player));
   const row = (isVideoCanPlay: boolean) => (
     <Provider store={store}>
       <InlineVideo

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { useTexts } from '@/I18n/translator';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
 import { isHttpProtocol, parseLink } from '@/Links';
-import { openURL } from '@/Platform/links';
-import { WebPage } from '@/Platform/webPage';
+import { openURL } from '@/Platform/Linking/links';
+import { WebPage } from '@/Platform/WebPage/webPage';
 import { typeface } from '@/Themes/typeface';
 import type { PlayerProps } from './playerProps';
 import { useSoundTurn } from './soundTurn';
@@ -28,7 +28,7 @@ export function YouTubePlayer({
   onVideoStopped,
   onFullScreen,
 }: PlayerProps) {
-  const t = useTexts();
+  const t = useTranslate();
   useSoundTurn('on', { stop: onVideoStopped });
   return (
     <>

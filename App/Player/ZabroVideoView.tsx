@@ -4,10 +4,10 @@ import { Tracker } from '@/Analytics/Tracker';
 import type { VideoEvent } from '@/Analytics/videoEvents';
 import { buildConfig } from '@/Backend/buildConfig';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
-import { ownFont } from '@/Platform/font';
+import { useTranslate } from '@/I18n/translator';
+import { systemFont } from '@/Platform/Display/font';
+import { Video } from '@/Platform/Media/video';
 import { randomUUID } from '@/Platform/uuid';
-import { Video } from '@/Platform/video';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { CustomParams } from './customParams';
@@ -38,7 +38,7 @@ export function ZabroVideoView({
   isPaused,
   onVideoEvent,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const [sessionID] = useState(randomUUID);
   const eventOf = (eventType: string, fields?: Partial<VideoEvent>) => ({
     eventType,
@@ -51,7 +51,7 @@ export function ZabroVideoView({
   const { film, stop, tell } = useFilmEvents({
     videoId,
     isSaidLive: isLive,
-    report: (...what) => Tracker.onVideoEvent(eventOf(...what)),
+    report: (...what) => Tracker.trackVideoEvent(eventOf(...what)),
     inform: (...what) => onVideoEvent(eventOf(...what)),
   });
 
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   // The frame's height is a whole number: a film that fits into it leaves a black line beside it.
   view: { width: '100%', aspectRatio: 16 / 9 },
   failure: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  message: { ...ownFont, fontSize: 16, color: 'white' },
+  message: { ...systemFont, fontSize: 16, color: 'white' },
   sound: {
     position: 'absolute',
     top: 8,

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { t } from '@/I18n/translator';
-import { showAlert } from '@/Platform/alert';
+import { showAlert } from '@/Platform/Dialogs/alert';
 import { os } from '@/Platform/os';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';

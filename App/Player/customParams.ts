@@ -9,7 +9,7 @@ type Video = {
 };
 
 /** For a video of an article or an episode. What is missing is said to be. */
-export const customParamsOf = ({
+export const getCustomParams = ({
   articleId,
   channelId,
   videoChannelId,

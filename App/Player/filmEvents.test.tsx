@@ -6,7 +6,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { useFilmEvents } from './useFilmEvents';
 
 const { slices = [] } = navigation;
-const store = createAppStore({ slices, workers: [] });
+const store = createAppStore({ slices, sagas: [] });
 const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store}>{children}</Provider>
 );

@@ -1,4 +1,4 @@
-export { type CustomParams, customParamsOf } from './customParams';
+export { type CustomParams, getCustomParams } from './customParams';
 export { InlineVideo } from './InlineVideo';
 export { PlayBadge } from './PlayBadge';
 export { silentAtRest } from './silentAtRest';

@@ -1,4 +1,4 @@
-import { sampleMedia } from '@/Components/Pictures/sampleMedia';
+import { sampleMedia } from '@/Components/Images/sampleMedia';
 import { VideoPlayer } from './VideoPlayer';
 import { LIVE } from './VideoThumbnail';
 

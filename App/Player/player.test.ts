@@ -1,14 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Tracker } from '@/Analytics/Tracker';
 import type { VideoEvent } from '@/Analytics/videoEvents';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { player } from './feature';
 import { createHeartbeat } from './heartbeat';
 import { watchSeeks } from './seeks';
 import { VideoActions } from './VideoRedux';
-import { readVideoRecord } from './VideoTransforms';
+import { parseVideoRecord } from './VideoTransforms';
 
-const start = () => startApp(stateOf(player));
+const start = () => startApp(withoutSagas(player));
 
 test.each([
   ['nobody was asked', {}, [null, null]],
@@ -35,7 +35,7 @@ test.each([
 test('the videos of loaded lists are kept, of one that came twice the later form', async () => {
   const { dispatch, getState } = await start();
   const record = (title: string) =>
-    readVideoRecord({
+    parseVideoRecord({
       article_id: 12,
       video_id: 'ab',
       title,

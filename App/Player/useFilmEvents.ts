@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { VideoEvent } from '@/Analytics/videoEvents';
-import type { Moment } from '@/Platform/video';
+import type { Moment } from '@/Platform/Media/video';
 import { useFilmPlace } from './filmPlace';
 import { watchSeeks } from './seeks';
 

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { i18n } from '@/I18n/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { player } from './feature';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
 import { VideoPlayer } from './VideoPlayer';
@@ -12,15 +12,15 @@ import { VideoSettingActions } from './VideoSettingRedux';
 
 type Tell = (isInside: boolean) => void;
 const mockWatching = new Set<Tell>();
-jest.mock('@/Platform/inWindow', () => ({
-  watchInWindow(_: unknown, tell: Tell) {
+jest.mock('@/Platform/Display/fullVisibility', () => ({
+  observeFullVisibility(_: unknown, tell: Tell) {
     mockWatching.add(tell);
     return () => mockWatching.delete(tell);
   },
 }));
 jest.mock('./FilmPlayer', () => ({ FilmPlayer: 'Player' }));
 jest.mock('./YouTubePlayer', () => ({ YouTubePlayer: 'Player' }));
-jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 
 const inText = { isAutoPlayComponent: true };
 const onTop = { isAutoPlayComponent: true, starts: 'withPage' } as const;
@@ -64,7 +64,7 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
   ['started before the answer', inText, null, 'open waits, tap heard, answer heard'],
   ['over before the answer', inText, null, 'open waits, tap heard, end still, answer still'],
 ])('a film %s', async (_, film, isAllowed, story) => {
-  const store = await startApp(stateOf(backend, i18n, player));
+  const store = await startApp(withoutSagas(backend, i18n, player));
   const { dispatch } = store;
   jest.useFakeTimers();
   mockIsFilmHeard.mockReturnValue(false);

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useWhenTrue } from '@/Components/useWhenTrue';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { useSelector, useStore } from '@/Store/hooks';
 import { isAutoplayAllowed, isAutoplayRefused, useAutoplayQuestion } from './autoplay';
 import type { VideoPlayerProps } from './playerProps';
@@ -38,7 +38,7 @@ export function useStart({
   }, [isInSight]);
   // What fills the screen plays on, whatever becomes of its page.
   const isSeen = isVideoCanPlay || isFullScreen;
-  useWhenTrue(!isSeen, () => {
+  useOnChangeToTrue(!isSeen, () => {
     setReached(false);
     setInSight(false);
     // Where no film starts by itself, one that he has started goes on when he is back at it.

@@ -1,4 +1,4 @@
-import type { PageSource } from '@/Platform/webPage';
+import type { PageSource } from '@/Platform/WebPage/webPage';
 import { madePage } from '@/Web';
 import { silentAtRest } from './silentAtRest';
 import { makeYouTubeVideoUrlForAndroid } from './youTube';

@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
 import { useCommentCue } from '@/Comments/views';
-import type { Visibility } from '@/Lists';
-import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
+import type { VisibilityTracker } from '@/Lists';
+import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import { useScreen } from '@/Navigation/useNavigation';
 
 type Props = {
   threadId: string;
-  visibility: Visibility;
+  visibility: VisibilityTracker;
   /** Gives back what takes the wish away. */
   showComments: () => () => void;
 };
 
 /** What a page does when the reader comes to see it. By itself, so that the text is not drawn anew for it. */
 export function PageSight({ threadId, visibility, showComments }: Props) {
-  const isSeen = useIsPageSeen();
+  const isSeen = useIsPageFocused();
   useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
 
   const { key, routeName, params } = useScreen<'ArticleDetail' | 'VxGuestDetail' | 'VideoDetail'>();

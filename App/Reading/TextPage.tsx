@@ -4,7 +4,7 @@ import { BlockHostProvider } from '@/Blocks';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
-import type { Visibility } from '@/Lists';
+import type { VisibilityTracker } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useBackToListing } from '@/Navigation/shortCut';
 import type { CustomParams } from '@/Player';
@@ -12,13 +12,13 @@ import { useDispatch } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { PageSight } from './PageSight';
-import { keyOf, type TextRow } from './textRows';
+import { getRowKey, type TextRow } from './textRows';
 import { useReach } from './useReach';
 import { useScrollToComments } from './useScrollToComments';
 import { useSteadyText } from './useSteadyText';
 
 /** What a page reports of its reader. */
-export type ReadingReports = {
+export type ReadingTracking = {
   link: (address: string) => void;
   reach: (row: TextRow) => void;
   reachEnd: () => void;
@@ -26,7 +26,7 @@ export type ReadingReports = {
 };
 
 /** For a page whose reader is followed by nobody. */
-export const noReports: ReadingReports = {
+export const noTracking: ReadingTracking = {
   link() {},
   reach() {},
   reachEnd() {},
@@ -42,8 +42,8 @@ type Props = {
   videoParams?: CustomParams;
   rows: readonly TextRow[];
   /** For the rows that want to know whether they are in sight. */
-  visibility: Visibility;
-  reports: ReadingReports;
+  visibility: VisibilityTracker;
+  reports: ReadingTracking;
   onRefresh: () => void;
   /** Opens a picture of the text; without it those of the article. */
   openPicture?: (mediaId: string) => void;
@@ -106,7 +106,7 @@ export function TextPage({
           {...scrolling}
           data={rows}
           renderItem={renderRow}
-          keyExtractor={keyOf}
+          keyExtractor={getRowKey}
           contentContainerStyle={backToListing && style.roomForShortCut}
           // What grows or arrives above the line that is read leaves that line where it is.
           maintainVisibleContentPosition={{ minIndexForVisible: 0 }}

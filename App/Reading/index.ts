@@ -1,2 +1,2 @@
-export { type HeldText, holdTexts, isOutdated } from './heldTexts';
+export { type CachedText, createTextCache, isStale } from './textCache';
 export { textScreenNames, trackText } from './trackText';

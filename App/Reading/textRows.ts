@@ -1,5 +1,5 @@
 import { cloneElement, type ReactElement } from 'react';
-import { distinctKeys } from '@/Components/distinctKeys';
+import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 
 /*
  * A long text is a table of sections, from top to bottom. Each says what it draws for a page, if anything.
@@ -8,21 +8,21 @@ import { distinctKeys } from '@/Components/distinctKeys';
 /** A row, and its place among those of its section. */
 export type TextRow = { section: string; at: number; element: ReactElement };
 
-export const keyOf = ({ section, at, element }: TextRow) => `${section}-${element.key ?? at}`;
+export const getRowKey = ({ section, at, element }: TextRow) => `${section}-${element.key ?? at}`;
 
 /** `row` counts the rows above it. */
 export type Section<Page> = (page: Page, row: number) => Drawn | readonly Drawn[];
 type Drawn = ReactElement | false | null;
 
 /** A section with one row for each entry. It stays the same row when a correction brings others above it. */
-export const each =
+export const oneRowPerItem =
   <Page, Entry extends object | null>(
     entriesOf: (page: Page) => readonly Entry[],
     draw: (entry: Entry, at: number, page: Page) => Drawn,
   ): Section<Page> =>
   (page) => {
     const entries = entriesOf(page);
-    const keys = distinctKeys(entries.map(nameOf));
+    const keys = makeUniqueKeys(entries.map(nameOf));
     return entries.map((entry, at) => {
       const drawn = draw(entry, at, page);
       return drawn && cloneElement(drawn, { key: keys[at] });
@@ -49,7 +49,7 @@ type Part = { media_id?: string; videoId?: string } | null | undefined;
 const nameParts = (field: string, part: Part) =>
   field === 'htmlString' ? undefined : (part?.videoId ?? part?.media_id ?? part);
 
-export const rowsOf = <Page>(sections: Record<string, Section<Page>>, page: Page) =>
+export const buildRows = <Page>(sections: Record<string, Section<Page>>, page: Page) =>
   Object.entries(sections).reduce<TextRow[]>((rows, [section, draw]) => {
     const drawn = [draw(page, rows.length)].flat();
     return rows.concat(drawn.flatMap((element, at) => (element ? { section, at, element } : [])));

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { type FlatListInstance, ScrollView, Text } from 'react-native';
 import { List } from '@/Components/List/List';
-import { createVisibility } from '@/Lists';
+import { createVisibilityTracker } from '@/Lists';
 import type { TextRow } from './textRows';
 import { useScrollToComments } from './useScrollToComments';
 
@@ -13,7 +13,7 @@ const rows: TextRow[] = ['header', 'block', 'comments'].map((section) => ({
   at: 0,
   element: <Text>{section}</Text>,
 }));
-const visibility = createVisibility();
+const visibility = createVisibilityTracker();
 const list = createRef<FlatListInstance>();
 
 function Page() {

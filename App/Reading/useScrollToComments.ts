@@ -7,13 +7,13 @@ import {
   useSyncExternalStore,
 } from 'react';
 import type { FlatListInstance } from 'react-native';
-import type { Visibility } from '@/Lists';
+import type { VisibilityTracker } from '@/Lists';
 import type { TextRow } from './textRows';
 
 type Options = {
   list: RefObject<FlatListInstance | null>;
   rows: readonly TextRow[];
-  visibility: Visibility;
+  visibility: VisibilityTracker;
 };
 
 /** Brings the comments to the top for a reader who wants to see them. The wish waits until they are there. */

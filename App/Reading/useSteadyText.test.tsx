@@ -1,23 +1,23 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { each, rowsOf } from './textRows';
+import { buildRows, oneRowPerItem } from './textRows';
 import { useSteadyText } from './useSteadyText';
 
 type Page = { blocks: object[]; comments: object[] };
 const sections = {
   header: () => <Text />,
-  block: each<Page, object>(
+  block: oneRowPerItem<Page, object>(
     ({ blocks }) => blocks,
     (block) => <Text>{Object.values(block)}</Text>,
   ),
   end: () => <Text />,
-  comments: each<Page, object>(
+  comments: oneRowPerItem<Page, object>(
     ({ comments }) => comments,
     (comment) => <Text>{Object.values(comment)}</Text>,
   ),
 };
 const page = (text: string, ...comments: string[]) =>
-  rowsOf(sections, { blocks: [{ text }], comments: comments.map((said) => ({ said })) });
+  buildRows(sections, { blocks: [{ text }], comments: comments.map((said) => ({ said })) });
 
 test('below its top a text stays as he has begun it, while comments come in', async () => {
   const { result, rerender } = await renderHook(useSteadyText, { initialProps: page('旧') });

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { keyOf, type TextRow } from './textRows';
+import { getRowKey, type TextRow } from './textRows';
 
 /**
  * A text that is corrected while he reads would push his line away. Once its head is out of sight he keeps the one
@@ -28,4 +28,4 @@ function withTextOf(before: readonly TextRow[], rows: readonly TextRow[]) {
 const endOf = (rows: readonly TextRow[]) => rows.findIndex(({ section }) => section === 'end');
 const isWhole = (rows: readonly TextRow[]) => endOf(rows) !== -1;
 const isBlock = ({ section }: TextRow) => section === 'block';
-const blocksOf = (rows: readonly TextRow[]) => rows.filter(isBlock).map(keyOf).join();
+const blocksOf = (rows: readonly TextRow[]) => rows.filter(isBlock).map(getRowKey).join();

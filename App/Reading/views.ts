@@ -1,4 +1,4 @@
-export { noReports, type ReadingReports, TextPage } from './TextPage';
-export { each, rowsOf, type Section, type TextRow } from './textRows';
-export { useLastHeld } from './useLastHeld';
-export { useTextReports } from './useTextReports';
+export { noTracking, type ReadingTracking, TextPage } from './TextPage';
+export { buildRows, oneRowPerItem, type Section, type TextRow } from './textRows';
+export { useLastCachedText } from './useLastCachedText';
+export { useTextTracking } from './useTextTracking';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Keyboard, TouchableWithoutFeedback, View } from 'react-native';
-import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { useIsTraditionalChinese } from '@/I18n/useIsTraditionalChinese';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -11,7 +11,7 @@ import { SearchEntrance } from './SearchEntrance';
 /** The logo and the way to the search, at the top of the tabs with news. A tap beside them ends writing. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
-  const isTraditional = useIsTraditional();
+  const isTraditional = useIsTraditionalChinese();
   return (
     <TouchableWithoutFeedback accessible={false} focusable={false} onPress={Keyboard.dismiss}>
       <View style={style.row}>

@@ -1,4 +1,4 @@
-import { list, text } from '@/Backend/read';
+import { list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
@@ -22,7 +22,7 @@ export const HotTags = defineSlice(
       transient: ['isFetching', 'isHavingError'],
       read: (state) => state.update('tags', list(text)),
     },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on) => ({
     getHotTagsRequest: on(undefined, (state) =>

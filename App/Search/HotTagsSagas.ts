@@ -1,30 +1,30 @@
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { vxNewsfeed } from '@/Backend/clients';
-import { isCutOff } from '@/Backend/http';
-import { askedList, fields, text } from '@/Backend/read';
-import { comesBack } from '@/Store/comesBack';
-import { put, type Steps } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { isConnectionError } from '@/Backend/http';
+import { fields, requiredList, text } from '@/Backend/parsers';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { retryOnReconnect } from '@/Store/retryOnReconnect';
+import { takeLatest } from '@/Store/sagas';
 import { HotTagsActions } from './HotTagsRedux';
 
 const { getHotTagsRequest, getHotTagsSuccess, getHotTagsFailure } = HotTagsActions;
 
-const readHotTags = fields({ items: askedList(fields({ tagName: text })) });
+const readHotTags = fields({ items: requiredList(fields({ tagName: text })) });
 
-function* getHotTags(): Steps<boolean> {
-  const response = readAnswer(yield* vxNewsfeed.getHotTags(), readHotTags);
+function* getHotTags(): SagaGenerator<boolean> {
+  const response = parseResponse(yield* vxNewsfeed.getHotTags(), readHotTags);
   yield* put(
     response.ok
       ? getHotTagsSuccess(response.data.items.flatMap(({ tagName }) => tagName || []))
       : getHotTagsFailure(),
   );
-  return isCutOff(response.problem);
+  return isConnectionError(response.problem);
 }
 
-export const hotTagsWorkers = [
-  latest(
+export const hotTagsSagas = [
+  takeLatest(
     getHotTagsRequest,
-    () => comesBack(getHotTags),
+    () => retryOnReconnect(getHotTags),
     () => getHotTagsFailure(),
   ),
 ];

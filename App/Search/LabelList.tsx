@@ -1,7 +1,7 @@
 import { Text, View, type ViewProps } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -24,7 +24,7 @@ export const heightOfRows = (rows: number) => ABOVE + rows * LABEL + (rows - 1) 
 
 /** Search terms to tap, in as many rows as they need. */
 export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <View style={style.rows} onLayout={onLayout}>

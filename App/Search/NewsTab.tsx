@@ -24,7 +24,7 @@ type Props = {
  *
  *   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
  *   <NewsTab header={header}>
- *     <NewsList {...belowNewsHeader} scrollProps={header.scrollProps} … />
+ *     <NewsList {...newsHeaderSpacerProps} scrollProps={header.scrollProps} … />
  *   </NewsTab>
  */
 export function NewsTab({ header, bar, below, children }: Props) {
@@ -58,7 +58,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     paddingBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: colors.background,
   },
-  aboveTabs: { paddingBottom: Metrics.roomForTabs },
+  aboveTabs: { paddingBottom: Metrics.tabBarHeightWithSafeArea },
   // What the bars always cover stays free. The lists leave room for the header, which can hide.
   lists: { flex: 1 },
   bars: {
@@ -76,7 +76,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
 }));
 
 /** What a list of such a tab needs to begin below the header. */
-export const belowNewsHeader = {
+export const newsHeaderSpacerProps = {
   header: <View style={{ height: Metrics.vxHeaderHeight }} />,
   progressViewOffset: Metrics.vxHeaderHeight,
 };

@@ -3,7 +3,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { searchScreenStyle } from '@/Themes/ApplicationStyles';
@@ -16,7 +16,7 @@ import { searchPlaceholderSelector } from './HotTagsRedux';
 
 /** Looks like the search field, with a hot tag in it, and opens the screen that has it. */
 export function SearchEntrance() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const text = useSelector(searchPlaceholderSelector) ?? t('searchPlaceholder');

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { os } from '@/Platform/os';
 import { Metrics } from '@/Themes/Metrics';
@@ -15,7 +15,7 @@ type Props = {
 };
 
 export function SearchHeader(search: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { back } = useNavigation();
   const { key } = useScreen();

@@ -1,4 +1,4 @@
-import { fields, list, text } from '@/Backend/read';
+import { fields, list, text } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 
 const KEPT = 10;
@@ -15,7 +15,7 @@ export const SearchHistory = defineSlice(
     key: 'searchHistory',
     initial: INITIAL_STATE,
     stored: { read: fields({ searchTerms: list(text) }) },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on) => ({
     searchHistoryAdd: on(

@@ -11,7 +11,7 @@ test.each([
   [94.18, 0],
   [144.36, 1],
 ])('terms that are %d points high have %d arrows', async (height, arrows) => {
-  const store = createAppStore({ slices: [App, Session, SearchHistory], workers: [] });
+  const store = createAppStore({ slices: [App, Session, SearchHistory], sagas: [] });
   store.dispatch(SearchHistoryActions.searchHistoryAdd('潮汐'));
   await render(
     <Provider store={store}>

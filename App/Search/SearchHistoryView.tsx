@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { heightOfRows, LabelList, ListHeader } from './LabelList';
@@ -13,7 +13,7 @@ const COLLAPSED = heightOfRows(2);
 
 /** What the reader has searched for: to search again, or to clear away. */
 export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: string) => void }) {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const tracking = useSearchTracking();
   const terms = useSelector(({ searchHistory }) => searchHistory.searchTerms);

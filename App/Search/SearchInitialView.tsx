@@ -1,5 +1,5 @@
 import { ScrollView } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { LabelList, ListHeader } from './LabelList';
@@ -7,7 +7,7 @@ import { SearchHistoryView } from './SearchHistoryView';
 
 /** Before there is a term: what the reader has searched for, and what others do. */
 export function SearchInitialView({ onPressLabel }: { onPressLabel: (term: string) => void }) {
-  const t = useTexts();
+  const t = useTranslate();
   const hotTags = useSelector((state) => state.hotTags.tags);
   const count = useSelector(({ app }) => app.appConfig.hotSearchKeywordCount);
   const hasHistory = useSelector(({ searchHistory }) => searchHistory.searchTerms.length > 0);

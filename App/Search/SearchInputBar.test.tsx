@@ -7,7 +7,7 @@ import { createAppStore } from '@/Store/createAppStore';
 import { SearchInputBar } from './SearchInputBar';
 
 async function start(searchTerm?: string) {
-  const store = createAppStore({ slices: [App, Session], workers: [] });
+  const store = createAppStore({ slices: [App, Session], sagas: [] });
   const tracked = jest.spyOn(Tracker, 'trackEvent').mockClear();
   const [onSearch, onClear] = [jest.fn(), jest.fn()];
   const bar = (term?: string) => (

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Image, TextInput, type TextInputInstance, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { searchScreenStyle } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
@@ -19,7 +19,7 @@ type Props = {
 
 /** The field in which the reader types what to search for. */
 export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { submitTyped } = useSearchTracking();
   const input = useRef<TextInputInstance>(null);

@@ -36,7 +36,7 @@ type State<Found> = Readonly<Record<Sort, Results<Found>>>;
 
 const defineSearch = <Found>(key: string, prefix: string) => {
   const initial: State<Found> = { relevance: NO_RESULTS, date: NO_RESULTS };
-  return defineSlice({ key, prefix, initial, clearedBy: 'nothing' }, (on) => ({
+  return defineSlice({ key, prefix, initial, resetOn: 'nothing' }, (on) => ({
     request: on(
       (searchTerm: string, { offset = FIRST, sort = 'relevance', isOwn = false }: Asked = {}) => ({
         searchTerm,

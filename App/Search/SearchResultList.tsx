@@ -2,7 +2,7 @@ import { memo, useCallback, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
 import { List } from '@/Components/List/List';
-import { useReload } from '@/Components/useReload';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
 import { ArticleItem } from '@/Lists';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { Article } from '@/News';
@@ -28,7 +28,7 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
   const loadMore = () => {
     if (requestNextPage()) tracking.loadMore();
   };
-  useReload({ isLoading: searching, problem: error }, requestNextPage);
+  useRetryOnReconnect({ isLoading: searching, problem: error }, requestNextPage);
 
   const inSight = useRef<readonly number[]>([]);
   const see = (positions: readonly number[]) => {

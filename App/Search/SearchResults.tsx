@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { ArticleListSkeleton } from '@/Components/Skeletons/Skeletons';
-import { ToCome } from '@/Components/ToCome';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -19,7 +19,7 @@ type Props = {
 
 /** What was found, or why there is nothing to see. */
 export function SearchResults({ searchTerm, request, onTryAgain }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
   // What a search before this one has left is no answer to it, though the words are the same.
@@ -31,14 +31,14 @@ export function SearchResults({ searchTerm, request, onTryAgain }: Props) {
     return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
   }
   return (
-    <ToCome
+    <LoadingOrError
       problem={isOnItsWay ? null : found.error}
       reason="networkIssue"
-      ask={request}
+      onAutoRetry={request}
       onPress={onTryAgain}
     >
       <ArticleListSkeleton itemNumber={8} />
-    </ToCome>
+    </LoadingOrError>
   );
 }
 

@@ -1,15 +1,15 @@
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { vxGuestApi, vxNewsfeed } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
-import { fields, id, list, optional, type Read } from '@/Backend/read';
-import { readArticle, readVxGuest } from '@/News';
-import { put, type Steps } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { fields, id, list, optional, type Parser } from '@/Backend/parsers';
+import { parseArticle, parseVxGuest } from '@/News';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { takeLatest } from '@/Store/sagas';
 import { SearchHistoryActions } from './SearchHistoryRedux';
 import { Search, type SearchSlice, VxguestSearch } from './SearchRedux';
 
 /** A search that finds nothing may come without the list. */
-const readPage = <Found>(readFound: Read<Found>) =>
+const readPage = <Found>(readFound: Parser<Found>) =>
   fields({
     items: optional(list(fields({ data: readFound })), []),
     nextOffset: optional(id, null),
@@ -17,14 +17,14 @@ const readPage = <Found>(readFound: Read<Found>) =>
 
 function searching<Found>(
   { Actions: { request, success, failure } }: SearchSlice<Found>,
-  ask: (searchTerm: string, sort: string, offset: string) => Steps<ApiResponse>,
-  readFound: Read<Found>,
+  ask: (searchTerm: string, sort: string, offset: string) => SagaGenerator<ApiResponse>,
+  readFound: Parser<Found>,
 ) {
   const read = readPage(readFound);
-  return latest(
+  return takeLatest(
     request,
     function* ({ searchTerm, sort, offset, isOwn }) {
-      const answer = readAnswer(yield* ask(searchTerm, sort, offset), read);
+      const answer = parseResponse(yield* ask(searchTerm, sort, offset), read);
       if (!answer.ok) return yield* put(failure(answer.problem, sort));
       const { items, nextOffset } = answer.data;
       yield* put(
@@ -40,7 +40,7 @@ function searching<Found>(
   );
 }
 
-export const searchWorkers = [
-  searching(Search, vxNewsfeed.getSearchResult, readArticle),
-  searching(VxguestSearch, vxGuestApi.getvxkSearchResult, readVxGuest),
+export const searchSagas = [
+  searching(Search, vxNewsfeed.getSearchResult, parseArticle),
+  searching(VxguestSearch, vxGuestApi.getvxkSearchResult, parseVxGuest),
 ];

@@ -10,17 +10,17 @@ import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toNavigationState } from '@/Navigation/state';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { search } from './feature';
 import { SearchScreen } from './SearchScreen';
 
 const server = fakeServer();
 
 async function openLink(keywords: string, items: object[], nextOffset?: number) {
-  server.answer = () => ({ body: { items: items.map((data) => ({ id: 0, data })), nextOffset } });
+  server.respond = () => ({ body: { items: items.map((data) => ({ id: 0, data })), nextOffset } });
   server.requests = [];
   const tracked = jest.spyOn(Tracker, 'trackEvent').mockClear();
-  const others = stateOf(backend, components, navigation, { slices: [Session] });
+  const others = withoutSagas(backend, components, navigation, { slices: [Session] });
   const { actions, ...store } = await startApp(search, others);
   const state = toNavigationState({ routes: [{ key: 'Search-1', name: 'Search' }] });
   store.dispatch(NavigationActions.navigationChanged(state));
@@ -109,7 +109,7 @@ test('what comes into sight is reported, and a page that failed is asked for at 
     3,
   );
   const before = asked().length;
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await see(0, 1);
   expect(asked()).toHaveLength(before + 6);
   await see(0, 1);

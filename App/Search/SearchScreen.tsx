@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -40,7 +40,7 @@ export function SearchScreen() {
   useEffect(() => open(), []);
 
   // Another search screen, which a link has opened over this one, leaves its own results behind.
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const comeBack = useEffectEvent(() => {
     const { relevance } = getState().search;
     if (asked.term && relevance.searchTerm !== asked.term) request();

@@ -1,15 +1,15 @@
 import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { HotTags } from './HotTagsRedux';
-import { hotTagsWorkers } from './HotTagsSagas';
+import { hotTagsSagas } from './HotTagsSagas';
 import { SearchHistory } from './SearchHistoryRedux';
 import { Search, VxguestSearch } from './SearchRedux';
-import { searchWorkers } from './SearchSagas';
+import { searchSagas } from './SearchSagas';
 import { getScreenName } from './SearchTracking';
 
 export const search: Feature = {
   slices: [Search, VxguestSearch, SearchHistory, HotTags],
-  workers: [...searchWorkers, ...hotTagsWorkers],
+  sagas: [...searchSagas, ...hotTagsSagas],
   routes: {
     main: {
       Search: {

@@ -1,1 +1,1 @@
-export { belowNewsHeader, NewsTab } from './NewsTab';
+export { NewsTab, newsHeaderSpacerProps } from './NewsTab';

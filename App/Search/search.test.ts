@@ -9,10 +9,10 @@ import { SearchActions, VxguestSearch } from './SearchRedux';
 
 const server = fakeServer();
 const answer = (body: object) => {
-  server.answer = () => ({ body });
+  server.respond = () => ({ body });
 };
 const fail = () => {
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
 };
 const articles = (...ids: number[]) => ids.map((articleId) => ({ id: 0, data: { articleId } }));
 

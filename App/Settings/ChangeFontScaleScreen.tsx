@@ -4,9 +4,9 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { Dialog } from '@/Components/Dialog';
 import { useBackButton } from '@/Components/useBackButton';
-import { useFadingScreen } from '@/Components/useFadingScreen';
-import { useTexts } from '@/I18n/translator';
-import { Slider } from '@/Platform/Slider';
+import { useScreenFade } from '@/Components/useScreenFade';
+import { useTranslate } from '@/I18n/translator';
+import { Slider } from '@/Platform/Input/Slider';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -17,9 +17,9 @@ import { getFontScale, UserSettingActions } from './UserSettingRedux';
 
 /** Lies over what is read; the text behind it follows each step. */
 export function ChangeFontScaleScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
-  const { opacity, close } = useFadingScreen();
+  const { opacity, close } = useScreenFade();
   useBackButton(close);
   useEffect(() => Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE), []);
   return (
@@ -43,7 +43,7 @@ export function ChangeFontScaleScreen() {
 type SliderProps = { fontScale: number; onFontScaleChange: (fontScale: number) => void };
 
 function FontScaleSlider({ fontScale, onFontScaleChange }: SliderProps) {
-  const t = useTexts();
+  const t = useTranslate();
   const { colors } = useTheme().theme;
   const title = t('changeFontSize');
   return (

@@ -1,5 +1,5 @@
 import { logError } from '@/Platform/log';
-import { type Position, readPosition } from '@/Platform/position';
+import { getCurrentPosition, type Position } from '@/Platform/position';
 import { timeSince } from '@/Platform/timeSince';
 import type { Action } from '@/Store/action';
 import type { StoreState } from '@/Store/state';
@@ -23,7 +23,7 @@ export async function getGeolocation(
   const isFresh = timeSince(requestRecords[serviceKey] ?? 0) <= interval;
   if (interval > 0 && isFresh) return latlon;
   try {
-    const position = await readPosition();
+    const position = await getCurrentPosition();
     dispatch(GeolocationActions.updateLatLon(position));
     if (interval > 0) {
       dispatch(GeolocationActions.updateRequestRecords(serviceKey));

@@ -18,7 +18,7 @@ const GeolocationRecord = defineRecord('GeolocationStateRecord', {
 const INITIAL_STATE = GeolocationRecord();
 
 export const Geolocation = defineSlice(
-  { key: 'geolocation', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  { key: 'geolocation', initial: INITIAL_STATE, stored: {}, resetOn: 'nothing' },
   (on) => ({
     updateLatLon: on(
       (position: Position) => ({ position }),

@@ -1,7 +1,7 @@
 import { Image, ScrollView, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
-import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { useTranslate } from '@/I18n/translator';
+import { useIsTraditionalChinese } from '@/I18n/useIsTraditionalChinese';
 import { back } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
@@ -16,16 +16,16 @@ import { useTrackingStatus } from './useTrackingStatus';
 
 /** Says why the app would like to track, and has the system ask, or shows how to let it ask. */
 export function IDFASettingScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const style = useThemeStyle(styles);
-  const isTraditional = useIsTraditional();
+  const isTraditional = useIsTraditionalChinese();
   const { key } = useScreen();
-  const { mayAsk, ask } = useTrackingStatus();
+  const { canRequest, request } = useTrackingStatus();
 
   const close = () => void dispatch(back(key));
   const enable = async () => {
-    await ask();
+    await request();
     close();
   };
 
@@ -38,7 +38,7 @@ export function IDFASettingScreen() {
       <Text style={style.title}>{t('idfa.title')}</Text>
       <Text style={style.text}>{t('idfa.description')}</Text>
       <View style={style.space} />
-      {mayAsk ? (
+      {canRequest ? (
         <View style={style.buttons}>
           <Choice text={t('idfa.dismissButtonTitle')} onPress={close} />
           <Choice text={t('idfa.enableButtonTitle')} onPress={enable} isMain />

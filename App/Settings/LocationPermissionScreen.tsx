@@ -7,12 +7,12 @@ import { Button } from '@/Components/Button';
 import { Dialog } from '@/Components/Dialog';
 import { testProps } from '@/Components/testProps';
 import { useBackButton } from '@/Components/useBackButton';
-import { useFadingScreen } from '@/Components/useFadingScreen';
+import { useScreenFade } from '@/Components/useScreenFade';
 import { nowInSeconds } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { logError } from '@/Platform/log';
-import { askForPermission } from '@/Platform/permissions';
+import { askForPermission } from '@/Platform/Permissions/permissions';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 import { Colors } from '@/Themes/Colors';
@@ -21,7 +21,7 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { getGeolocation } from './GeolocationLookup';
 import { GeolocationActions } from './GeolocationRedux';
-import { useSystemSettings } from './useSystemSettings';
+import { useOpenSystemSettings } from './useOpenSystemSettings';
 
 const {
   LOCATION_PERMISSION_VIEW: VIEW,
@@ -32,12 +32,12 @@ const {
 
 /** Says why a page wants the reader's position, and has the system ask him, or leads to its settings. */
 export function LocationPermissionScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const store = useStore();
   const { dispatch, getState } = store;
   const { params } = useScreen<'LocationPermission'>();
   const { serviceKey = '', redirect = false } = params ?? {};
-  const { opacity, close: leave } = useFadingScreen();
+  const { opacity, close: leave } = useScreenFade();
 
   const track = (action: string) =>
     Tracker.trackEvent(EVT_CATEGORY.LOCATION_PERMISSION, action, payloadOf(getState(), serviceKey));
@@ -58,7 +58,7 @@ export function LocationPermissionScreen() {
     finish();
   };
 
-  const openSystemSettings = useSystemSettings(locate);
+  const openSystemSettings = useOpenSystemSettings(locate);
   const isAsking = useRef(false);
   const confirm = () => {
     if (isAsking.current) return;

@@ -1,10 +1,14 @@
 import { logError } from '@/Platform/log';
-import { type Permission, type PermissionStatus, permissionStatus } from '@/Platform/permissions';
+import {
+  getPermissionStatus,
+  type Permission,
+  type PermissionStatus,
+} from '@/Platform/Permissions/permissions';
 import { daysSince } from '@/Platform/timeSince';
 
 export async function checkPermission(permission: Permission): Promise<PermissionStatus | 'error'> {
   try {
-    return await permissionStatus(permission);
+    return await getPermissionStatus(permission);
   } catch (error) {
     logError('Permission error: ', error);
     return 'error';

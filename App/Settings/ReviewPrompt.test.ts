@@ -1,10 +1,10 @@
 import { App, AppActions } from '@/Backend/AppRedux';
-import { showAlert } from '@/Platform/alert';
+import { showAlert } from '@/Platform/Dialogs/alert';
 import { createAppStore } from '@/Store/createAppStore';
 import { checkShowPopUpReview } from './ReviewPrompt';
 import { Review, ReviewActions } from './ReviewRedux';
 
-jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 const alerts = jest.mocked(showAlert);
 beforeEach(() => alerts.mockClear());
 
@@ -14,7 +14,7 @@ function leaveArticle(
   type = 'firstShowDuration',
 ) {
   const slices = [App, Review].map((slice) => ({ ...slice, stored: undefined }));
-  const store = createAppStore({ slices, workers: [] });
+  const store = createAppStore({ slices, sagas: [] });
   store.dispatch(AppActions.loadAppConfigSuccess({ popUpReview }));
   store.dispatch(ReviewActions.setRemainingReviewShownDurationType(type, openDays));
   checkShowPopUpReview(store);

@@ -2,12 +2,12 @@ import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
 import { t } from '@/I18n/translator';
-import { showAlert } from '@/Platform/alert';
+import { showAlert } from '@/Platform/Dialogs/alert';
+import { requestStoreReview } from '@/Platform/Dialogs/storeReview';
 import { getBundleId } from '@/Platform/device';
-import { openURL } from '@/Platform/links';
+import { openURL } from '@/Platform/Linking/links';
 import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
-import { askForStars } from '@/Platform/rating';
 import type { AppStore } from '@/Store/createAppStore';
 import { ReviewActions } from './ReviewRedux';
 
@@ -47,7 +47,7 @@ export function checkShowPopUpReview({
 }
 
 async function askForRating() {
-  if (os === 'ios' && (await askForStars().catch(() => false))) return;
+  if (os === 'ios' && (await requestStoreReview().catch(() => false))) return;
   showAlert({
     title: t('review.askForRating'),
     message: t('review.askForRatingMessage'),

@@ -18,7 +18,7 @@ export const Review = defineSlice(
     initial: INITIAL_STATE,
     // After a day that is none, no other would be counted.
     stored: { read: (state) => state.update('lastAppOpenAt', (day) => (Number(day) ? day : null)) },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on) => ({
     checkSetLastAppOpenAt: on(),

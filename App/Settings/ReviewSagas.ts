@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
-import { put, type Steps, select } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { takeLatest } from '@/Store/sagas';
 import { ReviewActions } from './ReviewRedux';
 
-export const reviewWorkers = [latest(ReviewActions.checkSetLastAppOpenAt, countDay)];
+export const reviewSagas = [takeLatest(ReviewActions.checkSetLastAppOpenAt, countDay)];
 
 /** However often the app is opened on one day, it counts once. */
-function* countDay(): Steps {
+function* countDay(): SagaGenerator {
   const lastDay = yield* select((state) => state.review.lastAppOpenAt);
   const today = dayjs().startOf('day');
   if (!lastDay || today.isAfter(lastDay)) {

@@ -1,4 +1,4 @@
-import { fields, flag, number, optional, text } from '@/Backend/read';
+import { fields, flag, number, optional, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
@@ -53,14 +53,14 @@ export const UserSetting = defineSlice(
     key: 'userSetting',
     initial: INITIAL_STATE,
     stored: { transient: ['startToReload'], read: (state) => state.merge(readStored(state)) },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on, sets) => ({
-    shouldShowRedDot: sets('showRedDot'),
+    setShowRedDot: sets('showRedDot'),
     updatePushEnabled: sets('isPushEnabled'),
     updateFontScale: sets('fontScale'),
-    stayInBackground: sets('backgroundTime'),
-    shouldAppReload: sets('startToReload'),
+    setBackgroundTime: sets('backgroundTime'),
+    setStartToReload: sets('startToReload'),
     updateDoNotDisturbPeriod: on(
       (isEnabled: boolean, from: HourOfDay | null, to: HourOfDay | null) => ({
         isEnabled,

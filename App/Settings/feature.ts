@@ -3,7 +3,7 @@ import { darkModeSlot } from '@/Themes/darkModeSlot';
 import { Geolocation } from './GeolocationRedux';
 import { Permissions } from './PermissionPrompt/PermissionRedux';
 import { Review } from './ReviewRedux';
-import { reviewWorkers } from './ReviewSagas';
+import { reviewSagas } from './ReviewSagas';
 import { UserSetting, UserSettingActions } from './UserSettingRedux';
 
 darkModeSlot.fill({
@@ -13,7 +13,7 @@ darkModeSlot.fill({
 
 export const settings: Feature = {
   slices: [Geolocation, Permissions, Review, UserSetting],
-  workers: reviewWorkers,
+  sagas: reviewSagas,
   routes: {
     root: {
       ChangeFontScale: {

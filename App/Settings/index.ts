@@ -1,7 +1,7 @@
 export { getGeolocation } from './GeolocationLookup';
 export { GeolocationActions } from './GeolocationRedux';
 export { checkPermission, shouldAskForPermission } from './PermissionService';
-export { arePushesAllowed, checkPushEnabled } from './pushPreference';
+export { arePushNotificationsAllowed, checkPushEnabled } from './pushPreference';
 export { checkShowPopUpReview } from './ReviewPrompt';
 export { ReviewActions } from './ReviewRedux';
 export {
@@ -10,5 +10,5 @@ export {
   type HourOfDay,
   UserSettingActions,
 } from './UserSettingRedux';
-export { useSystemSettings } from './useSystemSettings';
+export { useOpenSystemSettings } from './useOpenSystemSettings';
 export { useTrackingStatus } from './useTrackingStatus';

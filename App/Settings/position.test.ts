@@ -2,8 +2,8 @@ import { getGeolocation } from './GeolocationLookup';
 import { Geolocation, GeolocationActions } from './GeolocationRedux';
 import { shouldAskForPermission } from './PermissionService';
 
-jest.mock('@/Platform/position', () => ({ readPosition: jest.fn() }));
-const { readPosition } = jest.mocked(
+jest.mock('@/Platform/position', () => ({ getCurrentPosition: jest.fn() }));
+const { getCurrentPosition } = jest.mocked(
   jest.requireMock<typeof import('@/Platform/position')>('@/Platform/position'),
 );
 
@@ -33,7 +33,7 @@ test('a page that asks again soon hears the stored position; one that asks witho
   const store = phone();
   const here = { latitude: 1, longitude: 2 };
   const there = { latitude: 3, longitude: 4 };
-  readPosition.mockResolvedValueOnce(here).mockResolvedValueOnce(there);
+  getCurrentPosition.mockResolvedValueOnce(here).mockResolvedValueOnce(there);
   expect(await getGeolocation(store, 'https://a.example/', 20_000)).toEqual(here);
   expect(await getGeolocation(store, 'https://a.example/', 20_000)).toEqual(here);
   expect(await getGeolocation(store, 'https://b.example/', 20_000)).toEqual(there);
@@ -43,7 +43,7 @@ test('a page that asks again after the clock was set back hears where the reader
   const store = phone();
   const home = { latitude: 1, longitude: 2 };
   const abroad = { latitude: 3, longitude: 4 };
-  readPosition.mockResolvedValueOnce(home).mockResolvedValueOnce(abroad);
+  getCurrentPosition.mockResolvedValueOnce(home).mockResolvedValueOnce(abroad);
   await getGeolocation(store, 'https://a.example/', HOUR);
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 7 * HOUR);
   expect(await getGeolocation(store, 'https://a.example/', HOUR)).toEqual(abroad);
@@ -53,7 +53,7 @@ test('a page that asks again after the clock was set back hears where the reader
 test('a phone that does not know where it is leaves the last position as it was', async () => {
   const store = phone();
   store.dispatch(GeolocationActions.updateLatLon({ latitude: 1, longitude: 2 }));
-  readPosition.mockRejectedValueOnce(new Error('no signal'));
+  getCurrentPosition.mockRejectedValueOnce(new Error('no signal'));
   expect(await getGeolocation(store)).toEqual({ latitude: 0, longitude: 0 });
   expect(store.getState().geolocation.latlon).toEqual({ latitude: 1, longitude: 2 });
 });

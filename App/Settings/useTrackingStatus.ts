@@ -6,7 +6,7 @@ import { logError } from '@/Platform/log';
 import {
   ATTrackingManagerAuthorizationStatusValues as Status,
   trackingAuthorizationStatus,
-} from '@/Platform/tracking';
+} from '@/Platform/Permissions/tracking';
 import { useDispatch } from '@/Store/hooks';
 
 /** Whether an iPhone lets the app track, and how the reader changes that. */
@@ -25,7 +25,7 @@ export function useTrackingStatus() {
     return onAppStateChange((state) => state === 'active' && look());
   }, [read]);
 
-  const ask = async () => {
+  const request = async () => {
     try {
       await read(false);
       dispatch(AppActions.setIdfa());
@@ -38,9 +38,9 @@ export function useTrackingStatus() {
   return {
     isAllowed,
     /** Neither the reader nor his device has forbidden it. */
-    mayAsk: isAllowed || isUndecided,
-    ask,
+    canRequest: isAllowed || isUndecided,
+    request,
     /** The system asks once; from then on only its settings help. */
-    change: isUndecided ? ask : goToSetting,
+    changePermission: isUndecided ? request : goToSetting,
   };
 }

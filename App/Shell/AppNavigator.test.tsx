@@ -11,18 +11,20 @@ import { getFirstRouteKeyMatchingName, isCurrentScreen } from '@/Navigation/Navi
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
 import { isBottomTabRoute } from '@/Navigation/route';
-import type { Level } from '@/Navigation/state';
+import type { NavigatorRoutes } from '@/Navigation/state';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { browserDevice } from '@/Platform/browserDevice.web';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import type { Action } from '@/Store/action';
 import { type AppStore, createAppStore } from '@/Store/createAppStore';
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 import { useSelector } from '@/Store/hooks';
-import { latest } from '@/Store/worker';
+import { takeLatest } from '@/Store/sagas';
 import { AppNavigator } from './AppNavigator';
 import { features } from './features';
 
-jest.mock('@/Platform/backButton', () => jest.requireActual('@/Platform/backButton.web'));
+jest.mock('@/Platform/Input/backButton', () =>
+  jest.requireActual('@/Platform/Input/backButton.web'),
+);
 
 // The real routes, with one screen for all.
 jest.mock('./features', () => {
@@ -73,7 +75,7 @@ function MockScreen() {
 
 const look = Object.assign(() => ({ type: 'LOOK' }), { type: 'LOOK' });
 const seen = jest.fn();
-function* openAndLook(): Steps {
+function* openAndLook(): SagaGenerator {
   yield* put(navigate('WebView', { url: 'a' }));
   seen(yield* select((state) => state.navigation.currentRouteParams));
 }
@@ -83,7 +85,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   store = createAppStore({
     slices: features.flatMap(({ slices = [] }) => slices),
-    workers: [...(navigation.workers ?? []), latest(look, openAndLook)],
+    sagas: [...(navigation.sagas ?? []), takeLatest(look, openAndLook)],
     middlewares: [navigationMiddleware],
   });
 });
@@ -104,7 +106,7 @@ const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(
 const state = () => store.getState().navigation;
 const keyOf = (name: string) => getFirstRouteKeyMatchingName(state(), name) ?? 'nowhere';
 /** The open screens, the one that the reader sees last. */
-const open = ({ routes = [], index }: Partial<Level> = state()): string =>
+const open = ({ routes = [], index }: Partial<NavigatorRoutes> = state()): string =>
   routes
     .filter(({ routeName }, at) => at === index || !isBottomTabRoute(routeName))
     .map((route) => (route.routes ? open(route) : route.routeName))
@@ -247,12 +249,12 @@ test('the store follows what the navigators do by themselves', async () => {
 test('a screen that is done with closes when the reader comes back to it', async () => {
   await mount();
   await run(navigate('Setting'), article(1), article(2));
-  await run(NavigationActions.closeWhenSeen(keyOf('Setting')), back());
+  await run(NavigationActions.closeWhenFocused(keyOf('Setting')), back());
   expect(open()).toBe('Tabbar1 Setting ArticleDetail');
   await run(back());
   expect(open()).toBe('Tabbar1');
   await run(navigate('Setting'));
-  await run(NavigationActions.closeWhenSeen(keyOf('Setting')));
+  await run(NavigationActions.closeWhenFocused(keyOf('Setting')));
   expect(open()).toBe('Tabbar1');
 });
 

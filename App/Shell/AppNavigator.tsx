@@ -1,11 +1,11 @@
 import { DefaultTheme, type NavigationAction, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
-import { goBack, mount } from '@/Navigation/container';
+import { attachContainer, goBack } from '@/Navigation/container';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { toContainerState } from '@/Navigation/state';
-import { onBackButton } from '@/Platform/backButton';
+import { statusBarOptions } from '@/Platform/Display/statusBar';
+import { onBackButton } from '@/Platform/Input/backButton';
 import { logError } from '@/Platform/log';
-import { statusBarOptions } from '@/Platform/statusBar';
 import { useDispatch, useStore } from '@/Store/hooks';
 import { useTheme } from '@/Themes/ThemeContext';
 import { routes } from './routes';
@@ -17,7 +17,7 @@ export function AppNavigator() {
   const { getState } = useStore();
   const [initialState] = useState(() => toContainerState(getState().navigation));
   const { name } = useTheme().theme;
-  const tellStore = () => dispatch(NavigationActions.navigatorsMoved());
+  const tellStore = () => dispatch(NavigationActions.syncNavigation());
   // The library listens on phones alone.
   useEffect(() => onBackButton(goBack), []);
   // The newest listener is asked first: navigators that are drawn anew have to listen before their open screens.
@@ -25,7 +25,7 @@ export function AppNavigator() {
   useLayoutEffect(() => setListening(true), []);
   return (
     <NavigationContainer
-      ref={mount}
+      ref={attachContainer}
       initialState={initialState}
       onReady={tellStore}
       onStateChange={tellStore}

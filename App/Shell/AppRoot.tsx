@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { ErrorBoundary } from '@/Components/ErrorBoundary';
-import { ActionSheetProvider } from '@/Platform/actionSheet';
+import { ActionSheetProvider } from '@/Platform/Dialogs/actionSheet';
 import { AppearanceThemeProvider } from '@/Themes/AppearanceThemeProvider';
-import { offerHandles } from './handles';
 import { listenToOutside, openStartLink } from './outside';
 import { RootContainer } from './RootContainer';
 import { RunActions } from './RunRedux';
 import { store } from './store';
+import { exposeTestHandles } from './testHandles';
 
 listenToOutside(store);
-offerHandles(store);
+exposeTestHandles(store);
 // Before the first window is drawn: the start waits for the link.
 openStartLink(store);
 let windows = 0;

@@ -6,10 +6,10 @@ import { EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { LanguageActions } from '@/I18n/LanguageRedux';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { ownFont } from '@/Platform/font';
+import { systemFont } from '@/Platform/Display/font';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
@@ -36,7 +36,7 @@ function TabButton({ tab: { name, button }, isFocused }: Props) {
   const tint = isFocused ? theme.colors.highlight : theme.colors.tabBarInactiveTint;
   const icons = isFocused ? Images.tabBarIconOn : Images.tabBarIcon;
   // The label is made from texts: it changes with the language.
-  useTexts();
+  useTranslate();
   const label = useSelector(button.label);
   const press = usePress(name, button.pressAction);
   return (
@@ -77,5 +77,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.foreground,
   },
   button: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
-  label: { ...ownFont, marginBottom: 4, fontSize: 12, lineHeight: 14, letterSpacing: 0.1 },
+  label: { ...systemFont, marginBottom: 4, fontSize: 12, lineHeight: 14, letterSpacing: 0.1 },
 }));

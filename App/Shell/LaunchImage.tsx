@@ -5,7 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { testProps } from '@/Components/testProps';
-import { getLaunchImageUrl } from '@/Platform/launchImage';
+import { getLaunchImageUrl } from '@/Platform/Display/launchImage';
 import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
 import { useStore } from '@/Store/hooks';

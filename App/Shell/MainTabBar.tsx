@@ -31,7 +31,7 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   shadow: {
     position: 'absolute',
     left: 0,
-    bottom: Metrics.roomForTabs,
+    bottom: Metrics.tabBarHeightWithSafeArea,
     width: '100%',
     height: 4,
     opacity: 0.1,

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { screenWithBoundary } from '@/Components/ErrorBoundary';
+import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
 import { screenOf } from './laterScreens';
 import { MainTabBar } from './MainTabBar';
 import { tabs } from './tabs';
@@ -11,7 +11,7 @@ export function MainTabNavigator() {
   return (
     <Tabs.Navigator
       screenOptions={{ headerShown: false }}
-      screenLayout={screenWithBoundary}
+      screenLayout={errorBoundaryLayout}
       tabBar={({ state }) => <MainTabBar focused={state.index} />}
     >
       {tabs.map(({ name, screen = screenOf(name) }) => (

@@ -1,7 +1,7 @@
 import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { screenWithBoundary } from '@/Components/ErrorBoundary';
+import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
 import { screenOf } from './laterScreens';
 import { MainTabBar } from './MainTabBar';
 import type * as phone from './MainTabNavigator';
@@ -11,7 +11,7 @@ import { tabs } from './tabs';
 const Tabs = createNavigatorFactory(TabNavigator)();
 
 export const MainTabNavigator = () => (
-  <Tabs.Navigator screenLayout={screenWithBoundary}>
+  <Tabs.Navigator screenLayout={errorBoundaryLayout}>
     {tabs.map(({ name, screen = screenOf(name) }) => (
       <Tabs.Screen key={name} name={name} getComponent={screen} />
     ))}

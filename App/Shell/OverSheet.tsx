@@ -1,20 +1,20 @@
-import { LoadingCover } from '@/Components/Loading/LoadingCover';
+import { getFocusedSheet } from '@/Components/getFocusedSheet';
+import { InlineLoadingOverlay } from '@/Components/Loading/InlineLoadingOverlay';
 import { useIsBusy } from '@/Components/Loading/useIsBusy';
 import { PopUpAlertDialog } from '@/Components/PopUpAlert/PopUpAlertDialog';
-import { sheetInFront } from '@/Components/sheetInFront';
-import { SeenHook } from '@/Platform/WhenSeen';
+import { VisibilityHookContext } from '@/Platform/visibility';
 import { useSelector } from '@/Store/hooks';
 
 /** What `Overlays` can't show over an iPhone's sheet. It lies over the headers of the sheet, too. */
 export function OverSheet({ name }: { name: string }) {
-  const isInFront = useSelector((state) => sheetInFront(state) === name);
+  const isInFront = useSelector((state) => getFocusedSheet(state) === name);
   const isBusy = useIsBusy();
   if (!isInFront) return null;
   return (
-    <SeenHook value={isSeen}>
-      {isBusy && <LoadingCover />}
+    <VisibilityHookContext value={isSeen}>
+      {isBusy && <InlineLoadingOverlay />}
       <PopUpAlertDialog isOnSheet />
-    </SeenHook>
+    </VisibilityHookContext>
   );
 }
 

@@ -1,14 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { StatusBar, View } from 'react-native';
 import { SplashAd } from '@/Ads/SplashAd';
-import { DataEvents } from '@/Analytics/DataEvents';
-import { Covered } from '@/Components/Cover';
+import { AnalyticsDebugOverlay } from '@/Analytics/AnalyticsDebugOverlay';
+import { BehindOverlays } from '@/Components/Overlay';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
-import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
-import { tellTouch } from '@/Platform/appTouch';
-import { lockPortrait } from '@/Platform/orientation';
-import { hideSplashScreen } from '@/Platform/splashScreen';
-import { SeenHook } from '@/Platform/WhenSeen';
+import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
+import { lockPortrait } from '@/Platform/Display/orientation';
+import { hideSplashScreen } from '@/Platform/Display/splashScreen';
+import { emitAppTouch } from '@/Platform/Input/appTouch';
+import { VisibilityHookContext } from '@/Platform/visibility';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
@@ -38,15 +38,15 @@ function RunningApp() {
   useUpdatePrompts();
   useMenuInCurrentLanguage();
   return (
-    <View style={style.screen} onTouchStart={tellTouch}>
+    <View style={style.screen} onTouchStart={emitAppTouch}>
       <StatusBar barStyle={theme.name === 'dark' ? 'light-content' : 'dark-content'} />
-      <Covered>
-        <SeenHook value={useIsPageSeen}>
+      <BehindOverlays>
+        <VisibilityHookContext value={useIsPageFocused}>
           <AppNavigator />
-        </SeenHook>
-      </Covered>
-      <SplashAd isWanted={isSplashAdWanted} />
-      <DataEvents />
+        </VisibilityHookContext>
+      </BehindOverlays>
+      <SplashAd isEnabled={isSplashAdWanted} />
+      <AnalyticsDebugOverlay />
       <AboveScreens />
     </View>
   );

@@ -1,7 +1,7 @@
 import type { RoutedLink } from '@/Links';
 import type { AppState } from '@/Platform/appState';
-import type { AttributionLink } from '@/Platform/attributionLink';
-import type { PushOpened } from '@/Platform/push';
+import type { AttributionLink } from '@/Platform/Linking/attributionLink';
+import type { OpenedPush } from '@/Platform/Push/push';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
@@ -21,7 +21,7 @@ const INITIAL_STATE = RunRecord();
 
 /** What the world outside has told the app since it started. Never stored. */
 export const Run = defineSlice(
-  { key: 'run', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'run', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on, sets) => ({
     linkArrived: on(
       (link: RoutedLink) => ({ link }),
@@ -38,7 +38,7 @@ export const Run = defineSlice(
       (state) => state.set('isAttributionLinkOpening', true),
     ),
     pushOpened: on(
-      (push: PushOpened) => ({ push }),
+      (push: OpenedPush) => ({ push }),
       (state) => state.set('splashAd', 'none'),
     ),
     pushIdArrived: sets('pushId'),

@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StatusBar } from 'react-native';
-import { screenWithBoundary } from '@/Components/ErrorBoundary';
+import { errorBoundaryLayout } from '@/Components/ErrorBoundary';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
-import { t, useTexts } from '@/I18n/translator';
+import { t, useTranslate } from '@/I18n/translator';
 import { goBack } from '@/Navigation/container';
 import type { Routes, ScreenOptions } from '@/Navigation/feature';
-import { openOnce } from '@/Navigation/openOnce';
+import { createStackRouterOverride } from '@/Navigation/stackRouterOverride';
 import { os } from '@/Platform/os';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Images } from '@/Themes/Images';
@@ -31,10 +31,10 @@ const wayOut: ScreenOptions = {
 
 /** Starts with the first of these routes and puts the others on top of it. */
 export function StackNavigator({ routes, options }: { routes: Routes; options?: ScreenOptions }) {
-  const [router] = useState(() => openOnce(routes));
+  const [router] = useState(() => createStackRouterOverride(routes));
   const { theme } = useTheme();
   // Titles are made from texts: they change with the language.
-  useTexts();
+  useTranslate();
   return (
     <Stack.Navigator
       screenOptions={{
@@ -78,7 +78,7 @@ type LayoutProps = { options: ScreenOptions; children: ReactNode };
 const layout = ({ options: { headerStyle }, children }: LayoutProps) => (
   <>
     {headerStyle === ApplicationStyles.header.normal.headerStyle && <DarkClock />}
-    {screenWithBoundary({ children })}
+    {errorBoundaryLayout({ children })}
   </>
 );
 

@@ -1,6 +1,6 @@
 import { hasPage } from '@/Home/channelPages';
 import type { HomeMenuItem } from '@/Home/HomeMenuItem';
-import { type ChannelParams, decoded } from '@/Links';
+import { type ChannelParams, safeDecodeURIComponent } from '@/Links';
 
 type Channels = readonly HomeMenuItem[];
 
@@ -41,6 +41,6 @@ export function channelOfLink(
 
 /** Links to one page differ in their scheme, in a "/" at the end and in what is escaped. */
 const pageOf = (link: string) =>
-  decoded(link)
+  safeDecodeURIComponent(link)
     .replace(/^https?:/, '')
     .replace(/\/$/, '');

@@ -11,7 +11,7 @@ import {
 import { memo, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, Keyboard, StyleSheet, Text, View } from 'react-native';
 import type { ScreenOptions } from '@/Navigation/feature';
-import { putOutOfReach } from '@/Platform/outOfReach.web';
+import { makeInert } from '@/Platform/Accessibility/inert.web';
 import type * as phone from './createStack';
 
 /** The phones' stack brings search bars, colours and buttons with it: a lot to load for pages with a title. */
@@ -57,7 +57,7 @@ const Page = memo(({ options, route, navigation, render, isInFront, isHidden }: 
     const page = ref.current as unknown as HTMLElement;
     // The keyboard goes with its screen. Given the focus on the way back, a field would open it again.
     if (page.contains(document.activeElement)) Keyboard.dismiss();
-    return putOutOfReach(page);
+    return makeInert(page);
   }, [isInFront]);
   const backgroundColor = options.presentation ? 'transparent' : colors.background;
   return (

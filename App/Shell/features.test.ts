@@ -1,6 +1,6 @@
 import type { Routes } from '@/Navigation/feature';
 import { defineRecord } from '@/Store/record';
-import { slot, slots } from '@/Store/slot';
+import { createRegistry, createSlot } from '@/Store/slot';
 import { features } from './features';
 import { componentOf } from './screens';
 
@@ -41,8 +41,8 @@ test('every route has its screen, and a second record or content of one name is 
     if (route && !('stack' in route) && !route.screen) componentOf(name);
   }
 
-  const one = slot('');
-  const many = slots<string>();
+  const one = createSlot('');
+  const many = createRegistry<string>();
   for (const declare of [
     () => defineRecord('Twice', {}),
     () => one.fill('content'),

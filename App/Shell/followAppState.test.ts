@@ -1,11 +1,11 @@
 import { AuthActions } from '@/Account';
 import { account } from '@/Account/feature';
-import { fakeServer, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { CommentActions } from '@/Comments/CommentRedux';
 import { comments } from '@/Comments/feature';
-import { startApp, stateOf } from '@/Store/startApp';
-import { every } from '@/Store/worker';
+import { takeEvery } from '@/Store/sagas';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { features } from './features';
 import { followAppState } from './followAppState';
 import { RunActions } from './RunRedux';
@@ -31,10 +31,10 @@ test.each([
       const isRefused = Object(body).user_id === 'old';
       return { body: { applicationCode: isRefused ? 'P0026' : 'P0000', commentList: [] } };
     });
-    const { run, getState } = await startApp(account, comments, stateOf(...others), {
-      workers: [every(appStateChanged, followAppState)],
+    const { run, getState } = await startApp(account, comments, withoutSagas(...others), {
+      sagas: [takeEvery(appStateChanged, followAppState)],
     });
-    await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+    await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
 
     await run(appStateChanged('background'));
     const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + absence);
@@ -54,9 +54,13 @@ test.each([
 
 test('a night away asks for what the publisher has switched meanwhile, a minute asks for nothing', async () => {
   const server = fakeServer(() => ({ status: 503 }));
-  const { run } = await startApp(backend, stateOf(...features.filter((one) => one !== backend)), {
-    workers: [every(appStateChanged, followAppState)],
-  });
+  const { run } = await startApp(
+    backend,
+    withoutSagas(...features.filter((one) => one !== backend)),
+    {
+      sagas: [takeEvery(appStateChanged, followAppState)],
+    },
+  );
   const askedAfter = async (absence: number) => {
     await run(appStateChanged('background'));
     const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + absence);

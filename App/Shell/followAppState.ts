@@ -5,19 +5,21 @@ import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
-import { dismissTopFullScreen } from '@/Platform/fullScreen';
-import { lockPortrait } from '@/Platform/orientation';
+import { lockPortrait } from '@/Platform/Display/orientation';
+import { dismissTopFullScreen } from '@/Platform/Media/fullScreen';
 import { os } from '@/Platform/os';
 import { timeSince } from '@/Platform/timeSince';
 import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
 import { UserSettingActions } from '@/Settings/UserSettingRedux';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 import type { RunActions } from './RunRedux';
 import { considerSplashAd } from './splashAd';
 
-export function* followAppState({ appState }: ActionOf<typeof RunActions.appStateChanged>): Steps {
+export function* followAppState({
+  appState,
+}: ActionOf<typeof RunActions.appStateChanged>): SagaGenerator {
   if (appState === 'active') {
     yield* updateServiceTokensIfNeeded();
     yield* considerSplashAd();
@@ -26,9 +28,9 @@ export function* followAppState({ appState }: ActionOf<typeof RunActions.appStat
     yield* reloadAfterLongAbsence();
   } else {
     if (yield* select((state) => state.userSetting.startToReload)) {
-      yield* put(UserSettingActions.shouldAppReload(false));
+      yield* put(UserSettingActions.setStartToReload(false));
     }
-    yield* put(UserSettingActions.stayInBackground(Date.now()));
+    yield* put(UserSettingActions.setBackgroundTime(Date.now()));
   }
   Tracker.trackEvent(
     EVT_CATEGORY.APP_STATE,
@@ -45,7 +47,7 @@ const news = [
 ];
 
 /** The lists see the flag and load again. What services know a member by may have run out, and his name be another. */
-function* reloadAfterLongAbsence(): Steps {
+function* reloadAfterLongAbsence(): SagaGenerator {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
     backgroundTime: userSetting.backgroundTime,
     reloadAppTime: app.appConfig.reloadAppTime,
@@ -59,5 +61,5 @@ function* reloadAfterLongAbsence(): Steps {
   if (isSignedOn(yield* select(({ auth }) => auth)))
     yield* put(MyProfileActions.getProfileRequest());
   for (const request of news) yield* put(request());
-  yield* put(UserSettingActions.shouldAppReload(true));
+  yield* put(UserSettingActions.setStartToReload(true));
 }

@@ -2,15 +2,15 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';
-import { getAdvertisingId } from '@/Platform/tracking';
+import { getAdvertisingId } from '@/Platform/Permissions/tracking';
 import type { ActionOf } from '@/Store/action';
-import { call, put, type Steps } from '@/Store/effects';
-import { stateRestored } from '@/Store/stateRestored';
+import { call, put, type SagaGenerator } from '@/Store/effects';
+import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import type { RunActions } from './RunRedux';
 
 /** The push service tells the id at any time, also before the stored state is back. */
-export function* keepPushId({ pushId }: ActionOf<typeof RunActions.pushIdArrived>): Steps {
-  yield* stateRestored();
+export function* keepPushId({ pushId }: ActionOf<typeof RunActions.pushIdArrived>): SagaGenerator {
+  yield* waitForRestoredState();
   yield* put(AppActions.updateOnesignalPlayerId(pushId));
   const advertising_id = yield* call(getAdvertisingId);
   const ids = toGaPiwikData({ player_id: pushId, advertising_id });

@@ -1,7 +1,7 @@
-import { later } from '@/Components/later';
+import { lazyComponent } from '@/Components/lazyComponent';
 import { logError } from '@/Platform/log';
 import { whenIdle } from '@/Platform/whenIdle';
-import { loadFilmPlayer } from '@/Player/FilmPlayer';
+import { preloadVideoPlayer } from '@/Player/FilmPlayer';
 import type * as phone from './laterScreens';
 
 /** In milliseconds: who gets no news at a start needs what lies over the screens all the same. */
@@ -13,7 +13,7 @@ const newsAreThere = new Promise<void>((resolve) => {
   setTimeout(resolve, PATIENCE);
 });
 
-const { Later: ScreenOfRoute, load } = later(async () => {
+const { Component: ScreenOfRoute, load } = lazyComponent(async () => {
   // A link may open a screen before there are news.
   tellNews();
   return (await import('./screens')).ScreenOfRoute;
@@ -24,12 +24,12 @@ export const screenOf = () => () => ScreenOfRoute;
 export async function loadScreens() {
   await whenIdle();
   tellNews();
-  await Promise.all([load(), loadFilmPlayer()]).catch((error) =>
+  await Promise.all([load(), preloadVideoPlayer()]).catch((error) =>
     logError('loading the screens', error),
   );
 }
 
-const { Later: LaterAbove } = later(
+const { Component: LaterAbove } = lazyComponent(
   async () => {
     await newsAreThere;
     return (await import('./screens')).AboveScreens;

@@ -8,16 +8,16 @@ import { ServiceMenuActions } from '@/Home/ServiceMenuRedux';
 import { navigate } from '@/Navigation/actions';
 import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
 import { toNavigationState } from '@/Navigation/state';
-import { showAlert } from '@/Platform/alert';
-import { openURL } from '@/Platform/links';
+import { showAlert } from '@/Platform/Dialogs/alert';
+import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { createAppStore } from '@/Store/createAppStore';
-import { linkWorkers } from './linkRouter';
+import { linkSagas } from './linkRouter';
 
-jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
-jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
-jest.mock('@/Platform/secretText', () => ({ encryptText: async (text: string) => text }));
-jest.mock('@/Platform/storage', () => ({
+jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
+jest.mock('@/Platform/Storage/encryption', () => ({ encryptText: async (text: string) => text }));
+jest.mock('@/Platform/Storage/storage', () => ({
   // Each app starts for the first time.
   storage: { get: async () => null, set: async () => {}, remove: async () => {} },
 }));
@@ -55,7 +55,7 @@ function start(...before: Action[]) {
   const opened: unknown[] = [];
   const { dispatch, getState } = createAppStore({
     slices: [App, Auth, Session, Navigation, ...(home.slices ?? [])],
-    workers: linkWorkers,
+    sagas: linkSagas,
     middlewares: [
       () => (next) => (action) => {
         const { type, routeName, params } = action as ReturnType<typeof navigate>;

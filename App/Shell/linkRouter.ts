@@ -1,4 +1,4 @@
-import { hasMemberSession, isGuest, signInFirst } from '@/Account';
+import { hasMemberSession, isGuest, requireSignIn } from '@/Account';
 import {
   domainDeeplinkWebviewSelector,
   domainExternalSelector,
@@ -12,29 +12,29 @@ import {
   type ChannelParams,
   DO_NOTHING_ROUTE,
   isBranchUrl,
-  isContact,
-  isFollowed,
   isHttpProtocol,
   isInDomainList,
   isInternalLink,
+  isLinkAlreadyOpen,
+  isPhoneOrMailLink,
   type Link,
   type LinkRoute,
   parseCouponUrl,
   parseLink,
-  routed,
+  withRoute,
 } from '@/Links';
 import { navigate, navigateToRoute } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { goHomeWithAction } from '@/Navigation/NavigationSagas';
 import { isBottomTabRoute } from '@/Navigation/route';
-import { isStillAt } from '@/Navigation/shortCut';
-import { showAlert } from '@/Platform/alert';
-import { resolveAttributionLink } from '@/Platform/attribution';
-import { openURL } from '@/Platform/links';
+import { isStillOnScreen } from '@/Navigation/shortCut';
+import { showAlert } from '@/Platform/Dialogs/alert';
+import { resolveAttributionLink } from '@/Platform/Linking/attribution';
+import { openURL } from '@/Platform/Linking/links';
 import type { ActionOf } from '@/Store/action';
-import { call, delay, put, race, type Steps, select } from '@/Store/effects';
+import { call, delay, put, race, type SagaGenerator, select } from '@/Store/effects';
+import { takeEvery, takeLatest } from '@/Store/sagas';
 import type { StoreState } from '@/Store/state';
-import { every, latest } from '@/Store/worker';
 import { channelOfLink } from './channelOfLink';
 import { menuAnswered, menuRenewed } from './menuAnswered';
 import { RunActions } from './RunRedux';
@@ -45,18 +45,18 @@ const PATIENCE = 10_000;
 type Opening = ReturnType<typeof navigateToRoute> | undefined;
 
 /** Of several links only the last one is followed, whether it came from outside or was tapped here. */
-export const linkWorkers = [
-  every(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
-    put(RunActions.linkFollowed(routed(parseLink(url)))),
+export const linkSagas = [
+  takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
+    put(RunActions.linkFollowed(withRoute(parseLink(url)))),
   ),
-  latest(RunActions.linkFollowed, followLink),
+  takeLatest(RunActions.linkFollowed, followLink),
 ];
 
 /** Brings the reader to where a link leads. */
-function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps {
+function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): SagaGenerator {
   if (isBranchUrl(link)) return resolveAttributionLink(link.href);
   const isForeign = isInDomainList(yield* select(domainExternalSelector), link);
-  if (isForeign || isContact(link)) return yield* call(openURL, link.href);
+  if (isForeign || isPhoneOrMailLink(link)) return yield* call(openURL, link.href);
 
   const { route } = link;
   if (!route) {
@@ -64,7 +64,7 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
     if (page) yield* put(page);
     return;
   }
-  const isRepetition = yield* select((state) => isFollowed(state, link));
+  const isRepetition = yield* select((state) => isLinkAlreadyOpen(state, link));
   // All channels are one screen: the reader may have gone on to another one.
   const isChannel = route.routeName === 'Tabbar1';
   if (route === DO_NOTHING_ROUTE || (isRepetition && !isChannel)) return;
@@ -74,15 +74,15 @@ function* followLink({ link }: ActionOf<typeof RunActions.linkFollowed>): Steps 
   if (!opening && isChannel) return;
   if (opening && isBottomTabRoute(opening.routeName)) {
     // It would close what he has opened while it was looked up.
-    if (!(yield* select(({ navigation }) => isStillAt(navigation, screen)))) return;
+    if (!(yield* select(({ navigation }) => isStillOnScreen(navigation, screen)))) return;
     yield* goHomeWithAction({ action: opening });
   } else if (opening) yield* put(opening);
   const screenKey = yield* select((state) => state.navigation.currentRouteKey);
-  yield* put(AppActions.setLastDeepLink(link.address, screenKey));
+  yield* put(AppActions.setLastDeepLink(link.originalUrl, screenKey));
 }
 
 /** The first start of all fetches it while the link is already there. */
-function* configurationComes(): Steps {
+function* configurationComes(): SagaGenerator {
   yield* race({ loaded: waitAppConfigIsLoaded(), enough: delay(PATIENCE) });
 }
 
@@ -93,7 +93,7 @@ const isHere = (state: StoreState) => !isGuest(state);
 const openingOfPage = (page: Link): Opening =>
   isHttpProtocol(page) ? navigate('WebView', { url: page.href }) : undefined;
 
-function* openingOf(route: LinkRoute): Steps<Opening> {
+function* openingOf(route: LinkRoute): SagaGenerator<Opening> {
   switch (route.routeName) {
     case 'Do Nothing':
       return undefined;
@@ -112,12 +112,12 @@ function* openingOf(route: LinkRoute): Steps<Opening> {
     default: {
       const { isForMembers, ...screen } = route;
       const opening = navigateToRoute(screen);
-      return isForMembers ? yield* select(signInFirst(opening, isHere)) : opening;
+      return isForMembers ? yield* select(requireSignIn(opening, isHere)) : opening;
     }
   }
 }
 
-function* openingOfChannel(channel: ChannelParams): Steps<Opening> {
+function* openingOfChannel(channel: ChannelParams): SagaGenerator<Opening> {
   yield* menuAnswered();
   const known = (yield* openingInMenu(channel)) ?? (yield* openingOfTarget(channel));
   if (known) return known;
@@ -125,7 +125,7 @@ function* openingOfChannel(channel: ChannelParams): Steps<Opening> {
   return yield* openingInMenu(channel);
 }
 
-function* openingInMenu({ timestamp, ...channel }: ChannelParams): Steps<Opening> {
+function* openingInMenu({ timestamp, ...channel }: ChannelParams): SagaGenerator<Opening> {
   const channels = yield* select(menuItemsSelector);
   const targetTab = channelOfLink(channel, channels);
   const found = channels[targetTab];
@@ -135,13 +135,13 @@ function* openingInMenu({ timestamp, ...channel }: ChannelParams): Steps<Opening
 }
 
 /** The page that a channel would show can also stand alone. */
-function* openingOfTarget({ targetLink }: ChannelParams): Steps<Opening> {
+function* openingOfTarget({ targetLink }: ChannelParams): SagaGenerator<Opening> {
   if (!targetLink) return undefined;
   const page = parseLink(targetLink);
   return isInternalLink(page) ? openingOfPage(page) : yield* openingOfAllowedPage(page);
 }
 
-function* openingOfService(name: string): Steps<Opening> {
+function* openingOfService(name: string): SagaGenerator<Opening> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ title }) => title === name);
   if (!service) return undefined;
@@ -151,13 +151,13 @@ function* openingOfService(name: string): Steps<Opening> {
     : openingOfPage(page);
 }
 
-function* openingOfCategory(categoryId: string): Steps<Opening> {
+function* openingOfCategory(categoryId: string): SagaGenerator<Opening> {
   const services = yield* select((state) => state.serviceMenu.menuItems);
   const service = services.find(({ url }) => parseLink(url).query.id === categoryId);
   return service && navigate('ActivityScreen', { categoryId, name: service.title });
 }
 
-function* openingOfCoupon(path: string): Steps<Opening> {
+function* openingOfCoupon(path: string): SagaGenerator<Opening> {
   yield* configurationComes();
   return yield* select(({ app, session }) =>
     parseCouponUrl(path, {
@@ -168,14 +168,14 @@ function* openingOfCoupon(path: string): Steps<Opening> {
 }
 
 /** Anybody can write a link of the app's own scheme; the publisher says which pages it may show. */
-function* openingOfAllowedPage(page: Link): Steps<Opening> {
+function* openingOfAllowedPage(page: Link): SagaGenerator<Opening> {
   yield* configurationComes();
   const allowed = yield* select(domainDeeplinkWebviewSelector);
   return isInDomainList(allowed, page) ? openingOfPage(page) : undefined;
 }
 
 /** Changes what the device keeps: a link alone must not. */
-function* becomeTester(key: string): Steps<undefined> {
+function* becomeTester(key: string): SagaGenerator<undefined> {
   if (!(yield* call(isConfirmed, `${t('debug.debugModeTesterKey')}: ${key}`))) return;
   yield* put(AppActions.setTesterKey(key));
   yield* put(ServiceMenuActions.serviceMenuRequest());

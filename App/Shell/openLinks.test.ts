@@ -1,17 +1,17 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { TrackActions } from '@/Analytics/TrackRedux';
 import { HomeMenu } from '@/Home/HomeMenuRedux';
-import { parseLink, routed } from '@/Links';
-import { getDeviceId, prepareDevice } from '@/Platform/device';
-import { openURL } from '@/Platform/links';
+import { parseLink, withRoute } from '@/Links';
+import { getDeviceId, loadDeviceId } from '@/Platform/device';
+import { openURL } from '@/Platform/Linking/links';
 import { createAppStore } from '@/Store/createAppStore';
 import { call } from '@/Store/effects';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
-import { every } from '@/Store/worker';
+import { takeEvery } from '@/Store/sagas';
 import { openLink, openPush } from './openLinks';
 import { Run, RunActions } from './RunRedux';
 
-jest.mock('@/Platform/links', () => ({ openURL: jest.fn() }));
+jest.mock('@/Platform/Linking/links', () => ({ openURL: jest.fn() }));
 
 test.each([
   [
@@ -31,7 +31,7 @@ test.each([
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch } = createAppStore({
     slices: [Startup, Run],
-    workers: [every(RunActions.pushOpened, openPush)],
+    sagas: [takeEvery(RunActions.pushOpened, openPush)],
   });
   dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
   expect(trackEvent.mock.calls).toEqual([
@@ -49,10 +49,10 @@ test.each([
   jest.mocked(openURL).mockImplementation(async (link) => void opened.push(`system ${link}`));
   const { dispatch } = createAppStore({
     slices: [Startup, Run],
-    workers: [
-      every(RunActions.pushOpened, openPush),
-      every(RunActions.linkArrived, ({ link }) =>
-        call(() => void opened.push(`app ${link.address}`)),
+    sagas: [
+      takeEvery(RunActions.pushOpened, openPush),
+      takeEvery(RunActions.linkArrived, ({ link }) =>
+        call(() => void opened.push(`app ${link.originalUrl}`)),
       ),
     ],
   });
@@ -64,11 +64,11 @@ test('a push that starts the app is told to its sender with the id of the device
   const { uid, url } = await new Promise<{ uid: string; url?: string }>((resolve) => {
     const { dispatch } = createAppStore({
       slices: [Startup, Run],
-      workers: [
-        every(RunActions.pushOpened, openPush),
-        every(TrackActions.trackPostRequest, ({ report }) => call(resolve, report)),
+      sagas: [
+        takeEvery(RunActions.pushOpened, openPush),
+        takeEvery(TrackActions.trackPostRequest, ({ report }) => call(resolve, report)),
       ],
-      prepare: prepareDevice,
+      prepare: loadDeviceId,
     });
     const payload = { launchURL: 'https://www.vornix.localhost/verify?emailtoken=abc&a=b' };
     dispatch(RunActions.pushOpened({ notification: { isAppInFocus: false, payload } }));
@@ -86,12 +86,14 @@ test.each([
   const followed: string[] = [];
   const { dispatch } = createAppStore({
     slices: [Startup, Run, HomeMenu],
-    workers: [
-      every(RunActions.linkArrived, openLink),
-      every(RunActions.linkFollowed, ({ link }) => call(() => void followed.push(link.address))),
+    sagas: [
+      takeEvery(RunActions.linkArrived, openLink),
+      takeEvery(RunActions.linkFollowed, ({ link }) =>
+        call(() => void followed.push(link.originalUrl)),
+      ),
     ],
   });
-  dispatch(RunActions.linkArrived(routed(parseLink(address))));
+  dispatch(RunActions.linkArrived(withRoute(parseLink(address))));
   dispatch(StartupActions.startup());
   await jest.advanceTimersByTimeAsync(Math.max(0, wait - 1));
   expect(followed).toEqual(wait ? [] : [address]);

@@ -8,45 +8,45 @@ import {
 } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
 import {
-  hasGoneOn,
+  hasLeftLinkedScreen,
   type LinkRoute,
   parseLink,
   type RoutedLink,
-  routed,
-  withoutSecrets,
+  redactSecrets,
+  withRoute,
 } from '@/Links';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { parseUrlToHandle } from '@/Notifications';
+import { lockPortrait } from '@/Platform/Display/orientation';
 import { getDeviceId } from '@/Platform/device';
-import { dismissTopFullScreen } from '@/Platform/fullScreen';
-import { openURL } from '@/Platform/links';
-import { lockPortrait } from '@/Platform/orientation';
+import { openURL } from '@/Platform/Linking/links';
+import { dismissTopFullScreen } from '@/Platform/Media/fullScreen';
 import { os } from '@/Platform/os';
-import type { PushOpened } from '@/Platform/push';
+import type { OpenedPush } from '@/Platform/Push/push';
 import { timeSince } from '@/Platform/timeSince';
 import type { ActionOf } from '@/Store/action';
-import { call, fork, put, type Steps, select, take } from '@/Store/effects';
+import { call, fork, put, type SagaGenerator, select, take } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
-import { stateRestored } from '@/Store/stateRestored';
+import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import { menuAnswered } from './menuAnswered';
 import { RunActions } from './RunRedux';
 
 const REPEAT_WINDOW = 2000;
 const MENU_PATIENCE = 2000;
 
-type PushPayload = PushOpened['notification']['payload'];
+type PushPayload = OpenedPush['notification']['payload'];
 
 /** The one entry of every link. While the app still starts, the last link that came waits. */
-export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): Steps {
+export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): SagaGenerator {
   yield* appReady(link.route);
   const isSameTap = yield* select((state) => {
     const { openedLink } = state.run;
-    const isAgain = link.address === openedLink.link;
+    const isAgain = link.originalUrl === openedLink.link;
     const isSoon = timeSince(openedLink.time) < REPEAT_WINDOW;
-    return isAgain && isSoon && !hasGoneOn(state, openedLink);
+    return isAgain && isSoon && !hasLeftLinkedScreen(state, openedLink);
   });
-  if (!link.address || isSameTap) return;
-  yield* put(RunActions.linkOpened(link.address));
+  if (!link.originalUrl || isSameTap) return;
+  yield* put(RunActions.linkOpened(link.originalUrl));
 
   dismissTopFullScreen();
   lockPortrait();
@@ -54,7 +54,7 @@ export function* openLink({ link }: ActionOf<typeof RunActions.linkArrived>): St
     EVT_CATEGORY.DEEP_LINK,
     EVT_ACTION.LINK_OPEN,
     toGaPiwikData({
-      deep_link: link.address.split('&', 1)[0],
+      deep_link: link.originalUrl.split('&', 1)[0],
       ...Object.fromEntries(campaignFields.map((name) => [name, link.query[name] ?? ''])),
     }),
   );
@@ -73,7 +73,7 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
  * The link that starts the app waits for the home menu, but not for long where a server hangs: only channels
  * need it, and they wait where theirs is looked up.
  */
-function* appReady(route: RoutedLink['route']): Steps {
+function* appReady(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
   if (route?.routeName !== BottomTabRoutes.Home) yield* menuAnswered(MENU_PATIENCE);
@@ -81,23 +81,23 @@ function* appReady(route: RoutedLink['route']): Steps {
 
 export function* openAttributionLink({
   attribution: { link, ...campaign },
-}: ActionOf<typeof RunActions.attributionLinkArrived>): Steps {
+}: ActionOf<typeof RunActions.attributionLinkArrived>): SagaGenerator {
   const { url, ...utm } = campaign;
   Tracker.trackEvent(
     EVT_CATEGORY.BRANCH_LINK,
     EVT_ACTION.LINK_OPEN,
     toGaPiwikData({ url, deep_link: link, ...utm }),
   );
-  yield* put(RunActions.linkArrived(routed(parseLink(link))));
+  yield* put(RunActions.linkArrived(withRoute(parseLink(link))));
 }
 
-export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Steps {
+export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): SagaGenerator {
   const { isAppInFocus, payload } = push.notification;
   const { handleUrl: address, isLaunchUrl } = parseUrlToHandle(push);
   yield* fork(() => tellSender(address, payload));
   if (!address) return;
 
-  const link = routed(parseLink(address));
+  const link = withRoute(parseLink(address));
   const { route } = link;
   if (route) {
     trackOpenedPush(address, route, payload.body);
@@ -113,15 +113,18 @@ export function* openPush({ push }: ActionOf<typeof RunActions.pushOpened>): Ste
 }
 
 /** A push that starts the app comes before the device knows its own id. */
-function* tellSender(address: string | undefined, { body, additionalData }: PushPayload): Steps {
-  yield* stateRestored();
+function* tellSender(
+  address: string | undefined,
+  { body, additionalData }: PushPayload,
+): SagaGenerator {
+  yield* waitForRestoredState();
   yield* put(
     TrackActions.trackPostRequest({
       uid: getDeviceId(),
       siteid: Number(os === 'ios' ? buildConfig.SITE_ID_IOS : buildConfig.SITE_ID_ANDROID),
       action: EVT_PUSH_NOTIFICATION_FEEDBACK.OPEN,
       message: body,
-      url: address && withoutSecrets(address),
+      url: address && redactSecrets(address),
       push_id: additionalData?.push_id,
     }),
   );

@@ -1,28 +1,28 @@
 import { AppActions } from '@/Backend/AppRedux';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { filterFacebookAppLink, parseLink, routed } from '@/Links';
+import { filterFacebookAppLink, parseLink, withRoute } from '@/Links';
 import { onAppStateChange } from '@/Platform/appState';
-import { onAttributionLink } from '@/Platform/attribution';
-import { onQuit } from '@/Platform/backButton';
-import { initialLink, onDeferredLink, onLinkOpened } from '@/Platform/links';
+import { onOrientationChange } from '@/Platform/Display/orientation';
+import { onBeforeQuit } from '@/Platform/Input/backButton';
+import { onAttributionLink } from '@/Platform/Linking/attribution';
+import { getInitialLink, onDeferredLink, onLinkOpened } from '@/Platform/Linking/links';
 import { logError } from '@/Platform/log';
-import { onNetworkChange } from '@/Platform/network';
-import { onOrientationChange } from '@/Platform/orientation';
-import { onPushId, onPushOpened } from '@/Platform/push';
+import { onNetworkChange } from '@/Platform/Network/network';
+import { onPushIdChange, onPushOpened } from '@/Platform/Push/push';
 import { timeSince } from '@/Platform/timeSince';
 import type { AppStore } from '@/Store/createAppStore';
 import { RunActions } from './RunRedux';
 
 const arrived = (address: string) =>
-  RunActions.linkArrived(routed(filterFacebookAppLink(parseLink(address))));
+  RunActions.linkArrived(withRoute(filterFacebookAppLink(parseLink(address))));
 
 /** What happens outside the app becomes actions, for as long as the app runs. */
 export function listenToOutside({ dispatch, getState }: AppStore) {
   onLinkOpened((link) => dispatch(arrived(link)));
   onDeferredLink((link) => dispatch(arrived(link)));
   onPushOpened((push) => dispatch(RunActions.pushOpened(push)));
-  onPushId((id) => {
+  onPushIdChange((id) => {
     // The service tells it again with every change of the subscription.
     if (id !== getState().run.pushId) dispatch(RunActions.pushIdArrived(id));
   });
@@ -33,12 +33,12 @@ export function listenToOutside({ dispatch, getState }: AppStore) {
     dispatch(NetworkStateActions.updateConnectionType(connectionType, 'unknown'));
   });
   onOrientationChange((orientation) => dispatch(AppActions.updateDeviceOrientation(orientation)));
-  onQuit(quitOnSecondPress(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
+  onBeforeQuit(quitOnSecondPress(() => dispatch(ToastrActions.updateQuitAppToastState('IN'))));
 }
 
 /** Follows the link that has opened the app's window, if one has. */
 export function openStartLink({ dispatch, getState }: AppStore) {
-  initialLink()
+  getInitialLink()
     .then((link) => {
       if (link && !getState().run.isAttributionLinkOpening) dispatch(arrived(link));
     })

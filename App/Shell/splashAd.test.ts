@@ -3,7 +3,7 @@ import { App, AppActions } from '@/Backend/AppRedux';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import { createAppStore } from '@/Store/createAppStore';
 import { Startup, StartupActions } from '@/Store/StartupRedux';
-import { every } from '@/Store/worker';
+import { takeEvery } from '@/Store/sagas';
 import { Run, RunActions } from './RunRedux';
 import { considerSplashAd } from './splashAd';
 
@@ -11,7 +11,7 @@ test('the ad of a start is asked for once, reported before the start is, and not
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const { dispatch, getState } = createAppStore({
     slices: [App, Startup, Run],
-    workers: [every(RunActions.startLinkRead, considerSplashAd)],
+    sagas: [takeEvery(RunActions.startLinkRead, considerSplashAd)],
   });
   const splashAdControl = { ...DefaultAppConfig.splashAdControl, enableAdInColdStart: true };
   dispatch(AppActions.loadAppConfigSuccess({ splashAdControl }));

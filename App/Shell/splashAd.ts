@@ -1,13 +1,13 @@
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { splashAdConfigSelector } from '@/Backend/AppConfigSelectors';
-import { put, type Steps, select } from '@/Store/effects';
+import { put, type SagaGenerator, select } from '@/Store/effects';
 import { RunActions } from './RunRedux';
 
 const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
 
 /** Asks for the splash ad once a run, when nothing else has brought the reader here. */
-export function* considerSplashAd(): Steps {
+export function* considerSplashAd(): SagaGenerator {
   const state = yield* select((whole) => whole);
   const { run, startup, app } = state;
   const isStarted = startup.get('persistHydrated') && run.isStartLinkRead;

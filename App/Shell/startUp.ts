@@ -2,38 +2,38 @@ import { memberIdSelector } from '@/Account/Member/SessionSelectors';
 import { hasMemberSession } from '@/Account/Member/SessionUtils';
 import { AuthActions } from '@/Account/SignOn/AuthRedux';
 import { getSignOnId } from '@/Account/SignOn/AuthSelectors';
-import { isGuest } from '@/Account/standing';
+import { isGuest } from '@/Account/signInState';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY, EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { AppActions } from '@/Backend/AppRedux';
 import { idfaRequestSelector } from '@/Backend/AppSelectors';
 import { updateServiceTokensIfNeeded } from '@/Backend/TokenSagas';
-import { askForEntrances } from '@/Home/entrances';
-import { askForFirstNews } from '@/Home/firstNews';
+import { requestEntrances } from '@/Home/entrances';
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
+import { prefetchHomeNews } from '@/Home/prefetchHomeNews';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { shouldUpdateSystemLanguage } from '@/I18n/systemLanguage';
 import { CommonListActions } from '@/Lists/CommonListRedux';
-import { carouselRequests } from '@/Lists/carousels';
-import { setAttributionIdentity } from '@/Platform/attribution';
+import { getCarouselRequests } from '@/Lists/carousels';
+import { getOrientation } from '@/Platform/Display/orientation';
 import { getAppBuildNumber, getAppVersion, getDeviceId } from '@/Platform/device';
+import { setAttributionIdentity } from '@/Platform/Linking/attribution';
 import { logError } from '@/Platform/log';
-import { setAccountIdToNative, setBucketIdToNative } from '@/Platform/nativeIds';
-import { initialOrientation } from '@/Platform/orientation';
-import { permissionStatus } from '@/Platform/permissions';
-import { readPosition } from '@/Platform/position';
-import { deletePushTag, getPushTags, sendPushTags } from '@/Platform/push';
+import { getPermissionStatus } from '@/Platform/Permissions/permissions';
 import {
   getAdvertisingId,
   ATTrackingManagerAuthorizationStatusValues as Status,
   trackingAuthorizationStatus,
-} from '@/Platform/tracking';
+} from '@/Platform/Permissions/tracking';
+import { deletePushTag, getPushTags, sendPushTags } from '@/Platform/Push/push';
+import { getCurrentPosition } from '@/Platform/position';
+import { setAccountIdToNative, setBucketIdToNative } from '@/Platform/Storage/nativeIds';
 import { whenIdle } from '@/Platform/whenIdle';
 import { HotTagsActions } from '@/Search/HotTagsRedux';
 import { GeolocationActions } from '@/Settings/GeolocationRedux';
 import { ReviewActions } from '@/Settings/ReviewRedux';
-import { call, fork, put, type Steps, select, take } from '@/Store/effects';
+import { call, fork, put, type SagaGenerator, select, take } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { loadScreens } from './laterScreens';
 import { considerSplashAd } from './splashAd';
@@ -46,11 +46,11 @@ const steps: readonly Step[] = [
   startTracker,
   setLanguage,
   introduceDevice,
-  () => put(AppActions.updateDeviceOrientation(initialOrientation())),
+  () => put(AppActions.updateDeviceOrientation(getOrientation())),
   tagPushesWithAccount,
   signOutGuest,
   prepareScreens,
-  askForFirstNews,
+  prefetchHomeNews,
   handIdsToNativePart,
   trackSession,
   considerSplashAd,
@@ -61,7 +61,7 @@ const laterSteps: readonly Step[] = [
   () => put(AppActions.getFeatureIntro()),
   () => put(AppActions.loadAllRemoteConfig()),
   () => put(HotTagsActions.getHotTagsRequest()),
-  askForEntrances,
+  requestEntrances,
   fillCarousels,
   () => put(HomeMenuActions.homeMenuRequest()),
   () => put(ReviewActions.checkSetLastAppOpenAt()),
@@ -70,15 +70,15 @@ const laterSteps: readonly Step[] = [
   askForTracking,
 ];
 
-type Step = () => Steps<unknown> | undefined;
+type Step = () => SagaGenerator<unknown> | undefined;
 
-export function* startUp(): Steps {
+export function* startUp(): SagaGenerator {
   for (const step of steps) yield* fork(() => harmless(step));
   yield* call(whenIdle);
   for (const step of laterSteps) yield* fork(() => harmless(step));
 }
 
-function* harmless(step: Step): Steps {
+function* harmless(step: Step): SagaGenerator {
   try {
     const running = step();
     if (running) yield* running;
@@ -90,7 +90,7 @@ function* harmless(step: Step): Steps {
 /** A member without a single sign-on has an account too. */
 const accountIdOf = (state: StoreState) => getSignOnId(state.auth) ?? memberIdSelector(state);
 
-function* startTracker(): Steps {
+function* startTracker(): SagaGenerator {
   const state = yield* select((all) => all);
   Tracker.setProfile({ accountId: accountIdOf(state) });
   Tracker.init(state.app.bucketId);
@@ -98,18 +98,18 @@ function* startTracker(): Steps {
   if (advertisingId) Tracker.fire(EVT_TRACK_NAME.ADVERTISING_ID_EVENT, advertisingId);
 }
 
-function* setLanguage(): Steps {
+function* setLanguage(): SagaGenerator {
   const update = shouldUpdateSystemLanguage(yield* select((state) => state.language));
   if (update.isShouldUpdate) yield* put(LanguageActions.updateCurrentLanguage(update.language));
 }
 
-function* introduceDevice(): Steps {
+function* introduceDevice(): SagaGenerator {
   setAttributionIdentity(getDeviceId());
   yield* put(AppActions.firstLaunch());
 }
 
 /** Pushes for a member reach the devices that carry the account's id. */
-function* tagPushesWithAccount(): Steps {
+function* tagPushesWithAccount(): SagaGenerator {
   const { auth, session } = yield* select((state) => state);
   const accountId = getSignOnId(auth);
   const { accountId: tagged } = yield* call(getPushTags);
@@ -119,29 +119,29 @@ function* tagPushesWithAccount(): Steps {
 }
 
 /** Takes away what a sign-out may have left that the app did not survive. */
-function* signOutGuest(): Steps {
+function* signOutGuest(): SagaGenerator {
   if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
 }
 
 /** Once the reader has something to read: he may lose the network before he opens the next screen. */
-function* prepareScreens(): Steps {
+function* prepareScreens(): SagaGenerator {
   yield* take(CommonListActions.categoryListSuccess, CommonListActions.commonListFailure);
   yield* call(loadScreens);
 }
 
 /** Only where the reader has allowed it before: nothing is asked here. */
-function* trackPosition(): Steps {
-  if ((yield* call(permissionStatus, 'location')) !== 'granted') return;
-  const position = yield* call(readPosition);
+function* trackPosition(): SagaGenerator {
+  if ((yield* call(getPermissionStatus, 'location')) !== 'granted') return;
+  const position = yield* call(getCurrentPosition);
   yield* put(GeolocationActions.updateLatLon(position));
   Tracker.fire(EVT_TRACK_NAME.GEOLOCATION, position);
 }
 
-function* fillCarousels(): Steps {
-  for (const request of carouselRequests()) yield* put(request);
+function* fillCarousels(): SagaGenerator {
+  for (const request of getCarouselRequests()) yield* put(request);
 }
 
-function* handIdsToNativePart(): Steps {
+function* handIdsToNativePart(): SagaGenerator {
   const state = yield* select((all) => all);
   yield* call(setAccountIdToNative, accountIdOf(state));
   yield* call(setBucketIdToNative, state.app.bucketId);
@@ -152,7 +152,7 @@ function trackSession(): undefined {
   Tracker.trackEvent(EVT_CATEGORY.SESSION, EVT_ACTION.APP_VERSION, toGaPiwikData(version));
 }
 
-function* askForTracking(): Steps {
+function* askForTracking(): SagaGenerator {
   if (!(yield* select(idfaRequestSelector))) return;
   const status = yield* call(trackingAuthorizationStatus, false);
   // An iPhone asks nothing while another of its questions is up; then the next start does.

@@ -1,11 +1,11 @@
 import { navigationMiddleware } from '@/Navigation/navigationMiddleware';
-import { prepareDevice } from '@/Platform/device';
+import { loadDeviceId } from '@/Platform/device';
 import { createAppStore } from '@/Store/createAppStore';
 import { features } from './features';
 
 export const store = createAppStore({
   slices: features.flatMap(({ slices = [] }) => slices),
-  workers: features.flatMap(({ workers = [] }) => workers),
+  sagas: features.flatMap(({ sagas = [] }) => sagas),
   middlewares: [navigationMiddleware],
-  prepare: prepareDevice,
+  prepare: loadDeviceId,
 });

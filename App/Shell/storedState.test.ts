@@ -1,14 +1,14 @@
 import { BookmarkActions } from '@/Bookmarks/BookmarkRedux';
-import { encryptText } from '@/Platform/secretText';
-import { storage } from '@/Platform/storage';
-import type { PluggedSlice } from '@/Store/slice';
+import { encryptText } from '@/Platform/Storage/encryption';
+import { storage } from '@/Platform/Storage/storage';
+import type { Slice } from '@/Store/slice';
 import { startApp } from '@/Store/startApp';
 import { GetCards } from '../../kovaline/src/cards/GetCardsRedux';
 import { HomePageEntrance } from '../../kovaline/src/entrances/HomePageEntranceRedux';
 import { features } from './features';
 
 const slices = [
-  ...features.flatMap((feature): readonly PluggedSlice[] => feature.slices ?? []),
+  ...features.flatMap((feature): readonly Slice[] => feature.slices ?? []),
   GetCards,
   HomePageEntrance,
 ];
@@ -66,7 +66,7 @@ const keptBeside: Record<string, object> = {
     signOnAccountId: '7',
     profile: record('ProfileRecord', { accountId: '75001', name: '阿莲', userJwt: 'b' }),
   }),
-  leaving: { signOn: '7', member: null },
+  leaving: { sso: '7', member: null },
   unsentWords: {
     notes: [
       { writer: '7', field: '64001', words: { type: 'comment', text: '好' }, sentAfter: 1 },

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { AppConstants } from '@/Backend/AppConstants';
 import { AppActions } from '@/Backend/AppRedux';
 import { t } from '@/I18n/translator';
-import { showAlert } from '@/Platform/alert';
 import { onAppStateChange } from '@/Platform/appState';
+import { showAlert } from '@/Platform/Dialogs/alert';
 import { getAppBuildNumber } from '@/Platform/device';
-import { openURL } from '@/Platform/links';
+import { openURL } from '@/Platform/Linking/links';
 import { timeSince } from '@/Platform/timeSince';
 import { useDispatch, useSelector } from '@/Store/hooks';
 

@@ -9,7 +9,7 @@ const INITIAL_STATE = Map({
 });
 
 export const Startup = defineSlice(
-  { key: 'startup', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'startup', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     startup: on(undefined, (state) => state.set('persistHydrated', true)),
     setIsOpenAppFromPush: on(

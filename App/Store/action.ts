@@ -1,7 +1,7 @@
 export type Action = { readonly type: string };
 
 /** Makes actions of one type, and says which: `creator.type`. */
-export type Creator<Args extends unknown[] = never[], Fields = object> = ((
+export type ActionCreator<Args extends unknown[] = never[], Fields = object> = ((
   ...args: Args
 ) => Fields & Action) & { readonly type: string };
 

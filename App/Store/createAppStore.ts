@@ -8,15 +8,15 @@ import {
 import createSagaMiddleware, { type SagaMonitor } from 'redux-saga';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
-import { storeIsMade } from './declaring';
+import { allowDuplicates } from './duplicates';
 import { type PersistConfig, RESTORE, type Restore, updateReducers } from './persistence';
-import type { PluggedSlice } from './slice';
+import { rootSaga, type Saga } from './sagas';
+import type { Slice } from './slice';
 import type { StoreState } from './state';
-import { runWorkers, type Worker } from './worker';
 
 type Parts = {
-  slices: readonly PluggedSlice[];
-  workers: readonly Worker[];
+  slices: readonly Slice[];
+  sagas: readonly Saga[];
   /** Middlewares that see an action before the workers do. */
   middlewares?: readonly Middleware[];
   /** What else must be done before the app can start. */
@@ -32,7 +32,7 @@ const appPersistConfig: PersistConfig = { prefix: 'slice:', reducerVersion: '202
 /** The store of the app, or of a package with a state of its own. Its workers listen before the stored state is back. */
 export function createAppStore<State = StoreState>({
   slices,
-  workers,
+  sagas,
   middlewares = [],
   prepare,
   persistConfig = appPersistConfig,
@@ -44,15 +44,15 @@ export function createAppStore<State = StoreState>({
   });
   const store = createStore(rootReducer<State>(slices), applyMiddleware(...middlewares, saga));
   // A package makes its store while the rooms of the app still declare what is theirs.
-  if (persistConfig === appPersistConfig) storeIsMade();
-  saga.run(runWorkers, workers);
+  if (persistConfig === appPersistConfig) allowDuplicates();
+  saga.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());
   return store;
 }
 
 export type AppStore = ReturnType<typeof createAppStore<StoreState>>;
 
-function rootReducer<State>(slices: readonly PluggedSlice[]): Reducer<State, Action> {
+function rootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
   const reduce = combineReducers(nested(slices)) as unknown as Reducer<State, Action>;
   return (state, action) =>
     // Slices that were stored are replaced whole; the others keep what they have.
@@ -65,7 +65,7 @@ function rootReducer<State>(slices: readonly PluggedSlice[]): Reducer<State, Act
 type Reducers = Record<string, Reducer<unknown, Action>>;
 
 /** `ui.app` and `ui.articleDetail` stand together under `ui`. */
-function nested(slices: readonly PluggedSlice[]): Reducers {
+function nested(slices: readonly Slice[]): Reducers {
   const top: Reducers = {};
   const groups: Record<string, Reducers> = {};
   for (const { key, reducer } of slices) {

@@ -1,17 +1,17 @@
 import { List, Map, OrderedMap, OrderedSet } from 'immutable';
-import { anything, fields, list, text } from '@/Backend/read';
-import { decryptText, encryptText } from '@/Platform/secretText';
-import { storage } from '@/Platform/storage';
+import { fields, list, text, unchecked } from '@/Backend/parsers';
+import { decryptText, encryptText } from '@/Platform/Storage/encryption';
+import { storage } from '@/Platform/Storage/storage';
 import { type AppStore, createAppStore } from './createAppStore';
 import { defineRecord } from './record';
 import { Startup, StartupActions } from './StartupRedux';
-import { defineSlice, type PluggedSlice } from './slice';
+import { defineSlice, type Slice } from './slice';
 
 const held = new globalThis.Map<string, string>();
-jest.mock('@/Platform/storage', () => ({
+jest.mock('@/Platform/Storage/storage', () => ({
   storage: { get: jest.fn(), set: jest.fn(), remove: jest.fn() },
 }));
-jest.mock('@/Platform/secretText', () => ({
+jest.mock('@/Platform/Storage/encryption', () => ({
   encryptText: jest.fn(async (text: string) => Buffer.from(text).toString('hex')),
   decryptText: jest.fn(async (text: string) => Buffer.from(text, 'hex').toString()),
 }));
@@ -32,8 +32,8 @@ const value = Map({
   lists: OrderedMap({ z: List([{ id: 1, '@': 'x' }]), a: List() }),
 });
 
-const slice = <State>(key: string, initial: State, stored: PluggedSlice<State>['stored'] = {}) =>
-  defineSlice({ key, initial, stored, clearedBy: 'nothing' }, (on) => ({
+const slice = <State>(key: string, initial: State, stored: Slice<State>['stored'] = {}) =>
+  defineSlice({ key, initial, stored, resetOn: 'nothing' }, (on) => ({
     change: on(
       (state: State) => ({ [key]: state }),
       (state, action) => (key in action ? (action[key] as State) : state),
@@ -47,7 +47,7 @@ const Login = slice('login', Map({ token: '' }), { secret: true });
 const slices = [Startup, Books, Login];
 
 async function start(): Promise<AppStore> {
-  const store = createAppStore({ slices, workers: [] });
+  const store = createAppStore({ slices, sagas: [] });
   await new Promise<void>((resolve) => {
     const unsubscribe = store.subscribe(() => {
       if (!store.getState().startup.get('persistHydrated')) return;
@@ -108,7 +108,7 @@ test('a field that has become something else starts afresh, all else comes back'
   });
   const Readers = slice('readers', Reader());
   const open = async () => {
-    const store = createAppStore({ slices: [Startup, Readers], workers: [] });
+    const store = createAppStore({ slices: [Startup, Readers], sagas: [] });
     await settle();
     return store;
   };
@@ -130,12 +130,12 @@ test.each([
   ['the type of an entry', '"a"', 'null', null, ['b']],
 ])('what has lost %s says whether it has to be asked for anew', async (_, part, by, tag, news) => {
   const Answer = slice('answer', Map<string, unknown>({ tag: null, news: [] }), {
-    vouching: ['tag'],
+    resetIfCorrupt: ['tag'],
     read: (state) =>
       state.update('news', (all) => (all as unknown[]).filter((one) => typeof one === 'string')),
   });
   const open = async () => {
-    const store = createAppStore({ slices: [Startup, Answer], workers: [] });
+    const store = createAppStore({ slices: [Startup, Answer], sagas: [] });
     await settle();
     return store;
   };
@@ -167,13 +167,13 @@ test.each([
 const PLAIN = { terms: [] as string[], marks: [] as string[], order: { by: 'date' } as unknown };
 test.each([
   ['without', {}],
-  ['with', { read: fields({ terms: list(text), marks: list(text), order: anything }) }],
+  ['with', { read: fields({ terms: list(text), marks: list(text), order: unchecked }) }],
 ])('a plain slice comes back with the fields that it has now, %s `read`', async (_, stored) => {
   held.set('slice:plain', '{"terms":["海岸"],"tags":["灯塔"],"order":{}}');
   held.set('slice:counts', '{"64001":2}');
   const counts = slice('counts', {} as Record<string, number>);
   const slices = [Startup, slice('plain', PLAIN, stored), counts];
-  const store = createAppStore({ slices, workers: [] });
+  const store = createAppStore({ slices, sagas: [] });
   await settle();
   // Deeper down, what is not there may have been left out by the publisher.
   expect(stateOf(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
@@ -182,7 +182,7 @@ test.each([
 
 test('what is stored is asked for before anything else that a start wants of the phone', async () => {
   jest.mocked(storage.get).mockClear();
-  createAppStore({ slices, workers: [] });
+  createAppStore({ slices, sagas: [] });
   const asked = jest.mocked(storage.get).mock.calls.flat();
   expect(asked.sort()).toEqual(['reducerVersion', 'slice:books', 'slice:login']);
   await settle();

@@ -1,13 +1,13 @@
 import { get, set } from 'immutable';
 import type { Store } from 'redux';
 import { logError } from '@/Platform/log';
-import { decryptText, encryptText } from '@/Platform/secretText';
-import { storage } from '@/Platform/storage';
+import { decryptText, encryptText } from '@/Platform/Storage/encryption';
+import { storage } from '@/Platform/Storage/storage';
 import type { Action } from './action';
 import { decode, encode } from './encoding';
-import { fits, fitted, isPlain } from './fits';
+import { hasSameType, isPlainObject, resetInvalidFields } from './resetInvalidFields';
 import { StartupActions } from './StartupRedux';
-import type { PluggedSlice, Stored } from './slice';
+import type { Slice, Stored } from './slice';
 
 /** How a store keeps its slices on the device. */
 export type PersistConfig = {
@@ -22,7 +22,7 @@ const VERSION_KEY = 'reducerVersion';
 /** In letters, a fifth of what the device holds. A slice that outgrows it takes no place from the others. */
 const LARGEST = 1_000_000;
 
-type StoredSlice = PluggedSlice & { stored: Stored<unknown>; storageKey: string };
+type StoredSlice = Slice & { stored: Stored<unknown>; storageKey: string };
 type State = Readonly<Record<string, unknown>>;
 export type Restore = Action & { slices: Record<string, unknown> };
 export const RESTORE = 'RESTORE_SLICES';
@@ -30,7 +30,7 @@ export const RESTORE = 'RESTORE_SLICES';
 /** Brings the stored slices back, says that the app can start, and from then on keeps them stored. */
 export async function updateReducers(
   store: Store,
-  slices: readonly PluggedSlice[],
+  slices: readonly Slice[],
   { prefix, reducerVersion }: PersistConfig,
   prepared?: Promise<unknown>,
 ): Promise<void> {
@@ -83,17 +83,17 @@ async function read(slice: StoredSlice): Promise<unknown> {
     if (held === null) return null;
     const text = stored.secret ? await decryptText(held) : held;
     const decoded = decode(text.split('\n', 1)[0] ?? '');
-    if (decoded === null || !fits(decoded, initial)) {
+    if (decoded === null || !hasSameType(decoded, initial)) {
       throw new Error('The text holds something else');
     }
     const state = withItsFields(decoded, initial);
-    const fitting = fitted(state, initial);
+    const fitting = resetInvalidFields(state, initial);
     if (fitting !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
     const calm = atRest(fitting, slice);
     const usable = stored.read ? stored.read(calm) : calm;
     // Earlier versions wrote no sum.
-    const isWhole = !stored.vouching || textOf(usable, slice).startsWith(text);
-    return isWhole ? usable : afresh(usable, initial, stored.vouching);
+    const isWhole = !stored.resetIfCorrupt || textOf(usable, slice).startsWith(text);
+    return isWhole ? usable : afresh(usable, initial, stored.resetIfCorrupt);
   } catch (error) {
     logError(`reading the stored ${key}`, error);
     return null;
@@ -107,7 +107,7 @@ type Fields = Readonly<Record<string, unknown>>;
  * Only on its top level: deeper ones may lack what the publisher left out. What begins empty names no fields.
  */
 function withItsFields(state: unknown, initial: unknown): unknown {
-  const fields = isPlain(initial) ? Object.entries(initial) : [];
+  const fields = isPlainObject(initial) ? Object.entries(initial) : [];
   if (!fields.length) return state;
   return Object.fromEntries(
     fields.map(([name, first]) => [name, get(state as Fields, name, first)]),
@@ -124,11 +124,11 @@ const atRest = (state: unknown, { initial, stored }: StoredSlice): unknown =>
 
 /** What a restart needs of a state. */
 function textOf(state: unknown, slice: StoredSlice): string {
-  const { write, vouching } = slice.stored;
+  const { write, resetIfCorrupt } = slice.stored;
   const calm = atRest(state, slice);
   const text = encode(write ? write(calm) : calm);
   // A value that is gone, or only looks like one, shows in the sum alone.
-  return vouching ? `${text}\n${sumOf(text)}` : text;
+  return resetIfCorrupt ? `${text}\n${sumOf(text)}` : text;
 }
 
 function sumOf(text: string): number {
@@ -140,7 +140,7 @@ function sumOf(text: string): number {
 const underWay = new Set<Promise<void>>();
 
 /** Waits until the device holds what the store does now. */
-export async function whenStored(): Promise<void> {
+export async function waitForPendingWrites(): Promise<void> {
   await Promise.all(underWay);
 }
 

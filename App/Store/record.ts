@@ -1,11 +1,11 @@
 import { Record as ImmutableRecord } from 'immutable';
-import { refuseDouble } from './declaring';
+import { throwIfDuplicate } from './duplicates';
 
 const factories = new Map<string, (values: object) => unknown>();
 
 /** An immutable record that also comes back from storage as what it was. The name is stored with it. */
 export function defineRecord<Fields extends object>(name: string, defaults: Fields) {
-  refuseDouble(factories.has(name), `The record ${name}`);
+  throwIfDuplicate(factories.has(name), `The record ${name}`);
   const factory = ImmutableRecord(defaults, name);
   factories.set(name, factory);
   return factory;

@@ -1,12 +1,12 @@
 import { set } from 'immutable';
-import type { Action, Creator } from './action';
-import { type Leaving, leavings } from './leaving';
+import type { Action, ActionCreator } from './action';
+import { type LogoutKind, logoutActions } from './logoutActions';
 
 /**
  * A slice is one typed declaration:
  *
  *   export const NetworkState = defineSlice(
- *     { key: 'networkState', initial: NetworkStateRecord(), clearedBy: 'nothing' },
+ *     { key: 'networkState', initial: NetworkStateRecord(), resetOn: 'nothing' },
  *     (on, sets) => ({
  *       updateIsConnected: sets('isConnected'),
  *       updateConnectionType: on(
@@ -25,8 +25,8 @@ import { type Leaving, leavings } from './leaving';
 export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   options: SliceOptions<State>,
   declare: (on: On<State>, sets: Sets<State>) => Cases,
-): Slice<State, Cases> {
-  const { key, initial, stored, prefix = '', clearedBy, afterSignOut = () => initial } = options;
+): SliceWithActions<State, Cases> {
+  const { key, initial, stored, prefix = '', resetOn, afterLogout = () => initial } = options;
   const cases = declare(
     (fields, reduce) => ({ fields, reduce }),
     (field) => ({
@@ -36,20 +36,20 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
     }),
   );
   const reducers = new Map<string, Case<State>['reduce']>();
-  const actions: Record<string, Creator> = {};
+  const actions: Record<string, ActionCreator> = {};
   for (const [name, { fields, reduce }] of Object.entries(cases)) {
     const type = prefix + upperSnakeCase(name);
     actions[name] = Object.assign((...args: never[]) => ({ ...fields?.(...args), type }), { type });
     reducers.set(type, reduce);
   }
-  const endings = clearedBy === 'nothing' ? [] : leavings[clearedBy];
-  for (const { type } of endings) reducers.set(type, afterSignOut);
+  const endings = resetOn === 'nothing' ? [] : logoutActions[resetOn];
+  for (const { type } of endings) reducers.set(type, afterLogout);
   return {
     key,
     initial,
     stored,
     // The loop above gave each name its creator.
-    Actions: actions as Slice<State, Cases>['Actions'],
+    Actions: actions as SliceWithActions<State, Cases>['Actions'],
     reducer: (state = initial, action) =>
       reducers.get(action.type)?.(state, action as never) ?? state,
   };
@@ -64,9 +64,9 @@ type SliceOptions<State> = {
   /** Given when the slice is kept on the device between runs. */
   stored?: Stored<NoInfer<State>>;
   /** Which end of a sign-in empties it, since it holds what belongs to the reader; nobody else has to. */
-  clearedBy: Leaving | 'nothing';
+  resetOn: LogoutKind | 'nothing';
   /** What that leaves, where not all of it is the reader's. */
-  afterSignOut?(state: NoInfer<State>): NoInfer<State>;
+  afterLogout?(state: NoInfer<State>): NoInfer<State>;
 };
 
 export type Stored<State> = {
@@ -78,7 +78,7 @@ export type Stored<State> = {
    * Fields that say that the rest is what a server sent last. When not all of it comes back as it was
    * written, they start afresh, and the server is asked anew.
    */
-  vouching?: readonly string[];
+  resetIfCorrupt?: readonly string[];
   /** What is written in place of the state. */
   write?(state: State): State;
   /** The last word on what was read back. */
@@ -103,16 +103,16 @@ type Sets<State> = <Field extends keyof State & string>(
   reduce: (state: State, action: Pick<State, Field>) => State;
 };
 
-type Slice<State, Cases> = PluggedSlice<State> & {
+type SliceWithActions<State, Cases> = Slice<State> & {
   Actions: {
     [Name in keyof Cases]: Cases[Name] extends { fields?: (...args: infer Args) => infer Fields }
-      ? Creator<Args, Fields>
+      ? ActionCreator<Args, Fields>
       : never;
   };
 };
 
 /** What the store needs to know of a slice. */
-export interface PluggedSlice<State = unknown> {
+export interface Slice<State = unknown> {
   key: string;
   initial: State;
   stored?: Stored<State>;

@@ -3,19 +3,19 @@ import type { SagaMonitor } from 'redux-saga';
 import { type CallEffect, delay } from 'redux-saga/effects';
 import type { Action } from './action';
 import { createAppStore } from './createAppStore';
-import { whenStored } from './persistence';
+import { waitForPendingWrites } from './persistence';
 import { Startup, StartupActions } from './StartupRedux';
-import type { PluggedSlice } from './slice';
-import type { Worker } from './worker';
+import type { Saga } from './sagas';
+import type { Slice } from './slice';
 
 /** Where there is nothing to ask, `null` asks nothing. */
 type Asked = readonly (Action | null)[];
 
 /** Of a feature, what makes the app run. */
-type Part = { slices?: readonly PluggedSlice[]; workers?: readonly Worker[] };
+type Part = { slices?: readonly Slice[]; sagas?: readonly Saga[] };
 
 /** The features' state without their workers. */
-export const stateOf = (...parts: Part[]): Part => ({
+export const withoutSagas = (...parts: Part[]): Part => ({
   slices: parts.flatMap(({ slices = [] }) => slices),
 });
 
@@ -33,7 +33,7 @@ export async function startApp(...parts: Part[]) {
   const { running, monitor } = watchCalls();
   const store = createAppStore({
     slices: [Startup, ...parts.flatMap(({ slices = [] }) => slices)],
-    workers: parts.flatMap(({ workers = [] }) => workers),
+    sagas: parts.flatMap(({ sagas = [] }) => sagas),
     middlewares: [
       () => (next) => (action) => {
         // Only actions go through the store.
@@ -48,7 +48,7 @@ export async function startApp(...parts: Part[]) {
     for (const action of asked) if (action) store.dispatch(action);
     // What a test plays answers within a turn.
     await turn();
-    await whenStored();
+    await waitForPendingWrites();
   };
   /** Waits until no worker runs any more: each waits for an action, or for time to pass. */
   const run = async (...asked: Asked) => {
@@ -59,14 +59,14 @@ export async function startApp(...parts: Part[]) {
     }
   };
   /** For what comes only after a while. */
-  const until = ({ type }: { type: string }) =>
+  const waitForAction = ({ type }: { type: string }) =>
     new Promise<void>((resolve) => {
       const look = () => actions.some((action) => action.type === type) && resolve();
       store.subscribe(look);
       look();
     });
-  await until(StartupActions.startup);
-  return { ...store, actions, run, begin, until };
+  await waitForAction(StartupActions.startup);
+  return { ...store, actions, run, begin, waitForAction };
 }
 
 /** The calls of workers that have not ended yet. */

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { copyText } from '@/Platform/clipboard';
 import { logError } from '@/Platform/log';
@@ -9,7 +9,7 @@ import { useTell } from './useTell';
 
 /** One value to copy. */
 export function CommonInfoScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const tell = useTell();
   const { params } = useScreen<'CommonInfoScreen'>();
   const { displayData = '' } = params ?? {};

@@ -1,6 +1,6 @@
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { AlwaysLight } from '@/Themes/AlwaysLight';
 import { Colors } from '@/Themes/Colors';
+import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { useDeviceInfo } from './useDeviceInfo';
 import { useFeatureConfig } from './useFeatureConfig';
 
@@ -8,8 +8,8 @@ import { useFeatureConfig } from './useFeatureConfig';
 export function DebugMode() {
   const sections = [useFeatureConfig(), useDeviceInfo()];
   return (
-    <AlwaysLight>
+    <LightThemeProvider>
       <MenuPage sections={sections} style={{ backgroundColor: Colors.grey700 }} />
-    </AlwaysLight>
+    </LightThemeProvider>
   );
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AppActions } from '@/Backend/AppRedux';
 import { ServiceMenuActions } from '@/Home';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { DebugButton } from './DebugButton';
 import { Field } from './Field';
@@ -10,7 +10,7 @@ import { TesterScreen } from './TesterScreen';
 import { useTell } from './useTell';
 
 export function DebugModeTesterKey() {
-  const t = useTexts();
+  const t = useTranslate();
   const tell = useTell();
   const dispatch = useDispatch();
   const [testerKey, setTesterKey] = useState(useSelector(({ app }) => app.testerKey) ?? '');

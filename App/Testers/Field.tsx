@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
+import { UnderlineTextInput, useFocusState } from '@/Components/UnderlineTextInput';
 import { CommonStyles } from '@/Themes/CommonStyles';
 
 type Props = { label: string; value: string; onChange: (value: string) => void };
@@ -8,12 +8,12 @@ export const Field = ({ label, value, onChange }: Props) => (
   <>
     <Text style={styles.label}>{label}</Text>
     <UnderlineTextInput
-      {...useFocus()}
+      {...useFocusState()}
       accessibilityLabel={label}
       value={value}
       onChangeText={onChange}
       onClear={() => onChange('')}
-      isShowClear
+      hasClearButton
     />
   </>
 );

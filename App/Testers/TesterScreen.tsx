@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { FormScreen } from '@/Components/FormScreen';
-import { AlwaysLight } from '@/Themes/AlwaysLight';
+import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 
 /** Testers' screens look the same on a dark phone. */
 export const TesterScreen = ({ children }: { children: ReactNode }) => (
-  <AlwaysLight>
+  <LightThemeProvider>
     <FormScreen>{children}</FormScreen>
-  </AlwaysLight>
+  </LightThemeProvider>
 );

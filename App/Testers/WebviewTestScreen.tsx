@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { openInAppBrowser } from '@/Web';
 import { DebugButton } from './DebugButton';
@@ -9,7 +9,7 @@ import { useTell } from './useTell';
 
 /** Opens any page. */
 export function WebviewTestScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const tell = useTell();
   const { navigate } = useNavigation();
   const [url, setUrl] = useState('');

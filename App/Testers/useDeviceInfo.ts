@@ -3,8 +3,8 @@ import type { MenuSection } from '@/Components/MenuRow/MenuPage';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { getBuildNumber, getDeviceId, hasGms, hasHms } from '@/Platform/device';
 import { logError } from '@/Platform/log';
-import { getPushId } from '@/Platform/push';
-import { getAdvertisingId } from '@/Platform/tracking';
+import { getAdvertisingId } from '@/Platform/Permissions/tracking';
+import { getPushId } from '@/Platform/Push/push';
 import { useSelector } from '@/Store/hooks';
 
 export function useDeviceInfo(): MenuSection {
@@ -24,7 +24,7 @@ export function useDeviceInfo(): MenuSection {
 
   return {
     key: 'DeviceInfo',
-    isUnderlined: true,
+    hasBottomDivider: true,
     rows: [
       id('Device ID', 'Device Id', getDeviceId()),
       id('User ID', 'User Id', profile?.userId),

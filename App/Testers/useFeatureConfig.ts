@@ -4,7 +4,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
 import type { MenuSection } from '@/Components/MenuRow/MenuPage';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { openURL } from '@/Platform/links';
+import { openURL } from '@/Platform/Linking/links';
 import { ReviewActions } from '@/Settings';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
@@ -16,7 +16,7 @@ export function useFeatureConfig(): MenuSection {
   const { showDebugDialog, showDarkModeToggle } = useSelector(({ app }) => app);
   return {
     key: 'FeatureConfig',
-    isUnderlined: true,
+    hasBottomDivider: true,
     rows: [
       useBucketRow(),
       useReviewRow(),

@@ -1,10 +1,10 @@
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
-import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
 
 /** Shows the tester by a toast what has happened. */
 export function useTell() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   return (key: PlainTextKey) => void dispatch(ToastrActions.addToast(t(key), 'SUCCESS'));
 }

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import * as systemDarkMode from '@/Platform/systemDarkMode';
+import * as systemDarkMode from '@/Platform/Display/systemDarkMode';
 import { createAppStore } from '@/Store/createAppStore';
 import { defineSlice } from '@/Store/slice';
 import { AppearanceThemeProvider } from './AppearanceThemeProvider';
@@ -9,12 +9,17 @@ import { darkModeSlot } from './darkModeSlot';
 import { StyleFactory } from './StyleFactory';
 import { useTheme } from './ThemeContext';
 
-jest.mock('@/Platform/colorScheme', () => jest.requireActual('@/Platform/colorScheme.web'));
-jest.mock('@/Platform/systemDarkMode', () => ({ __esModule: true, isNativeSystemDarkMode: true }));
+jest.mock('@/Platform/Display/colorScheme', () =>
+  jest.requireActual('@/Platform/Display/colorScheme.web'),
+);
+jest.mock('@/Platform/Display/systemDarkMode', () => ({
+  __esModule: true,
+  isNativeSystemDarkMode: true,
+}));
 
-const { browserDevice } = jest.requireActual('@/Platform/browserDevice.web');
+const { browserDevice } = jest.requireActual('@/Platform/BrowserOnly/browserDevice.web');
 
-const Choice = defineSlice({ key: 'choice', initial: false, clearedBy: 'nothing' }, (on) => ({
+const Choice = defineSlice({ key: 'choice', initial: false, resetOn: 'nothing' }, (on) => ({
   toggle: on(
     () => ({}),
     (isDark) => !isDark,
@@ -30,7 +35,7 @@ function Sample() {
 }
 
 async function start() {
-  const store = createAppStore({ slices: [Choice], workers: [] });
+  const store = createAppStore({ slices: [Choice], sagas: [] });
   await render(
     <Provider store={store}>
       <AppearanceThemeProvider>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
-import { getColorScheme, onColorSchemeChange } from '@/Platform/colorScheme';
-import { colorSurroundings } from '@/Platform/surroundings';
-import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
+import { setPageColors } from '@/Platform/BrowserOnly/pageColors';
+import { getColorScheme, onColorSchemeChange } from '@/Platform/Display/colorScheme';
+import { isNativeSystemDarkMode } from '@/Platform/Display/systemDarkMode';
 import { useSelector } from '@/Store/hooks';
 import { darkModeSlot } from './darkModeSlot';
 import { ThemeContext } from './ThemeContext';
@@ -16,7 +16,7 @@ export function AppearanceThemeProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     const { foreground, foreground2 } = theme.colors;
-    colorSurroundings({ scheme: theme.name, bars: foreground, ground: foreground2 });
+    setPageColors({ colorScheme: theme.name, barColor: foreground, backgroundColor: foreground2 });
   }, [theme]);
 
   return <ThemeContext value={theme}>{children}</ThemeContext>;

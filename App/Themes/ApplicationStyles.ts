@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { statusBarOptions } from '@/Platform/Display/statusBar';
 import { os } from '@/Platform/os';
-import { statusBarOptions } from '@/Platform/statusBar';
 import { Colors } from './Colors';
 import { CommonStyles } from './CommonStyles';
 import { Fonts } from './Fonts';

@@ -1,5 +1,5 @@
 import { Text, TouchableHighlight, View } from 'react-native';
-import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
+import { isNativeSystemDarkMode } from '@/Platform/Display/systemDarkMode';
 import { useDispatch } from '@/Store/hooks';
 import { darkModeSlot } from './darkModeSlot';
 import { Metrics } from './Metrics';

@@ -1,13 +1,13 @@
 import { Image, type ImageURISource, StyleSheet, Text, View } from 'react-native';
-import type { Picture } from '@/Platform/pictures';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from './Colors';
 import { Images } from './Images';
 import { ThemeImages } from './ThemeImages';
 
-type Table = Readonly<Record<string, Picture | Readonly<Record<string, Picture>>>>;
+type Table = Readonly<Record<string, BundledImage | Readonly<Record<string, BundledImage>>>>;
 type Named = readonly [name: string, picture: ImageURISource];
 
-const isGroup = (entry: Table[string]): entry is Readonly<Record<string, Picture>> =>
+const isGroup = (entry: Table[string]): entry is Readonly<Record<string, BundledImage>> =>
   typeof entry === 'object' && !('uri' in entry);
 
 const named = (table: Table, group = ''): Named[] =>

@@ -1,12 +1,12 @@
+import { defineImages } from '@/Platform/Media/bundledImages';
 import { os } from '@/Platform/os';
-import { pictures } from '@/Platform/pictures';
 
 /**
  * The pictures that ship with the app, in the form that image views take. `npm run images` draws
  * the files; those that follow the appearance are in `ThemeImages`.
  */
 export const Images = {
-  ...pictures({
+  ...defineImages({
     albumTutorialIos3: require('../Images/albumTutorialIos3.png'),
     albumTutorialIos4: require('../Images/albumTutorialIos4.png'),
     articleDetailIcon: require('../Images/ico_article_cell.png'),
@@ -189,31 +189,31 @@ export const Images = {
     widgetCoverPlaceholder: require('../Images/widgetCoverPlaceholder.png'),
     zabroLogo: require('../Images/ZbLogo.png'),
   }),
-  accountMergePopup: pictures({
+  accountMergePopup: defineImages({
     checkboxTick: require('../Images/icoCheckboxTick.png'),
     icoPrompt: require('../Images/icoAccountMergePopupPrompt.png'),
     icoMergeSuccess: require('../Images/icoAccountMergePopupMergeSuccess.png'),
     icoMergeFailure: require('../Images/icoAccountMergePopupMergeFailure.png'),
   }),
-  articleReaction: pictures({
+  articleReaction: defineImages({
     closeBar: require('../Images/cross.png'),
   }),
-  defaultAd: pictures({
+  defaultAd: defineImages({
     size300x100: require('../Images/inhouse_ad_300x100.jpg'),
     size300x250: require('../Images/inhouse_ad_300x250.jpg'),
     size320x100: require('../Images/inhouse_ad_320x100.jpg'),
     size320x250: require('../Images/inhouse_ad_320x250.jpg'),
     size320x480: require('../Images/inhouse_ad_320x480.jpg'),
   }),
-  icoBookmark: pictures({
+  icoBookmark: defineImages({
     on: require('../Images/icoBookmarkFill.png'),
     off: require('../Images/icoBookmark.png'),
   }),
-  icoLike: pictures({
+  icoLike: defineImages({
     on: require('../Images/icoLikeOn.png'),
     off: require('../Images/icoLike.png'),
   }),
-  icoNotificationType: pictures({
+  icoNotificationType: defineImages({
     event: require('../Images/icoNotificationEvent.png'),
     like: require('../Images/icoNotificationLike.png'),
     reply: require('../Images/icoNotificationReply.png'),
@@ -227,36 +227,36 @@ export const Images = {
     ugcPost: require('../Images/icoNotificationUgcPost.png'),
     ugcAlbum: require('../Images/icoNotificationUgcAlbum.png'),
   }),
-  icoOverlayVideo: pictures({
+  icoOverlayVideo: defineImages({
     big: require('../Images/icoOverlayVideoBig.png'),
     small: require('../Images/icoOverlayVideoSmall.png'),
   }),
-  permission: pictures({
+  permission: defineImages({
     photo: require('../Images/permissionPhoto.png'),
   }),
-  photoStoryCaption: pictures({
+  photoStoryCaption: defineImages({
     collaspe: require('../Images/icoPullDownInvert.png'),
   }),
-  referral: pictures({
+  referral: defineImages({
     mobileError: require('../Images/mobileError.png'),
     giftError: require('../Images/giftError.png'),
     gift: require('../Images/gift.png'),
   }),
-  searchIcon: pictures({
+  searchIcon: defineImages({
     blue: require('../Images/ico_search_invert.png'),
     grey: require('../Images/search.png'),
   }),
-  tabBarIcon: pictures({
+  tabBarIcon: defineImages({
     home: require('../Images/icoHome.png'),
     issue: require('../Images/icoIssue.png'),
     profile: require('../Images/ico_person_default.png'),
   }),
-  tabBarIconOn: pictures({
+  tabBarIconOn: defineImages({
     home: require('../Images/icoHomeFill.png'),
     issue: require('../Images/icoIssueFill.png'),
     profile: require('../Images/ico_person_fill.png'),
   }),
-  webViewNavigationBar: pictures({
+  webViewNavigationBar: defineImages({
     icoBackIosDefault: require('../Images/icoBackIosDefault.png'),
     icoBackIosDim: require('../Images/icoBackIosDim.png'),
     icoForwardIosDefault: require('../Images/icoForwardIosDefault.png'),

@@ -4,9 +4,9 @@ function measured(
   os: 'android' | 'ios',
   safeArea = { top: 0, bottom: 0 },
 ) {
-  jest.doMock('@/Platform/window', () => ({ windowSize: { width, height } }));
+  jest.doMock('@/Platform/Display/windowSize', () => ({ windowSize: { width, height } }));
   jest.doMock('@/Platform/os', () => ({ os }));
-  jest.doMock('@/Platform/safeArea', () => ({ safeArea }));
+  jest.doMock('@/Platform/Display/safeArea', () => ({ safeArea }));
   let metrics: unknown;
   jest.isolateModules(() => {
     metrics = jest.requireActual('./Metrics').Metrics;

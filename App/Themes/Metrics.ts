@@ -1,6 +1,6 @@
+import { safeArea } from '@/Platform/Display/safeArea';
+import { windowSize } from '@/Platform/Display/windowSize';
 import { os } from '@/Platform/os';
-import { safeArea } from '@/Platform/safeArea';
-import { windowSize } from '@/Platform/window';
 
 const isIos = os === 'ios';
 
@@ -52,7 +52,7 @@ export const Metrics = {
   },
   tabBarHeight,
   /** What the buttons of the tabs and the phone's own bar take of a screen. */
-  roomForTabs: tabBarHeight + safeArea.bottom,
+  tabBarHeightWithSafeArea: tabBarHeight + safeArea.bottom,
   menuBarTabHeight: 40,
   actionBarHeight: 44,
   toastHeight: 42,

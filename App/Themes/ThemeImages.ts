@@ -1,41 +1,44 @@
-import { pictures } from '@/Platform/pictures';
+import { defineImages } from '@/Platform/Media/bundledImages';
 
 /** Pictures that follow the appearance: each has a member for every theme. */
 export const ThemeImages = {
-  logo: pictures({
+  logo: defineImages({
     light: require('../Images/logo.png'),
     dark: require('../Images/logo_dark.png'),
   }),
-  logoHant: pictures({
+  logoHant: defineImages({
     light: require('../Images/logo_hant.png'),
     dark: require('../Images/logo_hant_dark.png'),
   }),
-  clear: pictures({ light: require('../Images/clear.png'), dark: require('../Images/clear.png') }),
-  hotCommentTitleImg: pictures({
+  clear: defineImages({
+    light: require('../Images/clear.png'),
+    dark: require('../Images/clear.png'),
+  }),
+  hotCommentTitleImg: defineImages({
     light: require('../Images/hotCommentTitleImg.png'),
     dark: require('../Images/hotCommentTitleImg_dark.png'),
   }),
-  hotCommentTitleImgTra: pictures({
+  hotCommentTitleImgTra: defineImages({
     light: require('../Images/hotCommentTitleImg_tra.png'),
     dark: require('../Images/hotCommentTitleImg_tra_dark.png'),
   }),
-  idfaTutorial: pictures({
+  idfaTutorial: defineImages({
     light: require('../Images/idfaTutorial.png'),
     dark: require('../Images/idfaTutorial_dark.png'),
   }),
-  idfaTutorialHant: pictures({
+  idfaTutorialHant: defineImages({
     light: require('../Images/idfaTutorial_hant.png'),
     dark: require('../Images/idfaTutorial_hant_dark.png'),
   }),
-  hotSpotLeftButton: pictures({
+  hotSpotLeftButton: defineImages({
     light: require('../Images/left.png'),
     dark: require('../Images/leftDark.png'),
   }),
-  hotSpotRightButton: pictures({
+  hotSpotRightButton: defineImages({
     light: require('../Images/right.png'),
     dark: require('../Images/rightDark.png'),
   }),
-  commentPopupClose: pictures({
+  commentPopupClose: defineImages({
     light: require('../Images/crossCommentPopup.png'),
     dark: require('../Images/crossCommentPopupWhite.png'),
   }),

@@ -1,6 +1,6 @@
 import type { SwitchProps } from 'react-native';
-import { Switch } from '@/Platform/Switch';
-import { isNativeSystemDarkMode } from '@/Platform/systemDarkMode';
+import { isNativeSystemDarkMode } from '@/Platform/Display/systemDarkMode';
+import { Switch } from '@/Platform/Input/Switch';
 import { useTheme } from './ThemeContext';
 
 /** The system's switch. Where the system knows no dark mode, its track follows the app's. */

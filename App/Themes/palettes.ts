@@ -3,8 +3,18 @@
  * stands here alone, and for pictures in `scripts/images/`.
  */
 const accents = {
-  light: { highlight: '#F79914', mark: '#F79614', markOnFilm: '#F79614CC', liked: '#F79612' },
-  dark: { highlight: '#F79914', mark: '#F79614', markOnFilm: '#F79614CC', liked: '#F79612' },
+  light: {
+    highlight: '#F79914',
+    indicator: '#F79614',
+    indicatorOnVideo: '#F79614CC',
+    liked: '#F79612',
+  },
+  dark: {
+    highlight: '#F79914',
+    indicator: '#F79614',
+    indicatorOnVideo: '#F79614CC',
+    liked: '#F79612',
+  },
 };
 
 /** The colours of the light appearance; the dark one has the same names. */

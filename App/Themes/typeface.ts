@@ -1,4 +1,4 @@
-import { font } from '@/Platform/font';
+import { font } from '@/Platform/Display/font';
 
 const weights = {
   'PingFangSC-Light': '300',

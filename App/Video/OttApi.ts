@@ -21,4 +21,4 @@ export const ottApi = OttApi.create();
 
 /** What the state and the reader are told of a call that failed. */
 export const problemOf = ({ problem }: ApiResponse): string =>
-  problem === 'UNREADABLE_ANSWER' ? 'INVALID_DATA_OR_META' : String(problem);
+  problem === 'INVALID_RESPONSE' ? 'INVALID_DATA_OR_META' : String(problem);

@@ -3,14 +3,14 @@ import { listKinds, rowKinds } from '@/Lists';
 import type { Feature } from '@/Navigation/feature';
 import { ListItemType, ListType } from '@/News';
 import { OttVideoDetail } from './episode/OttVideoDetailRedux';
-import { ottVideoDetailWorkers } from './episode/OttVideoDetailSagas';
+import { ottVideoDetailSagas } from './episode/OttVideoDetailSagas';
 import { episodeRow } from './listItem/episodeRow';
 import { LiveEvents } from './liveEvent/LiveEventRedux';
-import { liveEventWorkers } from './liveEvent/LiveEventSagas';
+import { liveEventSagas } from './liveEvent/LiveEventSagas';
 import { CategorizedVideoList } from './programmes/CategorizedVideoListRedux';
-import { categorizedVideoListWorkers } from './programmes/CategorizedVideoListSagas';
+import { categorizedVideoListSagas } from './programmes/CategorizedVideoListSagas';
 import { OttVideoList } from './programmes/OttVideoListRedux';
-import { ottVideoListWorkers } from './programmes/OttVideoListSagas';
+import { ottVideoListSagas } from './programmes/OttVideoListSagas';
 import { ottVideos, videos } from './programmes/videoLists';
 
 listKinds.add(ListType.VIDEO, videos);
@@ -19,11 +19,11 @@ rowKinds.add(ListItemType.OTT_VIDEO, episodeRow);
 
 export const video: Feature = {
   slices: [LiveEvents, OttVideoDetail, OttVideoList, CategorizedVideoList],
-  workers: [
-    ...liveEventWorkers,
-    ...ottVideoDetailWorkers,
-    ...ottVideoListWorkers,
-    ...categorizedVideoListWorkers,
+  sagas: [
+    ...liveEventSagas,
+    ...ottVideoDetailSagas,
+    ...ottVideoListSagas,
+    ...categorizedVideoListSagas,
   ],
   routes: {
     main: {

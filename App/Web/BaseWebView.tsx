@@ -3,32 +3,32 @@ import { StyleSheet, View } from 'react-native';
 import { EVT_WEBVIEW_SOURCE } from '@/Analytics/trackingTables';
 import { domainEscapeFromWebViewSelector } from '@/Backend/AppConfigSelectors';
 import { buildConfig } from '@/Backend/buildConfig';
-import { FailedPage } from '@/Components/FailedPage';
 import { Spinner } from '@/Components/Loading/Spinner';
 import { NoSuchArticle } from '@/Components/NoSuchArticle';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { useBackButton } from '@/Components/useBackButton';
-import { useTexts } from '@/I18n/translator';
+import { WebPageError } from '@/Components/WebPageError';
+import { useTranslate } from '@/I18n/translator';
 import {
   handleDeeplinkProtocol,
   isAppProtocol,
-  isFollowed,
   isHttpProtocol,
+  isLinkAlreadyOpen,
   parseLink,
 } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { pageUserAgent } from '@/Platform/appInfo';
-import { useKeyboardHeight } from '@/Platform/keyboard';
-import { openURL } from '@/Platform/links';
+import { useKeyboardHeight } from '@/Platform/Input/keyboard';
+import { openURL } from '@/Platform/Linking/links';
 import { os } from '@/Platform/os';
-import { speakToApp } from '@/Platform/speakToApp';
+import { postMessageScript } from '@/Platform/WebPage/postMessageScript';
+import { pageUserAgent } from '@/Platform/WebPage/userAgent';
 import {
   type PageHandle,
   type PageProps,
   type PageSource,
   type PageState,
   WebPage,
-} from '@/Platform/webPage';
+} from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -79,7 +79,7 @@ export function BaseWebView({
   onNavigationStateChange,
   ...props
 }: BaseWebViewProps) {
-  const t = useTexts();
+  const t = useTranslate();
   const ownRef = useRef<PageHandle>(null);
   const page = ref ?? ownRef;
   const { dispatch, getState } = useStore();
@@ -111,7 +111,7 @@ export function BaseWebView({
       if (inSight.isForeign() && !takeTap()) return;
       void follow({
         name: address,
-        isQuiet: () => isFollowed(getState(), link),
+        isQuiet: () => isLinkAlreadyOpen(getState(), link),
         isStillGranted: async () => !inSight.isForeign(),
         run() {
           lead();
@@ -154,7 +154,7 @@ export function BaseWebView({
       label={t('screenReader.embedded')}
       headersFor={memberHeader}
       userAgent={userAgent}
-      startScript={speakToApp}
+      startScript={postMessageScript}
       onShouldStartLoadWithRequest={isForPage}
       onNavigationStateChange={(state) => {
         canGoBack.current = state.canGoBack;
@@ -170,7 +170,7 @@ export function BaseWebView({
           </View>
         ) : undefined
       }
-      failureView={<FailedPage style={style.cover} onTryAgain={() => page.current?.reload()} />}
+      failureView={<WebPageError style={style.cover} onRetry={() => page.current?.reload()} />}
     />
   );
 }

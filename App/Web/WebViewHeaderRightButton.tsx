@@ -2,14 +2,14 @@ import { type ImageProps, View } from 'react-native';
 import { HeaderButton } from '@/Components/Header/HeaderButton';
 import { HeaderButtonStyles } from '@/Components/Header/HeaderButtonStyles';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 
 type Props = { iconSource: ImageProps['source']; onPress: () => void };
 
 /** Opens what more can be done with the page. */
 export function WebViewHeaderRightButton({ iconSource, onPress }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { wrapper, icon } = HeaderButtonStyles.rightIcon;
   return (
     <HeaderButton

@@ -1,6 +1,6 @@
 import { type ImageProps, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -19,7 +19,7 @@ const icons = Images.webViewNavigationBar;
 
 /** On iPhones, below the pages of others. */
 export function WebViewNavigationBar({ canGoBack, canGoForward, ...on }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <View style={style.bar}>

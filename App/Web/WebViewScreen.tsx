@@ -5,12 +5,12 @@ import { BackIconButton } from '@/Components/Header/BackIconButton';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ModalBox } from '@/Components/ModalBox';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { parseLink } from '@/Links';
 import { useNavigation, useScreen, useSetOptions } from '@/Navigation/useNavigation';
-import { openURL } from '@/Platform/links';
+import { openURL } from '@/Platform/Linking/links';
 import { os } from '@/Platform/os';
-import type { PageHandle } from '@/Platform/webPage';
+import type { PageHandle } from '@/Platform/WebPage/webPage';
 import { useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -42,7 +42,7 @@ const nothingYet = {
 
 /** A web page, or a piece of one that an article carries, under a header that follows it. */
 export function WebViewScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { back } = useNavigation();
   const { key, params = {}, setParams } = useScreen<'WebView'>();
@@ -149,7 +149,7 @@ export function WebViewScreen() {
       />
       {/* Without a height of its own: the toasts stand over the lower edge of the page. */}
       <View>
-        <ToastContainer isBrief />
+        <ToastContainer hidesOfflineToast />
       </View>
       {hasBar && (
         <WebViewNavigationBar
@@ -165,7 +165,7 @@ export function WebViewScreen() {
         onBack={closeMenu}
         onPressOutside={closeMenu}
         backdropOpacity={0.4}
-        isWithinScreen
+        isInsideScreen
       >
         <WebViewShareDialog url={url} webviewTitle={sharedTitle} onCloseShareDialog={closeMenu} />
       </ModalBox>

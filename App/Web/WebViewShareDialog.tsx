@@ -3,9 +3,9 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { EVT_WEBVIEW_SHARE_ACTIONS } from '@/Analytics/trackingTables';
 import { Button } from '@/Components/Button';
 import { share } from '@/Components/Share/share';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { copyText } from '@/Platform/clipboard';
-import { openURL } from '@/Platform/links';
+import { openURL } from '@/Platform/Linking/links';
 import { logError } from '@/Platform/log';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
@@ -35,7 +35,7 @@ const rows = [
 
 /** What an Android phone can do with the page. A page without an address yet only closes it. */
 export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: close }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const reports = useWebViewReports();
   const reportOpening = useEffectEvent(() => reports.openShareMenu(url));
   useEffect(() => reportOpening(), []);

@@ -1,6 +1,6 @@
 import { isHttpProtocol, type Link } from '@/Links';
 import { getBundleId } from '@/Platform/device';
-import type { PageSource } from '@/Platform/webPage';
+import type { PageSource } from '@/Platform/WebPage/webPage';
 import { generateHtml } from './generateHtml';
 
 /**

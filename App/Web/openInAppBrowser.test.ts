@@ -1,7 +1,7 @@
-import { isInAppBrowserAvailable, showInAppBrowser } from '@/Platform/inAppBrowser';
+import { isInAppBrowserAvailable, showInAppBrowser } from '@/Platform/Linking/inAppBrowser';
 import { openInAppBrowser } from './openInAppBrowser';
 
-jest.mock('@/Platform/inAppBrowser');
+jest.mock('@/Platform/Linking/inAppBrowser');
 const available = jest.mocked(isInAppBrowserAvailable);
 const show = jest.mocked(showInAppBrowser);
 

@@ -3,7 +3,7 @@ import {
   type BrowserOptions,
   isInAppBrowserAvailable,
   showInAppBrowser,
-} from '@/Platform/inAppBrowser';
+} from '@/Platform/Linking/inAppBrowser';
 
 const look: BrowserOptions = {
   dismissButtonStyle: 'close',

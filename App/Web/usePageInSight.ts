@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { type Link, parseLink } from '@/Links';
-import type { PageState } from '@/Platform/webPage';
+import type { PageState } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { isFromWeb } from './madePage';
 import { ownerOf } from './pageOwner';

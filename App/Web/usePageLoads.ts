@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useComeback } from '@/Platform/comeback';
+import { useAutoRetry } from '@/Platform/Network/autoRetry';
 import { timeSince } from '@/Platform/timeSince';
 import { useSelector } from '@/Store/hooks';
 
@@ -28,7 +28,7 @@ export function usePageLoads(html: string) {
   useEffect(() => {
     if (!isConnected) breakOff();
   }, [isConnected]);
-  useComeback(isBroken && isConnected ? 'failed' : 'there', () => {
+  useAutoRetry(isBroken && isConnected ? 'failed' : 'there', () => {
     loadedAt.current = undefined;
     setBroken(false);
     setLoads(loads + 1);

@@ -1,8 +1,8 @@
 import { EVT_WEBVIEW_SHARE_ACTIONS } from '@/Analytics/trackingTables';
 import { share } from '@/Components/Share/share';
 import { useActionSheet } from '@/Components/useActionSheet';
-import { useTexts } from '@/I18n/translator';
-import { openURL } from '@/Platform/links';
+import { useTranslate } from '@/I18n/translator';
+import { openURL } from '@/Platform/Linking/links';
 import { useWebViewReports } from './useWebViewReports';
 
 const { SHARE, COPY_LINK, OPEN_IN_BROWSER } = EVT_WEBVIEW_SHARE_ACTIONS;
@@ -17,7 +17,7 @@ const types: Partial<Record<string, typeof COPY_LINK | typeof OPEN_IN_BROWSER>> 
 
 /** What an iPhone can do with the page. */
 export function useWebViewActionSheet() {
-  const t = useTexts();
+  const t = useTranslate();
   const reports = useWebViewReports();
   const showActionSheet = useActionSheet();
 

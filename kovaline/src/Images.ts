@@ -1,6 +1,6 @@
-import { pictures } from '@/Platform/pictures';
+import { defineImages } from '@/Platform/Media/bundledImages';
 
-export const Images = pictures({
+export const Images = defineImages({
   THUMBNAIL_PLACEHOLDER: require('./images/logo_thumbDefault.png'),
   SERVICE_ENTRANCE_PLACEHOLDER: require('./images/thumb_serviceEntrance.png'),
   PROMOTION_ENTRANCE_PLACEHOLDER: require('./images/thumb_promotionEntrance.png'),

@@ -2,9 +2,9 @@ import { createAppStore } from '@/Store/createAppStore';
 import { Startup } from '@/Store/StartupRedux';
 import type { StoreState } from '@/Store/state';
 import { type GetCardState, GetCards } from './cards/GetCardsRedux';
-import { getCardsWorkers } from './cards/GetCardsSagas';
+import { getCardsSagas } from './cards/GetCardsSagas';
 import { HomePageEntrance, type HomePageEntranceState } from './entrances/HomePageEntranceRedux';
-import { homePageEntranceWorkers } from './entrances/HomePageEntranceSagas';
+import { homePageEntranceSagas } from './entrances/HomePageEntranceSagas';
 
 export type WidgetState = Pick<StoreState, 'startup'> & {
   widgets: GetCardState;
@@ -14,6 +14,6 @@ export type WidgetState = Pick<StoreState, 'startup'> & {
 /** The one store of all widgets. It outlives what the app does with its own: nothing in it is the reader's. */
 export const store = createAppStore<WidgetState>({
   slices: [Startup, GetCards, HomePageEntrance],
-  workers: [...getCardsWorkers, ...homePageEntranceWorkers],
+  sagas: [...getCardsSagas, ...homePageEntranceSagas],
   persistConfig: { prefix: 'root:' },
 });

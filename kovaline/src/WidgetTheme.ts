@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { font } from '@/Platform/font';
-import { windowSize } from '@/Platform/window';
+import { font } from '@/Platform/Display/font';
+import { windowSize } from '@/Platform/Display/windowSize';
 
 /** The widgets look the same in every app; what an app wants otherwise it gives as `customStyle`. */
 export const Colors = {

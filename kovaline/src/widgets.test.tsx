@@ -10,8 +10,8 @@ import {
 import { Metrics } from './WidgetTheme';
 
 let mockIsInWindow = true;
-jest.mock('@/Platform/inWindow', () => ({
-  watchInWindow: (_: unknown, tell: (isInside: boolean) => void) => {
+jest.mock('@/Platform/Display/fullVisibility', () => ({
+  observeFullVisibility: (_: unknown, tell: (isInside: boolean) => void) => {
     const timer = setInterval(() => tell(mockIsInWindow), 100);
     return () => clearInterval(timer);
   },
@@ -46,7 +46,7 @@ async function offer(names: string) {
     },
   } as const;
   ZabroAppWidgetManager.init({ appVersion: '1', bucketId: '', env: 'testcase', testResp });
-  await act(async () => HomePageEntranceManager.getHomePageEntranceRequest());
+  await act(async () => HomePageEntranceManager.requestEntrances());
   await pass(0);
 }
 
@@ -145,11 +145,11 @@ test('each visit reaches the entrances once, when they are seen; a row that come
   await unmount();
   await show();
   expect(await reached()).toEqual([]);
-  HomePageEntranceManager.startAnew();
+  HomePageEntranceManager.resetImpressions();
   expect(await reached()).toEqual(['m', 'n']);
   mockIsInWindow = false;
   await pass(200);
-  HomePageEntranceManager.startAnew();
+  HomePageEntranceManager.resetImpressions();
   expect(await reached()).toEqual([]);
   mockIsInWindow = true;
   expect(await reached()).toEqual(['m', 'n']);

@@ -1,4 +1,4 @@
-import { defineClient, get, path, type ReaderToken } from '@/Backend/client';
+import { defineClient, get, path, type TokenOptions } from '@/Backend/client';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
 
@@ -10,7 +10,7 @@ const headers = (state: StoreState): Record<string, string> => {
   return token ? { Authorization: `Bearer ${token}` } : {};
 };
 
-const token: ReaderToken = { of: 'member', held: puaTokenSelector };
+const token: TokenOptions = { signIn: 'member', getToken: puaTokenSelector };
 
 /** Members as authors, and whom they follow. */
 export const PuaApi = defineClient(

@@ -36,7 +36,7 @@ const follow = (
 
 /** What the publisher's services know of the member as an author. */
 export const Pua = defineSlice(
-  { key: 'pua', initial: INITIAL_STATE, clearedBy: 'memberEnd', afterSignOut: withoutMe },
+  { key: 'pua', initial: INITIAL_STATE, resetOn: 'memberLogout', afterLogout: withoutMe },
   (on, sets) => ({
     getMyProfileRequest: on(),
     getMyProfileSuccess: sets('myProfile'),

@@ -1,25 +1,25 @@
-import { readAnswer } from '@/Backend/client';
-import { anything, fields, list, optional } from '@/Backend/read';
+import { parseResponse } from '@/Backend/client';
+import { fields, list, optional, unchecked } from '@/Backend/parsers';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
-import { endedBy, latest, latestBy } from '@/Store/worker';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { cancelOn, takeLatest, takeLatestBy } from '@/Store/sagas';
 import { PrmApi, PuaApi, puaTokenSelector } from './PuaApi';
 import { PuaActions } from './PuaRedux';
 
 const puaApi = PuaApi.create();
 const prmApi = PrmApi.create();
 
-const listOrNone = optional(list(anything), []);
-const readMe = fields({ author: anything });
-const readFollowings = fields({ followings: listOrNone, pagination: anything });
+const listOrNone = optional(list(unchecked), []);
+const parseMe = fields({ author: unchecked });
+const parseFollowings = fields({ followings: listOrNone, pagination: unchecked });
 
 const tellOfFailure = () => put(ToastrActions.addToast(t('puaGenericErrorMessage'), 'ERROR'));
 
-function* getMyProfile(): Steps {
+function* getMyProfile(): SagaGenerator {
   if (!(yield* select(puaTokenSelector))) return;
-  const answer = readAnswer(yield* puaApi.getMyProfile(), readMe);
+  const answer = parseResponse(yield* puaApi.getMyProfile(), parseMe);
   yield* put(
     answer.ok
       ? PuaActions.getMyProfileSuccess(answer.data.author)
@@ -27,8 +27,8 @@ function* getMyProfile(): Steps {
   );
 }
 
-function* getMyPuas(): Steps {
-  const answer = readAnswer(yield* prmApi.getMyPuas(), listOrNone);
+function* getMyPuas(): SagaGenerator {
+  const answer = parseResponse(yield* prmApi.getMyPuas(), listOrNone);
   if (answer.ok) return yield* put(PuaActions.getMyPuasSuccess(answer.data));
   yield* tellOfFailure();
   yield* put(PuaActions.getMyPuasFailure());
@@ -38,10 +38,10 @@ function* getFollowings({
   authorId,
   pageToken,
   pageSize = 18,
-}: ActionOf<typeof PuaActions.getFollowingsRequest>): Steps {
-  const answer = readAnswer(
+}: ActionOf<typeof PuaActions.getFollowingsRequest>): SagaGenerator {
+  const answer = parseResponse(
     yield* puaApi.getFollowings(authorId, { pageToken, pageSize }),
-    readFollowings,
+    parseFollowings,
   );
   if (answer.ok) {
     const { followings, pagination } = answer.data;
@@ -51,11 +51,11 @@ function* getFollowings({
   yield* put(PuaActions.getFollowingsFailure(authorId));
 }
 
-export const puaWorkers = endedBy(
-  'memberEnd',
-  latest(PuaActions.getMyProfileRequest, getMyProfile, () => PuaActions.getMyProfileFailure()),
-  latest(PuaActions.getMyPuasRequest, getMyPuas, () => PuaActions.getMyPuasFailure()),
-  latestBy(
+export const puaSagas = cancelOn(
+  'memberLogout',
+  takeLatest(PuaActions.getMyProfileRequest, getMyProfile, () => PuaActions.getMyProfileFailure()),
+  takeLatest(PuaActions.getMyPuasRequest, getMyPuas, () => PuaActions.getMyPuasFailure()),
+  takeLatestBy(
     PuaActions.getFollowingsRequest,
     ({ authorId }) => authorId,
     getFollowings,

@@ -1,16 +1,16 @@
-import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { account } from '../feature';
 import { SessionActions } from '../Member/SessionRedux';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { isSignedOn } from '../SignOn/AuthSelectors';
 import { PuaActions } from './PuaRedux';
 
-const start = () => startApp(account, backend, stateOf(components, navigation));
+const start = () => startApp(account, backend, withoutSagas(components, navigation));
 const { getFollowingsRequest, getMyProfileRequest } = PuaActions;
 
 test('the author of a member is asked for by his token, and goes with him', async () => {
@@ -44,7 +44,7 @@ test('whom an author follows comes page by page; a page that fails takes nothing
     list: ['first', '2'],
   });
 
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await run(getFollowingsRequest('a/b', '3'));
   expect(getState().pua.followings['a/b']).toMatchObject({
     isFetching: false,
@@ -55,8 +55,8 @@ test('whom an author follows comes page by page; a page that fails takes nothing
 
 test('a token of the author that has run out signs nobody out', async () => {
   const { run, getState } = await start();
-  await run(AuthActions.authLogIn({ authorization: token({ uId: 1, exp: inOneHour }) }));
-  await run(TokenActions.generateTokensSuccess({ pua: { token: token({ exp: 1 }) } }));
+  await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 1, exp: oneHourFromNow }) }));
+  await run(TokenActions.generateTokensSuccess({ pua: { token: createJwt({ exp: 1 }) } }));
   fakeServer(() => ({ status: 401 }));
   await run(getMyProfileRequest());
   expect(isSignedOn(getState().auth)).toBe(true);

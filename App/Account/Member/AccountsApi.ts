@@ -9,7 +9,7 @@ export const AccountsApi = defineClient(
     headers: ({ session: { profile } }): Record<string, string> =>
       profile?.userJwt ? { Authorization: profile.userJwt } : {},
     token: memberToken,
-    retries: false,
+    retry: false,
   },
   { accountStatus: () => get('accounts/status') },
 );

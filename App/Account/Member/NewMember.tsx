@@ -12,7 +12,7 @@ import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { LoadingOverlay } from '@/Components/Loading/LoadingOverlay';
 import { useBackButton } from '@/Components/useBackButton';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
@@ -27,7 +27,7 @@ import { usernameMaxLength } from './username';
 
 /** The last step of signing up: a name, and whether the publisher may advertise to the member. */
 export function NewMember() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { dispatch, getState } = useStore();
   const { key } = useScreen();

@@ -1,11 +1,11 @@
-import { fields, id, number, optional } from '@/Backend/read';
+import { fields, id, number, optional } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { isMergeError } from './AccountErrorCodes';
-import { type LoginMethod, readMember, readNextSteps, readProfile } from './readMember';
+import { type LoginMethod, parseMember, parseNextSteps, parseProfile } from './readMember';
 
 /** The member as the member service knows them; of someone unknown it holds nothing. */
-const ProfileRecord = defineRecord('ProfileRecord', readMember({}).profile);
+const ProfileRecord = defineRecord('ProfileRecord', parseMember({}).profile);
 
 export type Profile = ReturnType<typeof ProfileRecord>;
 
@@ -94,7 +94,7 @@ export const persistOutboundTransform = (state: SessionState): SessionState =>
 
 const idOrNull = optional(id, null);
 const numberOrNull = optional(number, null);
-const readTokens = fields({
+const parseTokens = fields({
   commentUserJwt: idOrNull,
   accessToken: idOrNull,
   userTokenExpirationTs: numberOrNull,
@@ -105,17 +105,17 @@ const readTokens = fields({
   accessTokenExpire: numberOrNull,
 });
 
-function readStored(stored: SessionState): SessionState {
-  const state = stored.merge(readTokens(stored));
+function parseStored(stored: SessionState): SessionState {
+  const state = stored.merge(parseTokens(stored));
   // Whoever holds a token is a member, even if nothing else is known of him any more.
   const isMember = state.profile !== null || state.accessToken !== null;
-  const profile = isMember ? ProfileRecord(optional(readProfile, {})(state.profile)) : null;
+  const profile = isMember ? ProfileRecord(optional(parseProfile, {})(state.profile)) : null;
   return persistOutboundTransform(state.set('profile', profile));
 }
 
 /** The previous member goes whole: nothing is kept of what the answer leaves out. */
 function withMember(state: SessionState, profileData: unknown): SessionState {
-  const { profile, ...tokens } = readMember(profileData);
+  const { profile, ...tokens } = parseMember(profileData);
   return state.merge({
     ...tokens,
     hasRunOut: false,
@@ -160,10 +160,10 @@ export const Session = defineSlice(
     stored: {
       secret: true,
       transient: ['otp', 'fetching', 'isUpdating', 'isVerifyingEmail'],
-      vouching: ['isProfileWhole'],
-      read: readStored,
+      resetIfCorrupt: ['isProfileWhole'],
+      read: parseStored,
     },
-    clearedBy: 'memberEnd',
+    resetOn: 'memberLogout',
   },
   (on, sets) => {
     /** The service answered with the member. */
@@ -265,7 +265,7 @@ export const Session = defineSlice(
         (state, { profileData }) =>
           withPhone(
             withMember(state, profileData),
-            readNextSteps(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
+            parseNextSteps(profileData).isMerge ? 'mergeSuccess' : 'validateSuccess',
           ),
       ),
       verifyPhoneOtpError: on(

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { fakeServer, inOneHour, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer, oneHourFromNow } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
@@ -7,24 +7,24 @@ import { back, navigate } from '@/Navigation/actions';
 import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteName } from '@/Navigation/RouteParams';
-import { showAlert } from '@/Platform/alert';
-import { browserDevice } from '@/Platform/browserDevice.web';
-import { decryptText, encryptText } from '@/Platform/secretText';
-import { storage } from '@/Platform/storage';
-import { startApp, stateOf } from '@/Store/startApp';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import { showAlert } from '@/Platform/Dialogs/alert';
+import { decryptText, encryptText } from '@/Platform/Storage/encryption';
+import { storage } from '@/Platform/Storage/storage';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { SessionActions } from './SessionRedux';
 import { handleLoginMethodConversionToGTM } from './SessionUtils';
 
 jest.mock('@/Platform/os', () => ({ os: 'android' }));
-jest.mock('@/Platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/Platform/Dialogs/alert', () => ({ showAlert: jest.fn() }));
 
-const start = () => startApp(account, backend, stateOf(components, navigation));
+const start = () => startApp(account, backend, withoutSagas(components, navigation));
 type App = Awaited<ReturnType<typeof start>>;
 
 const member = {
-  user_jwt: token({ exp: inOneHour }),
+  user_jwt: createJwt({ exp: oneHourFromNow }),
   user_token: 'legacy',
   account_id: 77,
   name: '阿莲',
@@ -114,7 +114,7 @@ test('who logs in gets his tokens, and goes on where he wanted to sign in', asyn
   const server = serve(done({}));
   await show(app, 'Login', { successAction: { type: 'NEXT' } }, true);
   await app.run(loginRequest('email', 'a@b.c', 'secret'));
-  await app.until({ type: 'NEXT' });
+  await app.waitForAction({ type: 'NEXT' });
   expect(moves(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
   expect(server.requests.map(({ path }) => path)).toEqual([
     'member/member_login.json',
@@ -167,7 +167,7 @@ test('binding a phone closes its screens', async () => {
   serve(done({}));
   await show(app, 'VerifyPhoneNumber', params);
   await app.run(verifyPhoneOtpRequest('+85291110001', '123456'));
-  await app.until({ type: 'NEXT' });
+  await app.waitForAction({ type: 'NEXT' });
   expect(moves(app)).toEqual([back('entry'), { type: 'NEXT' }]);
 });
 
@@ -303,7 +303,7 @@ test.each([
 
 test('a merge leaves nothing of the member before, and belongs to the sign-on beside it', async () => {
   const app = await start();
-  await app.run(AuthActions.authLogIn({ authorization: token({ uId: 123 }) }));
+  await app.run(AuthActions.authLogIn({ authorization: createJwt({ uId: 123 }) }));
   await app.run(SessionActions.loginSuccess(member));
   await app.run(TokenActions.generateTokensSuccess({ ticketing: { token: 'of before' } }));
   serve(done({ action: 'merge', account_id: 88 }));
@@ -355,7 +355,7 @@ test('saving the profile ends a sign-in, and elsewhere closes nothing; no name i
   expect(moves(app)).toEqual([]);
   await show(app, 'NewMember', { successAction: { type: 'NEXT' } }, true);
   await app.run(updateProfileRequest({ first_name: '海风' }));
-  await app.until({ type: 'NEXT' });
+  await app.waitForAction({ type: 'NEXT' });
   expect(moves(app)).toEqual([back('sheet'), { type: 'NEXT' }]);
   expect(app.getState().session.profile?.name).toBe('海风');
   expect(server.requests).toHaveLength(2);
@@ -387,9 +387,9 @@ test('what follows a sign-in ends with him, and never reaches the next one', asy
     done({ is_new_account: true, bookmark_article_ids: [{ id: 1 }] }),
     refused(),
   );
-  const { answer } = server;
+  const { respond: answer } = server;
   const { promise: gone, resolve: letGo } = Promise.withResolvers<void>();
-  server.answer = async (request) => {
+  server.respond = async (request) => {
     if (request.service === 'AUTH_API') await gone;
     return answer(request);
   };

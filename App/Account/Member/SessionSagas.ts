@@ -1,6 +1,6 @@
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { appApi } from '@/Backend/clients';
-import { fields, flag, optional } from '@/Backend/read';
+import { fields, flag, optional } from '@/Backend/parsers';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
@@ -9,9 +9,9 @@ import { back, navigate } from '@/Navigation/actions';
 import { getRouteKeyByIndex, isScreenOpen } from '@/Navigation/NavigationHelpers';
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
-import { call, delay, put, type Steps, select } from '@/Store/effects';
+import { call, delay, put, type SagaGenerator, select } from '@/Store/effects';
 import { StartupActions } from '@/Store/StartupRedux';
-import { every, latest } from '@/Store/worker';
+import { takeEvery, takeLatest } from '@/Store/sagas';
 import { askingScreen, endSignIn, untilBackOn } from '../endSignIn';
 import { leave } from '../leave';
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
@@ -23,7 +23,7 @@ import { memberErrorText } from './memberErrorText';
 import { getMergeSuccessToast } from './Phone/getAccountMergePopupProps';
 import { sendCode } from './Phone/sendCode';
 import { trackMerge } from './Phone/trackMerge';
-import { readNextSteps } from './readMember';
+import { parseNextSteps } from './readMember';
 import { SessionActions as Session } from './SessionRedux';
 import { getUsernameRefusal } from './username';
 import { whileMemberStays } from './whileMemberStays';
@@ -37,7 +37,7 @@ const tellFailure = ({ errorCode, isLost }: MemberAnswer, text: PlainTextKey) =>
   tellError(errorCode ? memberErrorText(errorCode) : t(isLost ? 'mayHaveArrived' : text));
 
 /** Covers the app until the steps have ended, however they do. */
-function* covered<Result>(steps: Steps<Result>): Steps<Result> {
+function* covered<Result>(steps: SagaGenerator<Result>): SagaGenerator<Result> {
   yield* put(UIAppActions.setIsActivityIndicatorShown(true));
   try {
     return yield* steps;
@@ -48,7 +48,7 @@ function* covered<Result>(steps: Steps<Result>): Steps<Result> {
 
 type LoginRequest = ActionOf<typeof Session.loginRequest>;
 
-function* login(request: LoginRequest): Steps {
+function* login(request: LoginRequest): SagaGenerator {
   const screen = yield* select(askingScreen);
   const member = yield* covered(arrive(request));
   if (!member) return;
@@ -58,7 +58,7 @@ function* login(request: LoginRequest): Steps {
 }
 
 /** The member who has logged in, or nothing. */
-function* arrive({ method, authId, authSecret }: LoginRequest): Steps<unknown> {
+function* arrive({ method, authId, authSecret }: LoginRequest): SagaGenerator<unknown> {
   const { ok, profileData } = yield* changeMember(
     askMember(appApi.memberLogin(method, authId, authSecret)),
     (member) => Session.loginSuccess(member, { method, authId }),
@@ -69,7 +69,10 @@ function* arrive({ method, authId, authSecret }: LoginRequest): Steps<unknown> {
   return profileData;
 }
 
-function* resetPassword({ token, password }: ActionOf<typeof Session.resetPasswordRequest>): Steps {
+function* resetPassword({
+  token,
+  password,
+}: ActionOf<typeof Session.resetPasswordRequest>): SagaGenerator {
   const { ok, isLost } = yield* changeMember(
     askMember(appApi.memberResetPassword(token, password)),
     Session.resetPasswordSuccess,
@@ -82,7 +85,7 @@ function* resetPassword({ token, password }: ActionOf<typeof Session.resetPasswo
 function* bindSocialLogin({
   method,
   accessToken,
-}: ActionOf<typeof Session.bindSocialLoginRequest>): Steps {
+}: ActionOf<typeof Session.bindSocialLoginRequest>): SagaGenerator {
   const answer = yield* changeMember(
     askForLogin(
       askMember(appApi.memberBindSocialLogin(method, accessToken)),
@@ -94,7 +97,7 @@ function* bindSocialLogin({
   if (!answer.ok) yield* tellFailure(answer, 'boundAccountFail');
 }
 
-function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): Steps {
+function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): SagaGenerator {
   const { ok } = yield* changeMember(
     askMember(appApi.memberUnbindLogin(method)),
     Session.unbindLoginSuccess,
@@ -103,7 +106,9 @@ function* unbindLogin({ method }: ActionOf<typeof Session.unbindLoginRequest>): 
   if (ok && method === 'google') void signOutOfGoogle();
 }
 
-function* updateProfile({ profileParams }: ActionOf<typeof Session.updateProfileRequest>): Steps {
+function* updateProfile({
+  profileParams,
+}: ActionOf<typeof Session.updateProfileRequest>): SagaGenerator {
   const screen = yield* select(askingScreen);
   const refusal = getUsernameRefusal(profileParams.first_name ?? '');
   if (refusal) {
@@ -131,7 +136,7 @@ function* requestPhoneOtp({
   action,
   phoneNumber,
   isCheckUsed = '0',
-}: ActionOf<typeof Session.requestPhoneOtpRequest>): Steps {
+}: ActionOf<typeof Session.requestPhoneOtpRequest>): SagaGenerator {
   const { ok, isLost, errorCode } = yield* askForOtp({
     method: 'phone',
     authId: phoneNumber,
@@ -148,7 +153,7 @@ function* requestPhoneOtp({
   );
 }
 
-function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): Steps {
+function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): SagaGenerator {
   const screen = yield* select(askingScreen);
   const { isMerge } = yield* select(({ session }) => session.otp.phone);
   const answer = yield* changeMember(
@@ -168,11 +173,11 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
     } else if (isMerge && isGone) yield* tellFailure(answer, 'errorHappenRetry');
     return;
   }
-  if (readNextSteps(profileData).isMerge && isGone) yield* put(getMergeSuccessToast());
+  if (parseNextSteps(profileData).isMerge && isGone) yield* put(getMergeSuccessToast());
   yield* postLoginSteps(profileData);
   const isBack = whileMemberStays(untilBackOn(screen));
   if (screen.params.isAuthenticateAction) yield* redirectUser(screen, profileData, isBack);
-  else if (!readNextSteps(profileData).isMerge && (yield* isBack)) yield* endSignIn(screen.end);
+  else if (!parseNextSteps(profileData).isMerge && (yield* isBack)) yield* endSignIn(screen.end);
 }
 
 const tellSuccess = (text: string) => put(ToastrActions.addToast(text, 'SUCCESS'));
@@ -190,7 +195,7 @@ function* sendLink({ action, email }: LinkRequest) {
   return answer;
 }
 
-function* sendPasswordLink({ action, email }: LinkRequest): Steps {
+function* sendPasswordLink({ action, email }: LinkRequest): SagaGenerator {
   const { ok, isLost } = yield* askForOtp({ method: 'email', authId: email, action });
   // The screen below, where the address was written, would take a link that was sent for its own.
   yield* put(ok || isLost ? Session.resetOtp() : Session.requestPasswordLinkError());
@@ -199,17 +204,17 @@ function* sendPasswordLink({ action, email }: LinkRequest): Steps {
     : tellError(t(isLost ? 'mayHaveArrived' : 'errorHappenRetry'));
 }
 
-function* requestEmailOtp(request: LinkRequest): Steps {
+function* requestEmailOtp(request: LinkRequest): SagaGenerator {
   if (request.action === 'forget_password') yield* sendPasswordLink(request);
   else yield* sendLink(request);
 }
 
-function* resendEmailOtp(request: LinkRequest): Steps {
+function* resendEmailOtp(request: LinkRequest): SagaGenerator {
   const { ok } = yield* sendLink(request);
   if (ok) yield* tellSuccess(t('verificationEmailAlreadyResent'));
 }
 
-function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): Steps {
+function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): SagaGenerator {
   const screen = yield* select(askingScreen);
   const { ok, isLost, profileData, errorCode } = yield* changeMember(
     askMember(appApi.verifyEmail(emailToken)),
@@ -223,14 +228,14 @@ function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest
   }
   const isSignIn = screen.params.isAuthenticateAction;
   if (!isSignIn && screen.routeName === 'BindEmail') yield* put(back(screen.key));
-  else if (isSignIn || readNextSteps(profileData).isNewAccount) {
+  else if (isSignIn || parseNextSteps(profileData).isNewAccount) {
     yield* redirectUser(screen, profileData);
   } else yield* put(navigate('Profile'));
   yield* put(Session.resetOtp());
   yield* postLoginSteps(profileData);
 }
 
-function* redirectLogin(): Steps {
+function* redirectLogin(): SagaGenerator {
   const screen = yield* select(askingScreen);
   if (!screen.params.manualBind) return yield* redirectUser(screen);
   // Who bound a number in his settings goes back to where he had opened them.
@@ -239,7 +244,7 @@ function* redirectLogin(): Steps {
 }
 
 /** What the device has lost of the member, the services still know. */
-function* completeProfile(): Steps {
+function* completeProfile(): SagaGenerator {
   const { profile, accessToken, isProfileWhole } = yield* select(({ session }) => session);
   if (!profile || isProfileWhole) return;
   // It comes with the tokens of the other services; the next start does the rest.
@@ -251,38 +256,44 @@ function* completeProfile(): Steps {
   );
 }
 
-const readStatus = optional(fields({ forceLogout: optional(flag, false) }), { forceLogout: false });
+const parseStatus = optional(fields({ forceLogout: optional(flag, false) }), {
+  forceLogout: false,
+});
 
-function* getAccountStatus(): Steps {
+function* getAccountStatus(): SagaGenerator {
   const { status, data } = yield* accountsApi.accountStatus();
   if (status === 200) {
-    yield* put(Session.getAccountStatusSuccess(readStatus(data).forceLogout));
+    yield* put(Session.getAccountStatusSuccess(parseStatus(data).forceLogout));
   }
 }
 
-export const sessionWorkers = [
-  latest(StartupActions.startup, completeProfile),
-  latest(Session.loginRequest, login, Session.loginError),
-  latest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
-  latest(
+export const sessionSagas = [
+  takeLatest(StartupActions.startup, completeProfile),
+  takeLatest(Session.loginRequest, login, Session.loginError),
+  takeLatest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
+  takeLatest(
     Session.bindSocialLoginRequest,
     (action) => covered(bindSocialLogin(action)),
     Session.bindSocialLoginError,
   ),
-  latest(
+  takeLatest(
     Session.unbindLoginRequest,
     (action) => covered(unbindLogin(action)),
     Session.unbindLoginError,
   ),
-  latest(Session.updateProfileRequest, updateProfile, Session.updateProfileError),
-  latest(Session.requestPhoneOtpRequest, requestPhoneOtp, () => Session.requestPhoneOtpError(0)),
-  latest(Session.verifyPhoneOtpRequest, verifyPhoneOtp, () => Session.verifyPhoneOtpError(null)),
-  latest(Session.requestEmailOtpRequest, requestEmailOtp, () => Session.requestEmailOtpError()),
-  latest(Session.resendRequestEmailOtpRequest, resendEmailOtp, () =>
+  takeLatest(Session.updateProfileRequest, updateProfile, Session.updateProfileError),
+  takeLatest(Session.requestPhoneOtpRequest, requestPhoneOtp, () =>
+    Session.requestPhoneOtpError(0),
+  ),
+  takeLatest(Session.verifyPhoneOtpRequest, verifyPhoneOtp, () =>
+    Session.verifyPhoneOtpError(null),
+  ),
+  takeLatest(Session.requestEmailOtpRequest, requestEmailOtp, () => Session.requestEmailOtpError()),
+  takeLatest(Session.resendRequestEmailOtpRequest, resendEmailOtp, () =>
     Session.requestEmailOtpError(),
   ),
-  latest(Session.verifyEmailRequest, verifyEmail, Session.verifyEmailError),
-  every(Session.redirectLogin, redirectLogin),
-  latest(Session.logout, () => leave('member')),
-  latest(Session.getAccountStatus, getAccountStatus),
+  takeLatest(Session.verifyEmailRequest, verifyEmail, Session.verifyEmailError),
+  takeEvery(Session.redirectLogin, redirectLogin),
+  takeLatest(Session.logout, () => leave('member')),
+  takeLatest(Session.getAccountStatus, getAccountStatus),
 ];

@@ -2,12 +2,12 @@ import { appApi } from '@/Backend/clients';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { t } from '@/I18n/translator';
 import { back, navigate } from '@/Navigation/actions';
-import { call, delay, put, type Steps, select, take } from '@/Store/effects';
+import { call, delay, put, type SagaGenerator, select, take } from '@/Store/effects';
 import { PuaActions } from '../Author/PuaRedux';
 import { type AskingScreen, endSignIn, isStillOn, openSignInSheet } from '../endSignIn';
 import { tellAccountId } from '../tellAccountId';
 import { askMember } from './askMember';
-import { readNextSteps } from './readMember';
+import { parseNextSteps } from './readMember';
 import { SessionActions } from './SessionRedux';
 import { memberIdSelector } from './SessionSelectors';
 import { generateAlias } from './SessionUtils';
@@ -16,12 +16,12 @@ import { whileMemberStays } from './whileMemberStays';
 const { generateTokensRequest, generateTokensSuccess, generateTokensFailure } = TokenActions;
 
 /** What follows wherever a member has signed in or proved who he is. */
-export function* postLoginSteps(profileData: unknown): Steps {
+export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(generateTokensRequest());
   yield* whileMemberStays(take(generateTokensSuccess, generateTokensFailure));
   const accountId = yield* select(memberIdSelector);
   if (accountId) yield* call(tellAccountId, accountId);
-  yield* put(SessionActions.memberArrived(readNextSteps(profileData).bookmarks));
+  yield* put(SessionActions.memberArrived(parseNextSteps(profileData).bookmarks));
   yield* put(PuaActions.getMyProfileRequest());
 }
 
@@ -29,9 +29,9 @@ export function* postLoginSteps(profileData: unknown): Steps {
 export function* redirectUser(
   screen: AskingScreen,
   profileData?: unknown,
-  isThere: Steps<boolean> = select(isStillOn(screen)),
-): Steps {
-  const { isNewAccount } = readNextSteps(profileData);
+  isThere: SagaGenerator<boolean> = select(isStillOn(screen)),
+): SagaGenerator {
+  const { isNewAccount } = parseNextSteps(profileData);
   if (isNewAccount) yield* whileMemberStays(giveName());
   if (!(yield* isThere)) return;
   if (!isNewAccount) return yield* endSignIn(screen.end);
@@ -42,7 +42,7 @@ export function* redirectUser(
 }
 
 /** The service may be slow to know a new account. Without a name the next screen asks for one all the same. */
-function* giveName(): Steps {
+function* giveName(): SagaGenerator {
   for (let tries = 0; tries < 5; tries++) {
     const first_name = generateAlias(t('userFirstName'), 1_000_000, 10_000_000);
     const answer = yield* askMember(appApi.updateProfile({ first_name, last_name: '' }));

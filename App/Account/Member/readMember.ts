@@ -1,16 +1,16 @@
 import { getJwtExpTsInMS } from '@/Backend/JwtUtils';
+import { logParseErrors } from '@/Backend/parseErrors';
 import {
-  anything,
   fields,
   flag,
   id,
   list,
   number,
   optional,
-  type Read,
+  type Parser,
   text,
-} from '@/Backend/read';
-import { reading } from '@/Backend/unreadable';
+  unchecked,
+} from '@/Backend/parsers';
 
 const textOrNull = optional(text, null);
 const isSet = optional(flag, false);
@@ -18,8 +18,8 @@ const isSet = optional(flag, false);
 export type LoginMethod = 'phone' | 'email' | 'facebook' | 'google';
 
 /** One way for the member to sign in. */
-export type Login = Read.Of<typeof readLogin>;
-const readLogin = fields({
+export type Login = Parser.Output<typeof parseLogin>;
+const parseLogin = fields({
   method: text,
   auth_id: textOrNull,
   verified: isSet,
@@ -27,14 +27,14 @@ const readLogin = fields({
   country_code: textOrNull,
 });
 
-const readReferral = fields({
+const parseReferral = fields({
   code: text,
   code_used_count: optional(number, 0),
   is_being_referred: isSet,
   link: textOrNull,
 });
 
-const readAnswer = fields({
+const parseAnswer = fields({
   user_token: textOrNull,
   comment_user_jwt: textOrNull,
   getstream_feed_token: textOrNull,
@@ -49,15 +49,17 @@ const readAnswer = fields({
   dob: textOrNull,
   district: textOrNull,
   district_extra: textOrNull,
-  logins: optional(list(readLogin), []),
+  logins: optional(list(parseLogin), []),
   edm_status: textOrNull,
   is_new_account: optional(flag, true),
-  referral: optional(readReferral, null),
+  referral: optional(parseReferral, null),
 });
 
 /** The member, as every sign-in of the member service answers. */
-export function readMember(profileData: unknown) {
-  const answer = reading('the member', () => optional(readAnswer, readAnswer({}))(profileData));
+export function parseMember(profileData: unknown) {
+  const answer = logParseErrors('the member', () =>
+    optional(parseAnswer, parseAnswer({}))(profileData),
+  );
   return {
     commentUserJwt: answer.comment_user_jwt,
     accessToken: answer.user_token,
@@ -92,7 +94,7 @@ export function readMember(profileData: unknown) {
 }
 
 /** The profile above, as the device has kept it. */
-export const readProfile = fields({
+export const parseProfile = fields({
   userId: textOrNull,
   authId: textOrNull,
   // Another id would be another member.
@@ -110,7 +112,7 @@ export const readProfile = fields({
   dob: textOrNull,
   district: textOrNull,
   districtExtra: textOrNull,
-  logins: optional(list(readLogin), []),
+  logins: optional(list(parseLogin), []),
   isEdmSubscribed: isSet,
   isNewAccount: optional(flag, true),
   userJwt: textOrNull,
@@ -125,15 +127,15 @@ export const readProfile = fields({
   ),
 });
 
-const readNext = fields({
+const parseNext = fields({
   action: textOrNull,
   is_new_account: isSet,
-  bookmark_article_ids: optional(list(anything), []),
+  bookmark_article_ids: optional(list(unchecked), []),
 });
 
 /** What the answer means for the steps that follow it. */
-export function readNextSteps(profileData: unknown) {
-  const answer = optional(readNext, readNext({}))(profileData);
+export function parseNextSteps(profileData: unknown) {
+  const answer = optional(parseNext, parseNext({}))(profileData);
   return {
     isMerge: answer.action === 'merge',
     isNewAccount: answer.is_new_account,

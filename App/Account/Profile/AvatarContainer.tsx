@@ -1,11 +1,11 @@
 import { Image, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { useTexts } from '@/I18n/translator';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
 import { getUrlWithProtocol } from '@/Links';
 import { logError } from '@/Platform/log';
+import { pickImage } from '@/Platform/Media/photoPicker';
 import { os } from '@/Platform/os';
-import { pickPicture } from '@/Platform/photoPicker';
 import { useDispatch } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -17,12 +17,12 @@ const AVATAR_MAX_SIZE = 5 * 1024 * 1024;
 
 /** The member's picture. On Android he changes it here. */
 export function AvatarContainer({ avatar }: { avatar: string | null }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
 
   const handleAvatarPress = async () => {
-    const picture = await pickPicture().catch((error) => {
+    const picture = await pickImage().catch((error) => {
       logError('picking a picture', error);
       return null;
     });

@@ -47,7 +47,7 @@ export function ChoiceList<Value extends string | number>({
           <MenuRow
             key={value}
             label={label}
-            isChosen={value === chosen}
+            isSelected={value === chosen}
             rightComponent={markOf(value)}
             onPressRow={() => {
               if (value === chosen) return;

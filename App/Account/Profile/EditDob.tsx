@@ -6,7 +6,7 @@ import { useHeader } from '@/Components/Header/useHeader';
 import { ModalBox } from '@/Components/ModalBox';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { getBirthday, getFormatedDate, parseBirth } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { os } from '@/Platform/os';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -18,7 +18,7 @@ import { asDateOfBirth, useProfileEditor } from './useProfileEditor';
 
 /** An iPhone has the date on the screen; Android asks for it in a dialog, and saves what was chosen there. */
 export function EditDob() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { screen } = useThemeStyle(editorStyles);
   const { back } = useNavigation();
@@ -54,7 +54,7 @@ export function EditDob() {
         isOpen={isAsking}
         onBack={() => back(key)}
         onPressOutside={() => back(key)}
-        isWithinScreen
+        isInsideScreen
       >
         <View style={style.dialog}>
           {columns}

@@ -1,10 +1,10 @@
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { ChoiceList } from './ChoiceList';
 import { GenderOptions } from './GenderOptions';
 import { useProfileEditor } from './useProfileEditor';
 
 export function EditGender() {
-  const t = useTexts();
+  const t = useTranslate();
   const { profile, isUpdating, save } = useProfileEditor(
     (now, before) => now.profile?.gender !== before.profile?.gender,
   );

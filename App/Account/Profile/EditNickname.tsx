@@ -4,14 +4,14 @@ import { ClearableTextInput } from '@/Components/ClearableTextInput';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { usernameMaxLength } from '../Member/username';
 import { editorStyles } from './editorStyles';
 import { useProfileEditor } from './useProfileEditor';
 
 export function EditNickname() {
-  const t = useTexts();
+  const t = useTranslate();
   const { screen } = useThemeStyle(editorStyles);
   const { profile, isUpdating, save } = useProfileEditor((now) => !now.error);
   const [name, setName] = useState(profile?.name ?? '');

@@ -1,4 +1,4 @@
-import type { useTexts } from '@/I18n/translator';
+import type { useTranslate } from '@/I18n/translator';
 
 /** The service's numbers; a member who has not said has 0. */
 export const GenderOptions = [
@@ -7,7 +7,7 @@ export const GenderOptions = [
   { value: 3, label: 'otherGender' },
 ] as const;
 
-export function genderLabel(gender: number, t: ReturnType<typeof useTexts>): string {
+export function genderLabel(gender: number, t: ReturnType<typeof useTranslate>): string {
   if (gender === 0) return t('genderUnknown');
   const option = GenderOptions.find(({ value }) => value === gender);
   return option ? t(option.label) : '';

@@ -1,11 +1,11 @@
-import { fields, list, number, optional, text } from '@/Backend/read';
-import { reading } from '@/Backend/unreadable';
-import type { PickedPicture } from '@/Platform/photoPicker';
+import { logParseErrors } from '@/Backend/parseErrors';
+import { fields, list, number, optional, text } from '@/Backend/parsers';
+import type { PickedImage } from '@/Platform/Media/photoPicker';
 import { defineSlice } from '@/Store/slice';
 
 const textOrNull = optional(text, null);
-const readTokens = fields({ comment: textOrNull });
-const readAccount = fields({
+const parseTokens = fields({ comment: textOrNull });
+const parseAccount = fields({
   firstName: textOrNull,
   avatarurlsl: textOrNull,
   /** One of `GenderOptions`, or 0 when he has not said. */
@@ -14,17 +14,17 @@ const readAccount = fields({
   dateOfBirth: textOrNull,
   logins: optional(list(fields({ method: text })), []),
   /** With which other services know the member. */
-  tokens: optional(readTokens, { comment: null }),
+  tokens: optional(parseTokens, { comment: null }),
 });
 
-function readProfile(account: unknown) {
-  const read = reading('the profile', () => optional(readAccount, null)(account));
+function parseProfile(account: unknown) {
+  const read = logParseErrors('the profile', () => optional(parseAccount, null)(account));
   if (!read) return null;
   const { firstName: name, avatarurlsl: avatar, ...rest } = read;
   return { name, avatar, ...rest };
 }
 
-type VxProfile = NonNullable<ReturnType<typeof readProfile>>;
+type VxProfile = NonNullable<ReturnType<typeof parseProfile>>;
 
 /** What the member can change of it, by the names of the service. */
 export type ProfileParams = Readonly<{ firstName: string; gender: number; dateOfBirth: string }>;
@@ -44,7 +44,7 @@ export type MyProfileState = typeof INITIAL_STATE;
 
 /** Answers to a change tell of what was changed only. */
 function keep(state: MyProfileState, account: unknown, ...changed: (keyof VxProfile)[]) {
-  const told = readProfile(account);
+  const told = parseProfile(account);
   if (!state.profile || !told) return state.profile;
   const news = Object.fromEntries(changed.map((field) => [field, told[field]]));
   return { ...state.profile, ...news };
@@ -55,14 +55,14 @@ export const MyProfile = defineSlice(
   {
     key: 'vxProfile',
     initial: INITIAL_STATE,
-    clearedBy: 'signOnEnd',
+    resetOn: 'ssoLogout',
   },
   (on) => ({
     getProfileRequest: on(undefined, (state) => ({ ...state, fetching: true, isCurrent: false })),
     getProfileSuccess: on(
       (profile: unknown) => ({ profile }),
       (state, { profile: account }) => {
-        const profile = readProfile(account);
+        const profile = parseProfile(account);
         return { ...state, profile, fetching: false, isCurrent: profile !== null };
       },
     ),
@@ -87,7 +87,7 @@ export const MyProfile = defineSlice(
     updateMyProfileError: on(undefined, (state) => ({ ...state, isUpdating: false, error: true })),
 
     uploadAvatarRequest: on(
-      (profileParams: PickedPicture) => ({ profileParams }),
+      (profileParams: PickedImage) => ({ profileParams }),
       (state) => ({ ...state, isLoadingAvatar: true, error: false }),
     ),
     uploadAvatarSuccess: on(

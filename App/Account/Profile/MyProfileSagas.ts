@@ -1,13 +1,13 @@
-import { readAnswer } from '@/Backend/client';
-import { type ApiResponse, isCutOff, isUnanswered } from '@/Backend/http';
-import { anything, fields } from '@/Backend/read';
+import { parseResponse } from '@/Backend/client';
+import { type ApiResponse, isConnectionError, isOutcomeUnknown } from '@/Backend/http';
+import { fields, unchecked } from '@/Backend/parsers';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { Action } from '@/Store/action';
-import { comesBack } from '@/Store/comesBack';
-import { put, type Steps, select, take } from '@/Store/effects';
+import { put, type SagaGenerator, select, take } from '@/Store/effects';
+import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { StartupActions } from '@/Store/StartupRedux';
-import { endedBy, latest } from '@/Store/worker';
+import { cancelOn, takeLatest } from '@/Store/sagas';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { isSignedOn } from '../SignOn/AuthSelectors';
 import { MyProfileActions } from './MyProfileRedux';
@@ -18,20 +18,20 @@ const { getProfileRequest, getProfileSuccess, getProfileFailure, commentTokenLos
 const { updateMyProfileRequest, updateMyProfileSuccess, updateMyProfileError } = MyProfileActions;
 const { uploadAvatarRequest, uploadAvatarSuccess, uploadAvatarError } = MyProfileActions;
 
-const readProfile = fields({ result: fields({ account: anything }) });
+const parseProfile = fields({ result: fields({ account: unchecked }) });
 
-function* getMyProfile(): Steps<boolean> {
-  const answer = readAnswer(yield* vxProfileApi.getProfile(), readProfile);
+function* getMyProfile(): SagaGenerator<boolean> {
+  const answer = parseResponse(yield* vxProfileApi.getProfile(), parseProfile);
   yield* put(answer.ok ? getProfileSuccess(answer.data.result.account) : getProfileFailure());
-  return isCutOff(answer.problem);
+  return isConnectionError(answer.problem);
 }
 
 function* change(
-  sending: Steps<ApiResponse>,
+  sending: SagaGenerator<ApiResponse>,
   success: (account: unknown) => Action,
   failure: () => Action,
-): Steps {
-  const answer = readAnswer(yield* sending, readProfile);
+): SagaGenerator {
+  const answer = parseResponse(yield* sending, parseProfile);
   // The service also says "ok" and changes nothing; then it leaves the account out.
   const account = answer.ok && answer.data.result.account;
   if (account) {
@@ -43,15 +43,15 @@ function* change(
   yield* put(failure());
   yield* put(ToastrActions.addToast(reasonOf(answer), 'ERROR'));
   // What he finds there tells whether it has arrived.
-  if (isUnanswered(answer)) yield* put(getProfileRequest());
+  if (isOutcomeUnknown(answer)) yield* put(getProfileRequest());
 }
 
 function reasonOf(answer: ApiResponse): string {
-  if (answer.ok || answer.problem === 'UNREADABLE_ANSWER') return t('updateFail');
-  return isUnanswered(answer) ? t('mayHaveArrived') : answer.problem;
+  if (answer.ok || answer.problem === 'INVALID_RESPONSE') return t('updateFail');
+  return isOutcomeUnknown(answer) ? t('mayHaveArrived') : answer.problem;
 }
 
-function* askForMember(): Steps {
+function* askForMember(): SagaGenerator {
   if (isSignedOn(yield* select(({ auth }) => auth))) yield* put(getProfileRequest());
 }
 
@@ -59,34 +59,34 @@ function* askForMember(): Steps {
  * For what a member does at services that know him by a token of his profile: waits while it is on its way, as after a
  * start or a sign-in. One that did not come is asked for once more.
  */
-export function* untilProfileIsHere(): Steps {
+export function* waitForProfile(): SagaGenerator {
   const { auth, vxProfile } = yield* select((state) => state);
   if (isSignedOn(auth) && !vxProfile.profile?.tokens.comment) yield* nextProfile();
 }
 
 /** For a token of the profile that was refused. Without a new one he is a guest there, and not signed out for it. */
-export function* replaceCommentToken(): Steps {
+export function* renewCommentToken(): SagaGenerator {
   if (!(yield* nextProfile())) yield* put(commentTokenLost());
 }
 
 /** Says whether it came. */
-function* nextProfile(): Steps<boolean> {
+function* nextProfile(): SagaGenerator<boolean> {
   if (!(yield* select(({ vxProfile }) => vxProfile.fetching))) yield* put(getProfileRequest());
   const { type } = yield* take(getProfileSuccess, getProfileFailure, AuthActions.authLogout);
   return type === getProfileSuccess.type;
 }
 
-export const myProfileWorkers = endedBy(
-  'signOnEnd',
-  latest(StartupActions.startup, askForMember),
+export const myProfileSagas = cancelOn(
+  'ssoLogout',
+  takeLatest(StartupActions.startup, askForMember),
   // Not on `authLogIn`: the token is in the store only now.
-  latest(AuthActions.updateAuthToken, askForMember),
-  latest(
+  takeLatest(AuthActions.updateAuthToken, askForMember),
+  takeLatest(
     getProfileRequest,
-    () => comesBack(getMyProfile),
+    () => retryOnReconnect(getMyProfile),
     () => getProfileFailure(),
   ),
-  latest(
+  takeLatest(
     updateMyProfileRequest,
     ({ profileParams }) =>
       change(
@@ -96,7 +96,7 @@ export const myProfileWorkers = endedBy(
       ),
     () => updateMyProfileError(),
   ),
-  latest(
+  takeLatest(
     uploadAvatarRequest,
     ({ profileParams }) =>
       change(vxProfileApi.uploadAvatar(profileParams), uploadAvatarSuccess, uploadAvatarError),

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { TryAgain } from '@/Components/TryAgain';
-import { useWhenTrue } from '@/Components/useWhenTrue';
+import { RetryButton } from '@/Components/RetryButton';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
 import { getBirthday } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { navigate as navigateAtOnce } from '@/Navigation/actions';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { isSignedOn } from '../SignOn/AuthSelectors';
-import { useOwner } from '../useOwner';
+import { useCloseAfterSignOut } from '../useCloseAfterSignOut';
 import { AvatarContainer } from './AvatarContainer';
 import { genderLabel } from './GenderOptions';
 import { MyProfileActions } from './MyProfileRedux';
@@ -16,12 +16,12 @@ import { ProfileInfoRow } from './ProfileInfoRow';
 
 /** The member as others see him. Each row opens the screen that changes it. */
 export function ProfileScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const isSignedIn = useSelector(({ auth }) => isSignedOn(auth));
   const { profile, fetching } = useSelector(({ vxProfile }) => vxProfile);
-  useOwner('signOn');
+  useCloseAfterSignOut('sso');
 
   const load = () => void dispatch(MyProfileActions.getProfileRequest());
   const open = useEffectEvent(() => {
@@ -32,11 +32,11 @@ export function ProfileScreen() {
   });
   useEffect(() => open(), []);
   const [isAnswered, setAnswered] = useState(false);
-  useWhenTrue(!fetching, () => setAnswered(true));
+  useOnChangeToTrue(!fetching, () => setAnswered(true));
 
   if (!profile) {
     const hasFailed = isSignedIn && isAnswered && !fetching;
-    return hasFailed ? <TryAgain onPress={load} /> : <MenuPage sections={[]} />;
+    return hasFailed ? <RetryButton onPress={load} /> : <MenuPage sections={[]} />;
   }
   return (
     <MenuPage

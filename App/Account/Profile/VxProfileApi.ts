@@ -1,8 +1,8 @@
 import { mergeCommonParamsForNewApi } from '@/Backend/CommonParams';
 import { defineClient, get, post } from '@/Backend/client';
-import { type Fields, isAnswered } from '@/Backend/http';
-import { signOn } from '@/Backend/signOn';
-import type { PickedPicture } from '@/Platform/photoPicker';
+import { type Fields, isOutcomeKnown } from '@/Backend/http';
+import { ssoToken } from '@/Backend/ssoToken';
+import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
 
 /** These forms hold the member's own fields alone. */
@@ -13,15 +13,15 @@ const VxProfileApi = defineClient(
   {
     baseUrl: 'VX_PROFILE_API_BASE_URL',
     common: mergeCommonParamsForNewApi,
-    headers: (state) => ({ Authorization: signOn.held(state) ?? '' }),
-    token: signOn,
+    headers: (state) => ({ Authorization: ssoToken.getToken(state) ?? '' }),
+    token: ssoToken,
   },
   {
     getProfile: () => get('vornix/profile'),
     updateMyProfile: (params: ProfileParams) => post('vornix/updateprofile', form(params)),
     /** Its answer may only be slow: a picture takes a while. */
-    uploadAvatar: (image: PickedPicture) =>
-      post('vornix/uploadavatar', { retries: isAnswered, ...form({ image }) }),
+    uploadAvatar: (image: PickedImage) =>
+      post('vornix/uploadavatar', { retry: isOutcomeKnown, ...form({ image }) }),
   },
 );
 

@@ -1,9 +1,9 @@
-import { fakeServer, token } from '@/Backend/fakeServer';
+import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
-import { networkAnswers } from '@/Platform/comeback';
-import { startApp, stateOf } from '@/Store/startApp';
+import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { MyProfileActions } from './MyProfileRedux';
@@ -24,13 +24,13 @@ test.each([
   });
   const { run, begin, getState } = await startApp(
     account,
-    stateOf(backend, components, navigation),
+    withoutSagas(backend, components, navigation),
   );
-  await run(AuthActions.authLogIn({ authorization: token({ uId: 7 }) }));
+  await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   network = hasBrokenOff ? 'breaks off' : 'is slow';
   await begin(MyProfileActions.getProfileRequest());
   network = 'is slow';
-  networkAnswers();
+  reportNetworkResponse();
   await begin();
   const change = { firstName: '潮声', gender: 0, dateOfBirth: '' };
   await begin(MyProfileActions.updateMyProfileRequest(change));

@@ -15,7 +15,7 @@ export function useBackAfterUpdate<State extends { readonly isUpdating: boolean 
     const before = last.current;
     last.current = now;
     if (before.isUpdating && !now.isUpdating && isSaved(now, before)) {
-      dispatch(NavigationActions.closeWhenSeen(key));
+      dispatch(NavigationActions.closeWhenFocused(key));
     }
   });
   useEffect(() => follow(state), [state]);

@@ -1,6 +1,6 @@
 import { getBirthday } from '@/I18n/DateUtils';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { useOwner } from '../useOwner';
+import { useCloseAfterSignOut } from '../useCloseAfterSignOut';
 import { MyProfileActions, type MyProfileState, type ProfileParams } from './MyProfileRedux';
 import { useBackAfterUpdate } from './useBackAfterUpdate';
 
@@ -13,7 +13,7 @@ export function useProfileEditor(
 ) {
   const dispatch = useDispatch();
   const state = useSelector(({ vxProfile }) => vxProfile);
-  useOwner('signOn');
+  useCloseAfterSignOut('sso');
   useBackAfterUpdate(state, isSaved);
 
   const { profile, isUpdating } = state;

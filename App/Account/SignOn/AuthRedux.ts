@@ -1,5 +1,5 @@
-import type { SignIn } from '@/Backend/memberSlots';
-import { fields, id, number, optional } from '@/Backend/read';
+import type { SignIn } from '@/Backend/accountSlot';
+import { fields, id, number, optional } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { generateAccountId } from './AuthSelectors';
@@ -25,7 +25,7 @@ const INITIAL_STATE = AuthRecord();
 
 const idOrNull = optional(id, null);
 const countOrNull = optional(number, null);
-const readStored = fields({
+const parseStored = fields({
   authorization: idOrNull,
   refreshToken: idOrNull,
   accountId: idOrNull,
@@ -41,8 +41,8 @@ export const Auth = defineSlice(
   {
     key: 'auth',
     initial: INITIAL_STATE,
-    stored: { secret: true, read: (state) => withAccountId(state.merge(readStored(state))) },
-    clearedBy: 'signOnEnd',
+    stored: { secret: true, read: (state) => withAccountId(state.merge(parseStored(state))) },
+    resetOn: 'ssoLogout',
   },
   (on, sets) => ({
     authLogIn: on((authResp: SignInAnswer) => ({ authResp })),

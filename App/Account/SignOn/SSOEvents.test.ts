@@ -1,4 +1,4 @@
-import { isFromSignIn, isProviderPage, readSSOEvent } from './SSOEvents';
+import { isFromSignIn, isProviderPage, parseSSOEvent } from './SSOEvents';
 
 jest.mock('@/Backend/buildConfig', () => ({
   buildConfig: {
@@ -27,7 +27,7 @@ test.each([
 });
 
 test('only what a sign-in page can say is an event', () => {
-  const read = (data: string) => readSSOEvent({ data, origin: '' });
+  const read = (data: string) => parseSSOEvent({ data, origin: '' });
   const event = { type: 'SSO_TWITTER_SUCCESS', authorization: 'token' };
   expect(read(JSON.stringify(event))).toMatchObject({ ...event, outcome: 'signIn' });
   for (const other of ['', 'null', '{}', '{"type":"INIT"}', '{"type":{}}', '{"type'])

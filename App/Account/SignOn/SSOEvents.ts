@@ -1,7 +1,7 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { fields, optional, text } from '@/Backend/read';
+import { fields, optional, text } from '@/Backend/parsers';
 import { isInternalLink, parseLink } from '@/Links';
-import type { PageMessage } from '@/Platform/webPage';
+import type { PageMessage } from '@/Platform/WebPage/webPage';
 
 /** What the sign-in page tells, and what the app makes of it. `tell` shows the reader the page's own text. */
 const outcomes = new Map<string, 'signIn' | 'tell' | 'tellMailSent' | 'goHome'>([
@@ -20,7 +20,7 @@ const outcomes = new Map<string, 'signIn' | 'tell' | 'tellMailSent' | 'goHome'>(
   ['SSO_GOBACK_HOME', 'goHome'],
 ]);
 
-const readEvent = fields({
+const parseEvent = fields({
   type: text,
   message: optional(text, ''),
   authorization: optional(text, null),
@@ -28,9 +28,9 @@ const readEvent = fields({
 });
 
 /** Nothing, when the page says something else. */
-export function readSSOEvent({ data }: PageMessage) {
+export function parseSSOEvent({ data }: PageMessage) {
   try {
-    const event = readEvent(JSON.parse(data));
+    const event = parseEvent(JSON.parse(data));
     const outcome = outcomes.get(event.type);
     return outcome && { ...event, outcome };
   } catch {

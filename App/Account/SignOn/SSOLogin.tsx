@@ -1,22 +1,22 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildConfig } from '@/Backend/buildConfig';
-import { FailedPage } from '@/Components/FailedPage';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { useBackButton } from '@/Components/useBackButton';
-import { useTexts } from '@/I18n/translator';
+import { WebPageError } from '@/Components/WebPageError';
+import { useTranslate } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
-import { pageUserAgent } from '@/Platform/appInfo';
-import { clearCookies, readCookies } from '@/Platform/cookies';
-import { useKeyboardHeight } from '@/Platform/keyboard';
+import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
-import { speakToApp } from '@/Platform/speakToApp';
-import { type PageHandle, type PageMessage, WebPage } from '@/Platform/webPage';
+import { clearCookies, getCookies } from '@/Platform/WebPage/cookies';
+import { postMessageScript } from '@/Platform/WebPage/postMessageScript';
+import { pageUserAgent } from '@/Platform/WebPage/userAgent';
+import { type PageHandle, type PageMessage, WebPage } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -25,7 +25,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { LeavingActions } from '../LeavingRedux';
 import { AuthActions, type SignInAnswer } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
-import { isFromSignIn, isProviderPage, readSSOEvent } from './SSOEvents';
+import { isFromSignIn, isProviderPage, parseSSOEvent } from './SSOEvents';
 
 const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL, URL_SCHEME_PROTOCOL_STARTS_WITH } =
   buildConfig;
@@ -34,7 +34,7 @@ const nowhere = { url: '', canGoBack: false };
 
 /** The publisher's sign-in page. The worker of `authLogIn` closes the sheet once it has signed in. */
 export function SSOLogin() {
-  const t = useTexts();
+  const t = useTranslate();
   const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
   const { key, params = {} } = useScreen<'SSOLogin'>();
@@ -53,7 +53,7 @@ export function SSOLogin() {
     setIsAnswered(true);
     const answer = hasToken(told)
       ? told
-      : await readCookies(VX_SSO_API_CALLBACK_URL).catch((error): SignInAnswer => {
+      : await getCookies(VX_SSO_API_CALLBACK_URL).catch((error): SignInAnswer => {
           logError('the cookies of the sign-in', error);
           return {};
         });
@@ -61,7 +61,7 @@ export function SSOLogin() {
   };
 
   const hear = async (message: PageMessage) => {
-    const event = readSSOEvent(message);
+    const event = parseSSOEvent(message);
     // `shown` may still be the page before. One that has had its say is gone.
     const shownUrl = await page.current?.shownUrl();
     if (!event || !page.current || !isFromSignIn(message, shownUrl ?? '')) return;
@@ -125,14 +125,12 @@ export function SSOLogin() {
             uri: `${VX_SSO_API_BASE_URL}?callbackUrl=${VX_SSO_API_CALLBACK_URL}&_language=${current}`,
           }}
           userAgent={pageUserAgent(theme.name === 'dark')}
-          startScript={speakToApp}
+          startScript={postMessageScript}
           style={[style.page, os === 'android' && { marginBottom }]}
           onMessage={hear}
           onNavigationStateChange={setShown}
           onStay={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
-          failureView={
-            <FailedPage style={style.screen} onTryAgain={() => page.current?.reload()} />
-          }
+          failureView={<WebPageError style={style.screen} onRetry={() => page.current?.reload()} />}
         />
       )}
       <View style={[style.aboveKeyboard, { marginBottom }]}>

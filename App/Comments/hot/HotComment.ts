@@ -1,8 +1,8 @@
-import { fields, flag, id, list, optional, type Read, text } from '@/Backend/read';
-import { type Article, readArticle } from '@/News';
+import { fields, flag, id, list, optional, type Parser, text } from '@/Backend/parsers';
+import { type Article, parseArticle } from '@/News';
 
 /** A reader's comment that the publisher promotes. A reply gives the service its fields back. */
-export const readHotComment = fields({
+export const parseHotComment = fields({
   comment_id: id,
   /** The comment that it answers itself. */
   comment_parent_id: optional(id, null),
@@ -17,11 +17,11 @@ export const readHotComment = fields({
   title: optional(text, ''),
   username: optional(text, ''),
 });
-export type HotComment = Read.Of<typeof readHotComment>;
+export type HotComment = Parser.Output<typeof parseHotComment>;
 
-const readOwnFields = fields({
+const parseOwnFields = fields({
   issueId: optional(id, null),
-  comment: optional(list(readHotComment), []),
+  comment: optional(list(parseHotComment), []),
 });
 
 /** An article that is promoted together with its hot comments. */
@@ -30,11 +30,11 @@ export type HotCommentEntrance = Article & {
   comments: readonly HotComment[];
 };
 
-const readEntranceData: Read<HotCommentEntrance> = (data) => {
-  const { issueId, comment } = readOwnFields(data);
-  return { ...readArticle(data), issueId, comments: comment };
+const parseEntranceData: Parser<HotCommentEntrance> = (data) => {
+  const { issueId, comment } = parseOwnFields(data);
+  return { ...parseArticle(data), issueId, comments: comment };
 };
 
-export const readEntrances = fields({
-  items: optional(list(fields({ data: readEntranceData })), []),
+export const parseEntrances = fields({
+  items: optional(list(fields({ data: parseEntranceData })), []),
 });

@@ -3,7 +3,7 @@ import { mergeCommonParams } from '@/Backend/CommonParams';
 import { defineClient, get, post } from '@/Backend/client';
 import { languageSlot } from '@/Backend/languageSlot';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import type { StoreState } from '@/Store/state';
 import { writer } from '../CommentApi';
 import type { AnsweredComment } from './HotCommentRedux';
@@ -15,7 +15,7 @@ export const HotCommentApi = defineClient(
   {
     baseUrl: 'VX_HOT_COMMENT_API_BASE_URL',
     common: mergeCommonParams,
-    retries: false,
+    retry: false,
     waitsForNetwork: false,
   },
   {

@@ -1,6 +1,6 @@
 import { Pressable, View } from 'react-native';
-import { ImageCountBadge, PhotoStoryBadgeImage } from '@/Components/Pictures/Badges';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { ImageCountBadge, PhotoStoryBadgeImage } from '@/Components/Images/Badges';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { CardFooter, type CardProps, CardTitle } from '@/Lists';
 import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
@@ -35,7 +35,7 @@ export function HotCommentCard({
       onPress={() => onPressItem?.(Text, BigImage)}
       style={[style[surface], { width }]}
     >
-      <CardPicture
+      <CardThumbnail
         size="large"
         uri={imageUri}
         onPress={() => onPressItem?.(Image, BigImage)}
@@ -47,7 +47,7 @@ export function HotCommentCard({
             <PhotoStoryBadgeImage />
           </>
         )}
-      </CardPicture>
+      </CardThumbnail>
       <View style={style.divider} />
       <CardTitle title={title} listIndex={listIndex} numberOfLines={2} style={style.title} />
       <CardFooter {...footer} style={[style.footer, style[surface]]} />

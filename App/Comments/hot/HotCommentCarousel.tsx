@@ -2,8 +2,8 @@ import { useCallback, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
 import { InView } from '@/Components/InView';
-import { useTurns } from '@/Components/useTurns';
-import { useIsTraditional } from '@/I18n/useIsTraditional';
+import { useAutoAdvance } from '@/Components/useAutoAdvance';
+import { useIsTraditionalChinese } from '@/I18n/useIsTraditionalChinese';
 import { ItemSeparator } from '@/Lists';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -19,7 +19,7 @@ import { createTurning, PERIOD } from './turning';
 /** What readers say about the news, card by card between the recommendations. */
 export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const style = useThemeStyle(styles);
-  const isTraditional = useIsTraditional();
+  const isTraditional = useIsTraditionalChinese();
   const entrances = useSelector(({ hotComment }) => hotComment.promotionEntrances);
   const { getState } = useStore();
   const tracking = useMemo(() => trackCarousel(getState), [getState]);
@@ -27,7 +27,7 @@ export function HotCommentCarousel({ isOnScreen }: { isOnScreen: boolean }) {
   const isAnswering = useSelector(({ hotComment }) => hotComment.hotCommentAction.type !== 'idle');
   const [isInView, setIsInView] = useState(false);
   const [turning] = useState(createTurning);
-  useTurns(isInView && isOnScreen && !isAnswering, PERIOD, turning.turn);
+  useAutoAdvance(isInView && isOnScreen && !isAnswering, PERIOD, turning.turn);
 
   const renderEntrance = useCallback(
     (entrance: HotCommentEntrance, at: number) => (

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { Pressable } from 'react-native';
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { bigPictureOf, isPhotoStory, ListType, SHOP_GUIDE } from '@/News';
+import { getLargeImageUrl, isPhotoStory, ListType, SHOPPING_GUIDE_CATEGORY } from '@/News';
 import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -54,14 +54,14 @@ export function HotCommentEntranceCard({ entrance, position, turning, tracking }
         width={CARD_WIDTH - 2 * PADDING}
         listIndex={position}
         title={title}
-        imageUri={bigPictureOf(entrance)}
+        imageUri={getLargeImageUrl(entrance)}
         isPhotoStory={isPhotoStory(entrance)}
         imageCount={entrance.imageCount}
         mainCategory={entrance.mainCategory}
         tags={entrance.tags}
         isSponsored={entrance.isSponsored}
         isFeatured={entrance.isFeatured}
-        isShopArticle={entrance.mainCategoryId === SHOP_GUIDE}
+        isShopArticle={entrance.mainCategoryId === SHOPPING_GUIDE_CATEGORY}
         onPressItem={() => {
           tracking.clickNews(entrance, position);
           openRanking();

@@ -8,10 +8,10 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { browserDevice } from '@/Platform/browserDevice.web';
-import { startApp, stateOf } from '@/Store/startApp';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { comments } from '../feature';
-import { readHotComment } from './HotComment';
+import { parseHotComment } from './HotComment';
 import { HotCommentInput } from './HotCommentInput';
 import { HotCommentActions } from './HotCommentRedux';
 
@@ -19,7 +19,8 @@ jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.w
 
 fakeServer();
 
-const start = () => startApp(comments, stateOf(account, backend, components, i18n, navigation));
+const start = () =>
+  startApp(comments, withoutSagas(account, backend, components, i18n, navigation));
 
 async function openBar() {
   const app = await start();
@@ -38,7 +39,7 @@ async function openBar() {
 const answerTo = (comment_id: string, text?: string) =>
   HotCommentActions.setHotCommentAction({
     type: 'reply',
-    comment: { ...readHotComment({ comment_id }), articleId: '7' },
+    comment: { ...parseHotComment({ comment_id }), articleId: '7' },
     text,
   });
 

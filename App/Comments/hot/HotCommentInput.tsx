@@ -6,10 +6,10 @@ import {
   useLayoutEffect,
   useState,
 } from 'react';
-import { useTexts } from '@/I18n/translator';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useTranslate } from '@/I18n/translator';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { onAppStateChange } from '@/Platform/appState';
-import { useKeyboardHeight } from '@/Platform/keyboard';
+import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
 import { HOT, UnsentActions } from '../UnsentRedux';
@@ -28,7 +28,7 @@ type Props = {
  * long as the reader writes, on the screen in front.
  */
 export function HotCommentInput({ bottom }: Props) {
-  const isInFront = useIsScreenSeen();
+  const isInFront = useIsScreenFocused();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
   if (!isInFront || action.type === 'idle') return null;
   return <Bar action={action} bottom={bottom} />;
@@ -37,7 +37,7 @@ export function HotCommentInput({ bottom }: Props) {
 type Answering = Exclude<HotCommentAction, { type: 'idle' }>;
 
 function Bar({ action, bottom }: Props & { action: Answering }) {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const keyboardHeight = useKeyboardHeight();
   const { type, comment } = action;

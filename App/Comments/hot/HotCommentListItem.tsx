@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import { share } from '@/Components/Share/share';
-import { useAge } from '@/I18n/useAge';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { ItemSeparator } from '@/Lists';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { bigPictureOf, type EntryData } from '@/News';
+import { type EntryData, getLargeImageUrl } from '@/News';
 import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -35,8 +35,8 @@ export const HotCommentListItem = memo(({ article, comment, position, tracking }
           width={Metrics.screenWidth - 2 * PADDING}
           listIndex={position}
           title={title}
-          imageUri={bigPictureOf(article)}
-          publishTime={useAge(article.publishTime)}
+          imageUri={getLargeImageUrl(article)}
+          publishTime={useTimeAgo(article.publishTime)}
           tags={article.tags}
           onPressItem={(target) => {
             tracking.click(target, articleId, position);

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { useHeader } from '@/Components/Header/useHeader';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { ListScreen, type RowProps } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListItemType, ListType } from '@/News';
@@ -12,7 +12,7 @@ import { trackRanking } from './HotCommentTracking';
 
 /** The ranking of the articles that readers say the most about. */
 export function HotCommentListScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const { params } = useScreen<'HotCommentListScreen'>();
   const { getState } = useStore();
   const tracking = useMemo(() => trackRanking(getState), [getState]);

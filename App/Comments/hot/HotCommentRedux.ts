@@ -27,8 +27,8 @@ export const HotComments = defineSlice(
   {
     key: 'hotComment',
     initial: INITIAL_STATE,
-    clearedBy: 'signOnEnd',
-    afterSignOut: (state) => state.set('hotCommentAction', idle),
+    resetOn: 'ssoLogout',
+    afterLogout: (state) => state.set('hotCommentAction', idle),
   },
   (on, sets) => ({
     getHotCommentRequest: on(undefined, (state) =>

@@ -1,19 +1,19 @@
-import { untilProfileIsHere } from '@/Account';
+import { waitForProfile } from '@/Account';
 import { buildConfig } from '@/Backend/buildConfig';
-import { readAnswer } from '@/Backend/client';
-import { isCutOff } from '@/Backend/http';
+import { parseResponse } from '@/Backend/client';
+import { isConnectionError } from '@/Backend/http';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
-import { comesBack } from '@/Store/comesBack';
-import { put, type Steps, select } from '@/Store/effects';
-import { endedBy, every, latest } from '@/Store/worker';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { retryOnReconnect } from '@/Store/retryOnReconnect';
+import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
 import { fateOf, resultCode } from '../CommentApi';
 import { tellCode } from '../resultCodes';
 import { tellFailure } from '../tellFailure';
 import { UnsentActions } from '../UnsentRedux';
 import { sendWords } from '../unsentWords';
-import { readEntrances } from './HotComment';
+import { parseEntrances } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
 
@@ -28,14 +28,14 @@ const {
 const newsfeed = HotCommentApi.create(buildConfig.VX_NEWSFEED_API_BASE_URL);
 const commentService = HotCommentApi.create();
 
-function* getHotComments(): Steps<boolean> {
-  const response = readAnswer(yield* newsfeed.getHotComments(), readEntrances);
+function* getHotComments(): SagaGenerator<boolean> {
+  const response = parseResponse(yield* newsfeed.getHotComments(), parseEntrances);
   yield* put(
     response.ok
       ? getHotCommentSuccess(response.data.items.map(({ data }) => data))
       : getHotCommentFailure(),
   );
-  return isCutOff(response.problem);
+  return isConnectionError(response.problem);
 }
 
 type Answering = ActionOf<typeof addHotCommentRequest>;
@@ -46,12 +46,12 @@ const wordsOf = ({ content: text, replyComment: comment }: Answering) =>
 function* addHotComment(
   { content, replyComment: comment }: Answering,
   words: ReturnType<typeof wordsOf>,
-): Steps {
+): SagaGenerator {
   const pending: HotCommentAction = { type: 'pendingReply', comment };
   yield* put(setHotCommentAction(pending));
   // Without a network the profile would be waited for, and the reply is to fail at once.
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
-  if (isConnected) yield* untilProfileIsHere();
+  if (isConnected) yield* waitForProfile();
   const response = yield* commentService.addHotComment(content, comment);
   const code = resultCode(response);
   const fate = fateOf(response);
@@ -69,15 +69,15 @@ function* addHotComment(
   else yield* isConnected ? tellFailure(response) : tellCode(code);
 }
 
-export const hotCommentWorkers = [
-  latest(
+export const hotCommentSagas = [
+  takeLatest(
     getHotCommentRequest,
-    () => comesBack(getHotComments),
+    () => retryOnReconnect(getHotComments),
     () => getHotCommentFailure(),
   ),
-  ...endedBy(
-    'signOnEnd',
-    every(
+  ...cancelOn(
+    'ssoLogout',
+    takeEvery(
       addHotCommentRequest,
       sendWords({
         articleId: ({ replyComment }: Answering) => replyComment.articleId,

@@ -1,6 +1,6 @@
 import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { Animated, View } from 'react-native';
-import { Hideable } from '@/Components/Hideable';
+import { InertView } from '@/Components/InertView';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -63,7 +63,7 @@ function Rolling({ turn, position, isNext, children }: RollingProps) {
   );
   return (
     <Animated.View style={[style.rolling, { transform: [{ translateY }] }]}>
-      <Hideable isHidden={isNext}>{children}</Hideable>
+      <InertView isInert={isNext}>{children}</InertView>
     </Animated.View>
   );
 }

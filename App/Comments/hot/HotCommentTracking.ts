@@ -2,7 +2,7 @@ import { getSignOnId } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { isSwipeBack } from '@/Components/CardSwiper/isSwipeBack';
+import { isBackwardSwipe } from '@/Components/CardSwiper/isBackwardSwipe';
 import { t } from '@/I18n/translator';
 import type { OnPressItem } from '@/Lists';
 import { ListItemPressType } from '@/News';
@@ -37,7 +37,7 @@ export function trackCarousel(getState: () => StoreState) {
       send(EVT_ACTION.HOT_HOMMENT_CLICK_REPLY, { articleId, channelName: t('recommend') }),
     swipe: (articleId: string, itemPosition: number, previous: number, last: number) =>
       send(
-        isSwipeBack(itemPosition, previous, last)
+        isBackwardSwipe(itemPosition, previous, last)
           ? EVT_ACTION.HOT_COMMENT_SWIPE_LEFT
           : EVT_ACTION.HOT_COMMENT_SWIPE_RIGHT,
         { articleId, channelName: t('recommend'), itemPosition },

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { Image, type StyleProp, Text, type TextStyle, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { useTexts } from '@/I18n/translator';
-import { useIsTraditional } from '@/I18n/useIsTraditional';
-import { ownFont } from '@/Platform/font';
-import { keepsKeyboard } from '@/Platform/keyboard';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
+import { useIsTraditionalChinese } from '@/I18n/useIsTraditionalChinese';
+import { systemFont } from '@/Platform/Display/font';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -22,8 +22,8 @@ type Props = {
 
 /** Who wrote a hot comment, what he wrote, and the way to answer him. */
 export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, textStyle }: Props) => {
-  const t = useTexts();
-  const isTraditional = useIsTraditional();
+  const t = useTranslate();
+  const isTraditional = useIsTraditionalChinese();
   const style = useThemeStyle(styles);
   return (
     <View>
@@ -44,7 +44,7 @@ export const HotCommentView = memo(({ comment, onPressReply, numberOfLines, text
           label={t('reply')}
           hitSlop={14}
           onPress={() => onPressReply(comment)}
-          {...keepsKeyboard}
+          {...keepKeyboardOpen}
         >
           <Image source={isTraditional ? Images.replyTra : Images.reply} style={style.reply} />
         </Button>
@@ -72,5 +72,5 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     width: 72,
     height: 45,
   },
-  text: { ...ownFont, marginTop: 13 },
+  text: { ...systemFont, marginTop: 13 },
 }));

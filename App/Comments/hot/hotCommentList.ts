@@ -1,23 +1,23 @@
 import { buildConfig } from '@/Backend/buildConfig';
-import { anything, fields, id, list, optional, record, text } from '@/Backend/read';
+import { fields, id, list, optional, record, text, unchecked } from '@/Backend/parsers';
 import type { ListKind } from '@/Lists';
-import { type Article, type ListEntry, ListItemType, readArticle } from '@/News';
-import { type HotComment, readHotComment } from './HotComment';
+import { type Article, type ListEntry, ListItemType, parseArticle } from '@/News';
+import { type HotComment, parseHotComment } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
 
 const ranking = HotCommentApi.create(buildConfig.VX_HOT_COMMENT_LIST_API_BASE_URL);
 
-const readNews = fields({ id, data: record(anything) });
-const readFields = fields({
+const parseNews = fields({ id, data: record(unchecked) });
+const parseFields = fields({
   NewsInfo: (news) => {
-    const { id: articleId, data } = readNews(news);
-    return readArticle({ ...data, articleId });
+    const { id: articleId, data } = parseNews(news);
+    return parseArticle({ ...data, articleId });
   },
-  CommentInfo: optional(list(readHotComment), []),
+  CommentInfo: optional(list(parseHotComment), []),
 });
 
-function readRanked(entry: unknown): ListEntry {
-  const { NewsInfo: article, CommentInfo: comments } = readFields(entry);
+function parseRanked(entry: unknown): ListEntry {
+  const { NewsInfo: article, CommentInfo: comments } = parseFields(entry);
   return {
     type: ListItemType.HOT_COMMENT_LIST,
     id: article.articleId,
@@ -25,8 +25,8 @@ function readRanked(entry: unknown): ListEntry {
   };
 }
 
-const readPage = fields({
-  result: optional(list(readRanked), []),
+const parsePage = fields({
+  result: optional(list(parseRanked), []),
   loadMoreKey: optional(text, null),
 });
 
@@ -37,7 +37,7 @@ export const hotCommentList: ListKind = {
     (loadMoreKey) =>
       ranking.getHotCommentList(String(articleId), loadMoreKey),
   read(body) {
-    const { result, loadMoreKey } = readPage(body);
+    const { result, loadMoreKey } = parsePage(body);
     return { items: result, nextOffset: loadMoreKey || null };
   },
   ads: () => 'LIST_HOT_COMMENT',

@@ -1,5 +1,5 @@
 import { Animated } from 'react-native';
-import { nativeDriver } from '@/Platform/nativeDriver';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
 /** From one turn to the next, in milliseconds; the move is a part of it. */
 export const PERIOD = 3000;

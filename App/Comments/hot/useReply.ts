@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { useSignInFirst } from '@/Account';
+import { useRequireSignIn } from '@/Account';
 import { useStore } from '@/Store/hooks';
 import { UnsentActions } from '../UnsentRedux';
 import { waitingAnswer } from '../unsentWords';
@@ -8,7 +8,7 @@ import { type AnsweredComment, HotCommentActions } from './HotCommentRedux';
 /** Opens the bar in which a hot comment is answered. While one answer is on its way no other begins. */
 export function useReply(): (comment: AnsweredComment) => void {
   const { dispatch, getState } = useStore();
-  const signInFirst = useSignInFirst();
+  const signInFirst = useRequireSignIn();
   return useCallback(
     (comment) => {
       if (getState().hotComment.hotCommentAction.type === 'pendingReply') return;

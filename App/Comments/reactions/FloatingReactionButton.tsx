@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { floating, SIZE } from './floatingStyle';
 import { MultiReactionBar } from './MultiReactionBar';
 import { ReactionPicture } from './ReactionPicture';
@@ -20,7 +20,7 @@ export function FloatingReactionButton({
   onCollapseReactionBar,
   ...host
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const reactions = useReactions(host);
   const [isExpanded, setExpanded] = useState(false);
   const { config, mine, press } = reactions;

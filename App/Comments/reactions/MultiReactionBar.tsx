@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
 import { floating } from './floatingStyle';
 import { ReactionPicture } from './ReactionPicture';
@@ -17,7 +17,7 @@ type Props = {
 
 /** All reactions, one below the other. */
 export function MultiReactionBar({ reactions, onPress, onClose, testIdOf }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { allowedReactions, myCounts } = reactions;
   return (
     <View style={styles.bar}>

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ReactionPicture } from './ReactionPicture';
@@ -11,7 +11,7 @@ import { type ReactionHost, useReactions } from './useReactions';
 
 /** Closes what was read: every reaction with the number of readers who gave it. */
 export function ReactionCountBar(host: ReactionHost) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const reactions = useReactions(host);
   const { config, allowedReactions, myCounts, totalCounts, press } = reactions;

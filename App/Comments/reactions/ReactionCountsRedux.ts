@@ -13,7 +13,7 @@ const grow = (state: State, key: string, reactionId: string, count: number): Sta
 type Told = { key: string; reactions?: readonly { reactionId: string; total: number }[] };
 
 export const ReactionCounts = defineSlice(
-  { key: 'reactionCounts', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'reactionCounts', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     updateCount: on(
       (key: string, reactionId: string, count: number) => ({ key, reactionId, count }),

@@ -1,4 +1,4 @@
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 
 /** The picture of a reaction, in a square of its own. */
 export const ReactionPicture = ({ uri, size }: { uri: string; size: number }) => (

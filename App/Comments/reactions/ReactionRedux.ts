@@ -1,4 +1,4 @@
-import { fields, flag, list, number, optional, type Read, record, text } from '@/Backend/read';
+import { fields, flag, list, number, optional, type Parser, record, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { shouldPatch } from './ReactionRules';
@@ -13,7 +13,7 @@ type ReactionEntry = {
 };
 
 /** Names an article, or a reader's post, as what is reacted to. */
-export const reactionRefOf = (articleId: string) => `article/${articleId}`;
+export const getReactionRef = (articleId: string) => `article/${articleId}`;
 
 export type ReactionConfig = {
   /** "single" offers one button, "multiplePick1" lets the reader have one of several. */
@@ -91,9 +91,9 @@ const given = (all: State['myReactions']): State['myReactions'] =>
     }),
   );
 
-const readGiven = record(optional(list(fields({ reactionId: text, count: number })), []));
+const parseGiven = record(optional(list(fields({ reactionId: text, count: number })), []));
 
-const readConfig: Read<ReactionConfig> = fields({
+const parseConfig: Parser<ReactionConfig> = fields({
   mode: text,
   allowedReactions: list(
     fields({ reactionId: text, imgBeforeReactionUrl: text, imgAfterReactionUrls: text }),
@@ -144,10 +144,12 @@ export const Reactions = defineSlice(
       transient: ['isLoadingMyReactions'],
       write: (state) => state.set('myReactions', given(state.myReactions)),
       read: (state) =>
-        state.update('myReactions', readGiven).update('configs', optional(record(readConfig), {})),
+        state
+          .update('myReactions', parseGiven)
+          .update('configs', optional(record(parseConfig), {})),
     },
-    clearedBy: 'anyEnd',
-    afterSignOut: withoutOwnCounts,
+    resetOn: 'anyLogout',
+    afterLogout: withoutOwnCounts,
   },
   (on, sets) => ({
     loadReactionConfigsRequest: on(),

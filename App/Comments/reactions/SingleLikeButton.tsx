@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -12,7 +12,7 @@ import type { OfferedReactions } from './useReactions';
 
 /** The end of an article with only one reaction. */
 export function SingleLikeButton({ reactions }: { reactions: OfferedReactions }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { config, allowedReactions, myCounts, totalCounts, press } = reactions;
   const reaction = allowedReactions[0];

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
-import { nativeDriver } from '@/Platform/nativeDriver';
+import { useTranslate } from '@/I18n/translator';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import { floating, SIZE } from './floatingStyle';
 import { ReactionPicture } from './ReactionPicture';
 import { isLike } from './ReactionRules';
@@ -13,7 +13,7 @@ type Props = { reactions: OfferedReactions; testId?: string };
 
 /** The floating button where there is only one reaction. It shrinks and grows back when it is given. */
 export function ThumbsUpButton({ reactions, testId }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const scale = useRef(new Animated.Value(1)).current;
   const { allowedReactions, myCounts, press, isCounting } = reactions;
   const reaction = allowedReactions[0];

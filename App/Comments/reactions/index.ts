@@ -1,3 +1,3 @@
 export { ReactionCounts } from './ReactionCountsRedux';
-export { ReactionActions, Reactions, reactionRefOf } from './ReactionRedux';
+export { getReactionRef, ReactionActions, Reactions } from './ReactionRedux';
 export type { ReactionHost } from './useReactions';

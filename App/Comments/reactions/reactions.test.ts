@@ -1,4 +1,4 @@
-import { storage } from '@/Platform/storage';
+import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
 import { convertAbbrNumber, formatBigNumber } from './bigNumbers';
 import { ReactionActions, Reactions } from './ReactionRedux';

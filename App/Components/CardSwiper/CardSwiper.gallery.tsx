@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
-import { getPictureUrl } from '../Pictures/MediaHelpers';
-import { RemoteImage } from '../Pictures/RemoteImage';
-import { sampleMedia } from '../Pictures/sampleMedia';
+import { getSizedImageUrl } from '../Images/MediaHelpers';
+import { RemoteImage } from '../Images/RemoteImage';
+import { sampleMedia } from '../Images/sampleMedia';
 import { testProps } from '../testProps';
 import { CardSwiper } from './CardSwiper';
 
@@ -14,7 +14,7 @@ const width = Metrics.screenWidth;
 const renderScene = (scene: string) => (
   <View style={styles.card}>
     <RemoteImage
-      source={{ uri: getPictureUrl(sampleMedia(scene), 'large') }}
+      source={{ uri: getSizedImageUrl(sampleMedia(scene), 'large') }}
       style={StyleSheet.absoluteFill}
     />
     <Text style={styles.name}>{scene}</Text>

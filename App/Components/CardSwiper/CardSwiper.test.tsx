@@ -15,7 +15,7 @@ async function show(names: string, index = 0, isTurning = false) {
       <CardSwiper
         dataSource={[...entries]}
         index={index}
-        isTurning={isTurning}
+        isAutoplaying={isTurning}
         width={side}
         height={height}
         ratio={0.8}

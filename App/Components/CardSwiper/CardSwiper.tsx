@@ -18,7 +18,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Hideable } from '../Hideable';
+import { InertView } from '../InertView';
 import { PagerHold } from '../Pager/PagerHold';
 import { useMouse } from '../Pager/useMouse';
 import { useRest } from '../Pager/useRest';
@@ -42,7 +42,7 @@ type Props<Entry> = {
   /** After the last card comes the first. */
   loop?: boolean;
   /** The cards that go round turn by themselves, but not while a finger is on them. */
-  isTurning?: boolean;
+  isAutoplaying?: boolean;
   /** The size of a card and of its neighbours where `cardParams` say nothing. */
   ratio?: number;
   cardParams?: CardParams;
@@ -79,7 +79,7 @@ export function CardSwiper<Entry>({
   horizontal = true,
   index = 0,
   loop = true,
-  isTurning = false,
+  isAutoplaying = false,
   ratio = 1,
   cardParams = noParams,
   onPress,
@@ -160,7 +160,7 @@ export function CardSwiper<Entry>({
   // A quick reader swipes on before the cards are at rest.
   const grasp = useGrasp(scroller, ({ [axis]: offset }) => leaveCopy(offset));
 
-  const holdTurning = useTurning(isTurning && loop && count > 1, () => {
+  const holdTurning = useTurning(isAutoplaying && loop && count > 1, () => {
     goal.current = originalOf(current.current) + 1;
     scroller.current?.scrollTo({ x: 0, y: 0, [axis]: goal.current * side, animated: true });
   });
@@ -220,9 +220,9 @@ export function CardSwiper<Entry>({
             const { style: moving, ...view } = motion.propsOf(page);
             return (
               // A screen reader finds each card once.
-              <Hideable
+              <InertView
                 key={page}
-                isHidden={page !== originalOf(page)}
+                isInert={page !== originalOf(page)}
                 style={[styles.page, { width, height }]}
               >
                 <Animated.View
@@ -240,7 +240,7 @@ export function CardSwiper<Entry>({
                     card
                   )}
                 </Animated.View>
-              </Hideable>
+              </InertView>
             );
           })}
         </Animated.ScrollView>

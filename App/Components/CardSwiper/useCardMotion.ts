@@ -6,7 +6,7 @@ import {
   type ScrollViewInstance,
   type ViewStyle,
 } from 'react-native';
-import { nativeDriver } from '@/Platform/nativeDriver';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import type { Axis, CardGeometry } from './cardGeometry';
 
 type CardMotion = {

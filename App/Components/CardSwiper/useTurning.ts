@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useTurns } from '../useTurns';
+import { useAutoAdvance } from '../useAutoAdvance';
 
 /** From one card to the next, in milliseconds. */
 const PERIOD = 4000;
@@ -7,6 +7,6 @@ const PERIOD = 4000;
 /** Turns every few seconds. What it gives back is told when a finger holds the cards; then a whole period passes. */
 export function useTurning(isTurning: boolean, turn: () => void) {
   const [isHeld, hold] = useState(false);
-  useTurns(isTurning && !isHeld, PERIOD, turn);
+  useAutoAdvance(isTurning && !isHeld, PERIOD, turn);
   return hold;
 }

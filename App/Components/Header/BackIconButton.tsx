@@ -1,4 +1,4 @@
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { goBack } from '@/Navigation/container';
 import { Images } from '@/Themes/Images';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
@@ -6,10 +6,10 @@ import { Button } from '../Button';
 import { testProps } from '../testProps';
 
 /** For the `headerLeft` of a route whose screen brings its own when it has been painted. */
-export const backIcon = () => <BackIconButton handlePress={goBack} />;
+export const renderBackButton = () => <BackIconButton handlePress={goBack} />;
 
 export function BackIconButton({ handlePress }: { handlePress: () => void }) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <Button label={t('screenReader.back')} onPress={handlePress} {...testProps('header-back-btn')}>
       <ThemedTintImage

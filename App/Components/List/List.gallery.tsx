@@ -64,12 +64,12 @@ function Watched() {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: 12, padding: 12 },
-  button: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: lightColors.mark },
+  button: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: lightColors.indicator },
   label: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: Colors.grey400 },
   list: { height: 320 },
   row: { height: 40, padding: 12, color: Colors.grey400 },
-  low: { height: 10, backgroundColor: lightColors.mark },
-  tall: { height: 170, backgroundColor: lightColors.mark },
+  low: { height: 10, backgroundColor: lightColors.indicator },
+  tall: { height: 170, backgroundColor: lightColors.indicator },
 });
 
 export const lists = {

@@ -1,7 +1,7 @@
 import { type Ref, useCallback, useLayoutEffect, useRef } from 'react';
 import { FlatList, type FlatListInstance, type FlatListProps } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
-import { listSettings } from './listSettings';
+import { defaultListProps } from './listProps';
 
 export type ListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatListInstance> };
 
@@ -34,7 +34,7 @@ export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>
       // Who writes answers, likes or opens something with one tap.
       keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={Metrics.flatListOnEndReachedThreshold}
-      {...listSettings}
+      {...defaultListProps}
       {...props}
       onViewableItemsChanged={report}
     />

@@ -1,4 +1,4 @@
-import { swallowClick } from '../swallowClick.web';
+import { swallowClick } from '../suppressDragClicks.web';
 
 /** From here on letting go refreshes. */
 const ENOUGH = 120;

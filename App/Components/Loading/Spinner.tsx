@@ -1,5 +1,5 @@
 import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useTheme } from '@/Themes/ThemeContext';
 
 /** Turns while something is on its way, and tells a screen reader so. */
@@ -7,8 +7,8 @@ export function Spinner({ color, ...props }: ActivityIndicatorProps) {
   const { colors } = useTheme().theme;
   return (
     <ActivityIndicator
-      accessibilityLabel={useTexts()('loading')}
-      color={color ?? colors.mark}
+      accessibilityLabel={useTranslate()('loading')}
+      color={color ?? colors.indicator}
       {...props}
     />
   );

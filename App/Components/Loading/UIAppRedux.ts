@@ -5,7 +5,7 @@ const INITIAL_STATE = defineRecord('UIAppStateRecord', { isActivityIndicatorShow
 
 /** While the flag is set, the app is covered and cannot be touched. */
 export const UIApp = defineSlice(
-  { key: 'ui.app', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'ui.app', initial: INITIAL_STATE, resetOn: 'nothing' },
   (_, sets) => ({
     setIsActivityIndicatorShown: sets('isActivityIndicatorShown'),
   }),

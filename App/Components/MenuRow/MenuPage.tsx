@@ -16,7 +16,7 @@ export type MenuSection = {
   /** `false` in place of a row that is not there now. */
   rows: readonly (Row | false)[];
   /** Ends with a line. */
-  isUnderlined?: boolean;
+  hasBottomDivider?: boolean;
 };
 
 type Props = {
@@ -43,7 +43,7 @@ export function MenuPage({ sections, header, style: own }: Props) {
   );
 }
 
-function Section({ title, rows, isUnderlined }: Omit<MenuSection, 'key'>) {
+function Section({ title, rows, hasBottomDivider }: Omit<MenuSection, 'key'>) {
   const style = useThemeStyle(styles);
   const shown = rows.filter((row) => row !== false);
   if (!shown.length) return null;
@@ -68,7 +68,7 @@ function Section({ title, rows, isUnderlined }: Omit<MenuSection, 'key'>) {
           />
         );
       })}
-      {isUnderlined && (
+      {hasBottomDivider && (
         <View style={style.end}>
           <View style={style.divider} />
         </View>

@@ -38,7 +38,7 @@ export type MenuRowProps = RightPart & {
   rightExtraComponent?: ReactNode;
   isDisabled?: boolean;
   /** Of rows that are choices. */
-  isChosen?: boolean;
+  isSelected?: boolean;
   showRedDot?: boolean;
   /** Makes the whole row a button. */
   onPressRow?: () => void;
@@ -88,7 +88,7 @@ export function MenuRow(props: MenuRowProps) {
   const said = [label, subLabel, 'rightLabel' in props && props.rightLabel];
   return (
     <Button
-      aria-selected={props.isChosen}
+      aria-selected={props.isSelected}
       label={said.filter(Boolean).join(' ')}
       onPress={onPressRow}
       testID={testID}

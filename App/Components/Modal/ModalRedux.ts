@@ -12,7 +12,7 @@ const INITIAL_STATE = defineRecord('ModalStateRecord', {
 const opening = (modalType: string, modalProps: ModalProps) => ({ modalType, modalProps });
 
 export const Modal = defineSlice(
-  { key: 'modal', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'modal', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     /** Asks for a modal; it is refused while another one is active. */
     openModalRequest: on(opening),

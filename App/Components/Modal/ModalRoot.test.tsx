@@ -4,14 +4,14 @@ import { Provider } from 'react-redux';
 import { createAppStore } from '@/Store/createAppStore';
 import { Modal, ModalActions } from './ModalRedux';
 import { ModalRoot, modals } from './ModalRoot';
-import { MODAL_EXIST_WARNING, modalWorkers } from './ModalSaga';
+import { MODAL_EXIST_WARNING, modalSagas } from './ModalSaga';
 
 test('one modal at a time: a second is refused until the first is confirmed', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
   modals.add('receipt', ({ modalProps }) => (
     <Text onPress={modalProps.onConfirmButtonPress}>{String(modalProps.amount)}</Text>
   ));
-  const store = createAppStore({ slices: [Modal], workers: modalWorkers });
+  const store = createAppStore({ slices: [Modal], sagas: modalSagas });
   await render(
     <Provider store={store}>
       <ModalRoot />

@@ -1,13 +1,13 @@
 import type { ComponentType } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { slots } from '@/Store/slot';
+import { createRegistry } from '@/Store/slot';
 import { ModalBox } from '../ModalBox';
 import { ModalActions, type ModalProps } from './ModalRedux';
 
 type Modal = ComponentType<{ modalProps: ModalProps & { onConfirmButtonPress: () => void } }>;
 
 /** The modals by their type. Each feature adds its own: they stand above this room. */
-export const modals = slots<Modal>();
+export const modals = createRegistry<Modal>();
 
 /** Shows the active modal over the whole app. Nothing but the modal itself closes it. */
 export function ModalRoot() {

@@ -1,6 +1,6 @@
 import type { ActionOf } from '@/Store/action';
 import { put, select } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { takeLatest } from '@/Store/sagas';
 import { ModalActions } from './ModalRedux';
 
 export const MODAL_EXIST_WARNING =
@@ -15,4 +15,4 @@ function* openModalRequest({
   else yield* put(ModalActions.updateModalState(modalType, modalProps));
 }
 
-export const modalWorkers = [latest(ModalActions.openModalRequest, openModalRequest)];
+export const modalSagas = [takeLatest(ModalActions.openModalRequest, openModalRequest)];

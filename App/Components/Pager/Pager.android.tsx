@@ -7,7 +7,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PagerView } from '@/Platform/pagerView';
+import { PagerView } from '@/Platform/Display/pagerView';
 import type * as others from './Pager';
 import { PagerHold } from './PagerHold';
 import { type PagerProps, usePages } from './usePages';

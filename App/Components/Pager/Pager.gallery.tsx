@@ -4,19 +4,19 @@ import { Colors } from '@/Themes/Colors';
 import { lightColors } from '@/Themes/palettes';
 import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
-import { getPictureUrl } from '../Pictures/MediaHelpers';
-import { RemoteImage } from '../Pictures/RemoteImage';
-import { sampleMedia } from '../Pictures/sampleMedia';
+import { getSizedImageUrl } from '../Images/MediaHelpers';
+import { RemoteImage } from '../Images/RemoteImage';
+import { sampleMedia } from '../Images/sampleMedia';
 import { testProps } from '../testProps';
 import { Pager } from './Pager';
-import { useLastingPages } from './useLastingPages';
+import { useAppendOnlyPages } from './useAppendOnlyPages';
 import type { PagerHandle } from './usePages';
 
 const scenes = ['sea', 'mountain', 'forest', 'skyline', 'farm'];
 
 const renderScene = (page: number) => (
   <RemoteImage
-    source={{ uri: getPictureUrl(sampleMedia(scenes[page] ?? ''), 'large') }}
+    source={{ uri: getSizedImageUrl(sampleMedia(scenes[page] ?? ''), 'large') }}
     style={StyleSheet.absoluteFill}
   />
 );
@@ -30,7 +30,7 @@ function Scenes() {
         <Pager
           ref={pager}
           count={scenes.length}
-          neighbours={1}
+          offscreenPageLimit={1}
           renderPage={renderScene}
           onChange={setPage}
         />
@@ -51,7 +51,7 @@ const articlesFrom = (first: number) => Array.from({ length: 5 }, (_, at) => `${
 
 function Articles() {
   const [list, setList] = useState(articlesFrom(1));
-  const pages = useLastingPages(list, String);
+  const pages = useAppendOnlyPages(list, String);
   const [isLocked, setIsLocked] = useState(false);
   const [turns, setTurns] = useState<readonly string[]>([]);
   const buttons = {
@@ -65,9 +65,9 @@ function Articles() {
       <View style={styles.frame}>
         <Pager
           count={pages.length}
-          keyOf={(page) => pages[page] ?? ''}
+          getPageKey={(page) => pages[page] ?? ''}
           initialPage={1}
-          neighbours={1}
+          offscreenPageLimit={1}
           scrollEnabled={!isLocked}
           renderPage={(page) => <Text style={styles.article}>{pages[page]}</Text>}
           onChange={(page, previous) => setTurns([...turns, `${pages[previous]}→${pages[page]}`])}
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   frame: { height: 240 },
   buttons: { flexDirection: 'row', justifyContent: 'space-around', padding: 12 },
   label: { ...typeface('PingFangSC-Regular'), fontSize: 16, color: Colors.grey400 },
-  selected: { color: lightColors.mark },
+  selected: { color: lightColors.indicator },
   article: { flex: 1, padding: 60, fontSize: 72, textAlign: 'center', color: Colors.grey400 },
 });
 

@@ -51,8 +51,8 @@ async function draw(Pager: typeof IosPager, names: string, props: Partial<PagerP
   const pagerOf = (pages: string) => (
     <Pager
       count={pages.length}
-      keyOf={(page) => pages.charAt(page)}
-      neighbours={1}
+      getPageKey={(page) => pages.charAt(page)}
+      offscreenPageLimit={1}
       renderPage={(page) => <Text>{pages.charAt(page)}</Text>}
       {...props}
     />
@@ -96,7 +96,7 @@ describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place, turn }) =>
   });
 
   test('of the pages that were left, so many as are wished stay drawn', async () => {
-    await draw(Pager, 'abcdefghij', { neighbours: 0, keepsVisited: 1 });
+    await draw(Pager, 'abcdefghij', { offscreenPageLimit: 0, visitedPageLimit: 1 });
     for (const [page, shown] of [
       [5, 'af'],
       [9, 'fj'],

@@ -1,8 +1,8 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-native';
-import { ScrollView } from '@/Platform/ScrollView';
+import { ScrollView } from '@/Platform/Display/ScrollView';
 import { Metrics } from '@/Themes/Metrics';
-import { Hideable } from '../Hideable';
+import { InertView } from '../InertView';
 import { useCover } from './useCover';
 import { useMouse } from './useMouse';
 import { type PagerProps, usePages } from './usePages';
@@ -18,7 +18,7 @@ import { useReturn } from './useReturn';
 export function Pager({
   renderPage,
   scrollEnabled,
-  isDrawnByMouse = false,
+  canDragWithMouse = false,
   onMove,
   ref,
   ...props
@@ -58,7 +58,7 @@ export function Pager({
   }, [scrollEnabled]);
 
   useReturn(scroller, () => goTo(selected, false));
-  useMouse(scroller, isDrawnByMouse && scrollEnabled !== false);
+  useMouse(scroller, canDragWithMouse && scrollEnabled !== false);
 
   const rest = useRest(scroller, ({ x }, measured) => {
     if (isCovered) return;
@@ -97,13 +97,13 @@ export function Pager({
       }}
     >
       {placesOf(pages, near).map(({ key, page, isDrawn, count }) => (
-        <Hideable
+        <InertView
           key={key}
-          isHidden={page !== selected}
+          isInert={page !== selected}
           style={count === 1 ? pageStyle : [styles.page, { width: count * width }]}
         >
           {isDrawn && renderPage(page, drawn)}
-        </Hideable>
+        </InertView>
       ))}
     </ScrollView>
   );

@@ -1,4 +1,4 @@
-import { swallowClick } from '../swallowClick.web';
+import { swallowClick } from '../suppressDragClicks.web';
 
 /** In pixels: from here on a mouse draws; before, it clicks. */
 const STILL = 8;

@@ -11,16 +11,16 @@ export type PagerProps = {
   count: number;
   renderPage: (page: number, selected: number) => ReactNode;
   /** Names a page, so that the reader stays on it when others come or go before it. */
-  keyOf?: (page: number) => string;
+  getPageKey?: (page: number) => string;
   initialPage?: number;
   /** How many pages are drawn on each side of the selected one. */
-  neighbours?: number;
+  offscreenPageLimit?: number;
   /** So many of the pages that were left last stay drawn, wherever they stand. */
-  keepsVisited?: number;
+  visitedPageLimit?: number;
   /** Without it the reader stays on his page, as under a zoomed picture. `goTo` still leads away. */
   scrollEnabled?: boolean;
   /** In browsers a mouse turns the pages. Else it marks their texts. */
-  isDrawnByMouse?: boolean;
+  canDragWithMouse?: boolean;
   /** Called when a page has arrived; a swipe that is taken back turns no page. */
   onChange?: (page: number, previous: number) => void;
   /** The pages leave their place, or rest again: until then nobody knows which one the reader means. */
@@ -32,19 +32,19 @@ export type PagerHandle = { goTo: (page: number, options?: { animated?: boolean 
 
 type Options = Omit<
   PagerProps,
-  'renderPage' | 'scrollEnabled' | 'isDrawnByMouse' | 'onMove' | 'ref'
+  'renderPage' | 'scrollEnabled' | 'canDragWithMouse' | 'onMove' | 'ref'
 >;
 
 /** Which page is selected, and which ones have to be drawn. */
 export function usePages({
   count,
-  keyOf = String,
+  getPageKey = String,
   initialPage = 0,
-  neighbours = 0,
-  keepsVisited = 0,
+  offscreenPageLimit = 0,
+  visitedPageLimit = 0,
   onChange,
 }: Options) {
-  const keys = Array.from({ length: count }, (_, page) => keyOf(page));
+  const keys = Array.from({ length: count }, (_, page) => getPageKey(page));
   // When the selected page is gone, the first one takes its place; without pages there is none.
   const pageOf = (key: string) => Math.min(Math.max(0, keys.indexOf(key)), count - 1);
   const [place, setPlace] = useState(() => {
@@ -59,9 +59,9 @@ export function usePages({
   /** The latest first: that is the drawn one. */
   const [visited, setVisited] = useState<readonly string[]>([]);
   const drawnKey = keys[drawn];
-  if (keepsVisited > 0 && drawnKey !== undefined && drawnKey !== visited[0]) {
+  if (visitedPageLimit > 0 && drawnKey !== undefined && drawnKey !== visited[0]) {
     const earlier = visited.filter((key) => key !== drawnKey);
-    setVisited([drawnKey, ...earlier.slice(0, keepsVisited)]);
+    setVisited([drawnKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
   // A page that was gone to arrives once more when the phone has brought it.
@@ -79,7 +79,7 @@ export function usePages({
     pages: keys.map((key, page) => ({
       key,
       page,
-      isDrawn: Math.abs(page - drawn) <= neighbours || visited.includes(key),
+      isDrawn: Math.abs(page - drawn) <= offscreenPageLimit || visited.includes(key),
     })),
     /** The pages have come to rest at this one. */
     arrive(page: number) {

@@ -8,11 +8,13 @@ import { PopUpAlertDialog } from './PopUpAlertDialog';
 import { PopUpAlert, PopUpAlertActions, type PopUpAlertProps } from './PopUpAlertRedux';
 
 jest.mock('@/Analytics/Tracker', () => ({ Tracker: { fire: jest.fn() } }));
-jest.mock('@/Platform/backButton', () => jest.requireActual('@/Platform/backButton.web'));
-const { browserDevice, device } = jest.requireActual('@/Platform/browserDevice.web');
+jest.mock('@/Platform/Input/backButton', () =>
+  jest.requireActual('@/Platform/Input/backButton.web'),
+);
+const { browserDevice, device } = jest.requireActual('@/Platform/BrowserOnly/browserDevice.web');
 
 const Visits = defineSlice(
-  { key: 'visits', initial: [] as string[], clearedBy: 'nothing' },
+  { key: 'visits', initial: [] as string[], resetOn: 'nothing' },
   (on) => ({
     visit: on(
       (name: string) => ({ name }),
@@ -28,7 +30,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 async function start() {
-  const store = createAppStore({ slices: [Navigation, PopUpAlert, Visits], workers: [] });
+  const store = createAppStore({ slices: [Navigation, PopUpAlert, Visits], sagas: [] });
   await render(
     <Provider store={store}>
       <PopUpAlertDialog />

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { Image, ScrollView, Text, View } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Fonts } from '@/Themes/Fonts';
 import { Images } from '@/Themes/Images';
@@ -10,19 +10,19 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { typeface } from '@/Themes/typeface';
 import { Button } from '../Button';
+import { getFocusedSheet } from '../getFocusedSheet';
+import { RemoteImage } from '../Images/RemoteImage';
 import { MODAL_ANIMATION, ModalBox } from '../ModalBox';
-import { RemoteImage } from '../Pictures/RemoteImage';
-import { sheetInFront } from '../sheetInFront';
 import { testProps } from '../testProps';
 import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
 
 /** Draws the app's one alert over the view that holds it; an iPhone's sheet that lies over that has one too. */
 export function PopUpAlertDialog({ isOnSheet = false }) {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const style = useThemeStyle(styles);
   const alert = useSelector((state) => state.popUpAlert);
-  const isHere = useSelector((state) => (sheetInFront(state) !== null) === isOnSheet);
+  const isHere = useSelector((state) => (getFocusedSheet(state) !== null) === isOnSheet);
   const { isOpen, largeMessage, message, icon, isLargeImage, negativeText, positiveText } = alert;
   const picture = {
     resizeMode: 'stretch',

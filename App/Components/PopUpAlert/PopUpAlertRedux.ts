@@ -1,4 +1,4 @@
-import type { Picture } from '@/Platform/pictures';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
@@ -20,7 +20,7 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
   largeMessage: null as string | null,
   message: null as string | null,
   /** A text is the address of a picture. */
-  icon: null as Picture | string | null,
+  icon: null as BundledImage | string | null,
   /** Without it there is one button only. */
   negativeText: null as string | null,
   positiveText: null as string | null,
@@ -41,7 +41,7 @@ export type PopUpAlertProps = Partial<Omit<ReturnType<typeof INITIAL_STATE.toObj
 
 /** The one alert of the app. Opened over an open one, it keeps what the new props don't give. */
 export const PopUpAlert = defineSlice(
-  { key: 'popUpAlert', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'popUpAlert', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     openPopUpAlert: on(
       (props: PopUpAlertProps) => ({ props }),

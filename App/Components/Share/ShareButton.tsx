@@ -10,8 +10,8 @@ import {
 } from 'react-native';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
-import { useTexts } from '@/I18n/translator';
-import type { ShareResult } from '@/Platform/share';
+import { useTranslate } from '@/I18n/translator';
+import type { ShareResult } from '@/Platform/Dialogs/shareSheet';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { Button } from '../Button';
@@ -51,7 +51,7 @@ type Props = {
 
 export function ShareButton(props: Props) {
   const { label, labelStyle, image, style, enabled = true, isFetching, loadingColor } = props;
-  const t = useTexts();
+  const t = useTranslate();
 
   const onPress = () => {
     const { url, title, message, footer, gaCategory, gaAction, gaMessage } = props;

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { copyText } from '@/Platform/clipboard';
-import { setShareHost } from '@/Platform/share.web';
+import { setShareHost } from '@/Platform/Dialogs/shareSheet.web';
 import { useActionSheet } from '../useActionSheet';
 
 /** Stands in the browser for the system's share sheet; the only app to share with is the clipboard. */
 export function ShareSheet() {
-  const t = useTexts();
+  const t = useTranslate();
   const showActionSheet = useActionSheet();
   useEffect(
     () =>

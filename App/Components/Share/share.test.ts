@@ -1,7 +1,7 @@
-import { openShareSheet, type ShareResult } from '@/Platform/share';
+import { openShareSheet, type ShareResult } from '@/Platform/Dialogs/shareSheet';
 import { share } from './share';
 
-jest.mock('@/Platform/share');
+jest.mock('@/Platform/Dialogs/shareSheet');
 const sheet = jest.mocked(openShareSheet);
 
 const result: ShareResult = { action: 'sharedAction', activityType: 'mail' };

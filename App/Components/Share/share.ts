@@ -1,6 +1,10 @@
+import {
+  openShareSheet,
+  type ShareResult,
+  type ShareSheetContent,
+} from '@/Platform/Dialogs/shareSheet';
 import { logError } from '@/Platform/log';
 import { os } from '@/Platform/os';
-import { openShareSheet, type Shared, type ShareResult } from '@/Platform/share';
 
 type ShareContent = {
   url?: string;
@@ -17,7 +21,7 @@ export async function share(
   onShared?: (result: ShareResult) => void,
 ): Promise<void> {
   const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(messageSeparator);
-  const shared: Shared = footer
+  const shared: ShareSheetContent = footer
     ? { title, message: join(message, url, footer) }
     : { title, message, url: url || undefined };
   // Android hands on nothing but the text.

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { type CountTextKey, useTexts } from '@/I18n/translator';
+import { type CountTextKey, useTranslate } from '@/I18n/translator';
 import { onAppStateChange } from '@/Platform/appState';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { testProps } from '../testProps';
@@ -15,7 +15,7 @@ type Props = {
 
 /** Counts whole seconds down to nothing, time in the background included. */
 export function Countdown({ count: start, message, style, onFinish }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const [count, setCount] = useState(start);
   const finish = useEffectEvent(() => onFinish?.());
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { Dispatch } from 'redux';
 import { navigateByName } from '@/Navigation/actions';
-import { openURL } from '@/Platform/links';
+import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
 

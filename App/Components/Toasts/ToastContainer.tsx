@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { ToastrActions } from './ToastrRedux';
@@ -7,15 +7,15 @@ import { ToastrView } from './ToastrView';
 
 type Props = {
   /** Without the toast that stays for as long as the phone is offline: words that are read stand there. */
-  isBrief?: boolean;
+  hidesOfflineToast?: boolean;
 };
 
 /**
  * Shows the toasts along the lower edge of the view that holds it; several can be mounted. That view ends
  * above the phone's own bar: `marginBottom: Metrics.bottomSafeAreaPadding`.
  */
-export function ToastContainer({ isBrief = false }: Props) {
-  const t = useTexts();
+export function ToastContainer({ hidesOfflineToast = false }: Props) {
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { currentMessage, networkToastState, quitAppToastState } = useSelector(
     (state) => state.toastr,
@@ -26,7 +26,7 @@ export function ToastContainer({ isBrief = false }: Props) {
       <ToastrView
         message={t('networkIssue')}
         toastrStyle="normal"
-        displayState={isBrief ? 'HIDE' : networkToastState}
+        displayState={hidesOfflineToast ? 'HIDE' : networkToastState}
         animatedCallback={(reached) => dispatch(ToastrActions.updateNetworkToastState(reached))}
       />
       <ToastrView

@@ -38,7 +38,7 @@ const isNews = (now: CurrentMessage, { message, displayState }: CurrentMessage) 
   course.indexOf(displayState) > course.indexOf(now.displayState);
 
 export const Toastr = defineSlice(
-  { key: 'toastr', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'toastr', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on, sets) => ({
     addToast: on(
       (title: string, toastrType: ToastrType, duration = 2) => ({

@@ -1,9 +1,9 @@
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { t } from '@/I18n/translator';
-import { announce } from '@/Platform/announce';
+import { announce } from '@/Platform/Accessibility/announce';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, select } from '@/Store/effects';
-import { every, latest } from '@/Store/worker';
+import { takeEvery, takeLatest } from '@/Store/sagas';
 import { ToastrActions } from './ToastrRedux';
 
 const { addToast, updateCurrentMessage, updateNetworkToastState, updateQuitAppToastState } =
@@ -33,10 +33,10 @@ function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuit
   yield* put(updateQuitAppToastState('OUT'));
 }
 
-export const toastrWorkers = [
+export const toastrSagas = [
   // Not where it is shown: that may be in several places.
-  every(addToast, ({ message }) => call(announce, message.title)),
-  every(updateCurrentMessage, autoHideToast),
-  every(NetworkStateActions.updateIsConnected, updateIsConnected),
-  latest(updateQuitAppToastState, autoHideQuitAppToast),
+  takeEvery(addToast, ({ message }) => call(announce, message.title)),
+  takeEvery(updateCurrentMessage, autoHideToast),
+  takeEvery(NetworkStateActions.updateIsConnected, updateIsConnected),
+  takeLatest(updateQuitAppToastState, autoHideQuitAppToast),
 ];

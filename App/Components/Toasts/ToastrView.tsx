@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Text, TouchableWithoutFeedback } from 'react-native';
-import { nativeDriver } from '@/Platform/nativeDriver';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';

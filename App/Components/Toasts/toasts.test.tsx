@@ -5,10 +5,12 @@ import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { ToastContainer } from './ToastContainer';
 import { Toastr, ToastrActions } from './ToastrRedux';
-import { toastrWorkers } from './ToastrSagas';
+import { toastrSagas } from './ToastrSagas';
 
 // Slides take their time here, as on a phone.
-jest.mock('@/Platform/nativeDriver', () => jest.requireActual('@/Platform/nativeDriver.web'));
+jest.mock('@/Platform/Display/nativeDriver', () =>
+  jest.requireActual('@/Platform/Display/nativeDriver.web'),
+);
 jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 );
@@ -17,7 +19,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 async function start({ hosts = 1 } = {}) {
-  const store = createAppStore({ slices: [Toastr, NetworkState], workers: toastrWorkers });
+  const store = createAppStore({ slices: [Toastr, NetworkState], sagas: toastrSagas });
   await render(
     <Provider store={store}>
       {Array.from({ length: hosts }, (_, at) => (

@@ -1,21 +1,21 @@
 import { mergeCommonParams } from '@/Backend/CommonParams';
 import { defineClient, get } from '@/Backend/client';
 import { languageSlot } from '@/Backend/languageSlot';
-import { readRankings } from './Ranking';
+import { parseRankings } from './Ranking';
 
 /** Asks once: the next page of the recommendations asks again. */
 export const HotSpotApi = defineClient(
   {
     baseUrl: 'VX_NEWSFEED_API_BASE_URL',
     common: mergeCommonParams,
-    retries: false,
+    retry: false,
     waitsForNetwork: false,
   },
   {
     getHotSpots: () =>
       get('ranking/list', {
         params: (state) => ({ language: languageSlot.get()(state) }),
-        read: readRankings,
+        parse: parseRankings,
       }),
   },
 );

@@ -5,7 +5,7 @@ import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { CardSwiper } from '@/Components/CardSwiper/CardSwiper';
-import { isSwipeBack } from '@/Components/CardSwiper/isSwipeBack';
+import { isBackwardSwipe } from '@/Components/CardSwiper/isBackwardSwipe';
 import { t } from '@/I18n/translator';
 import { ItemSeparator } from '@/Lists';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
@@ -54,7 +54,7 @@ export function HotSpotCarousel() {
     const { auth, app } = getState();
     Tracker.trackEvent(
       EVT_CATEGORY.HOT_SPOT,
-      isSwipeBack(position, previous, rankings.length - 1)
+      isBackwardSwipe(position, previous, rankings.length - 1)
         ? EVT_ACTION.HOT_SPOT_SWIPE_LEFT
         : EVT_ACTION.HOT_SPOT_SWIPE_RIGHT,
       toGaPiwikData({

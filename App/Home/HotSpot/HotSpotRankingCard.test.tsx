@@ -13,7 +13,7 @@ test.each([
 ])('with the colour "%s" the numbers are white: %s', async (indexColor, isWhite) => {
   const data = [{ id: '1', data: { title: '灯塔' } }];
   await render(
-    <Provider store={createAppStore({ slices: [Navigation], workers: [] })}>
+    <Provider store={createAppStore({ slices: [Navigation], sagas: [] })}>
       <HotSpotRankingCard
         {...{ title: '', data, indexColor }}
         isExpanded={false}

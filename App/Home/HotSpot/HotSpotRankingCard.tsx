@@ -1,6 +1,6 @@
 import { Image, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
@@ -21,7 +21,7 @@ type Props = {
 
 /** A ranking: its articles by their place, each a way to the article. */
 export function HotSpotRankingCard({ title, data, isExpanded, onExpandPress, indexColor }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const color = badgeColors[indexColor];

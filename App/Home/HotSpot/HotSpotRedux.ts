@@ -16,7 +16,7 @@ const HotSpotRecord = defineRecord('HotSpotRecord', {
 const INITIAL_STATE = HotSpotRecord();
 
 export const HotSpot = defineSlice(
-  { key: 'hotSpot', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'hotSpot', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on, sets) => ({
     getHotSpotRequest: on(undefined, (state) => state.merge({ isFetching: true, hasError: false })),
     getHotSpotSuccess: on(

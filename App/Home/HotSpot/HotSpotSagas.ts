@@ -1,7 +1,7 @@
-import { isCutOff } from '@/Backend/http';
-import { comesBack } from '@/Store/comesBack';
-import { put, type Steps } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { isConnectionError } from '@/Backend/http';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { retryOnReconnect } from '@/Store/retryOnReconnect';
+import { takeLatest } from '@/Store/sagas';
 import { HotSpotApi } from './HotSpotApi';
 import { HotSpotActions } from './HotSpotRedux';
 
@@ -9,16 +9,16 @@ const { getHotSpotRequest, getHotSpotSuccess, getHotSpotFailure } = HotSpotActio
 
 const hotSpotApi = HotSpotApi.create();
 
-function* getHotSpots(): Steps<boolean> {
+function* getHotSpots(): SagaGenerator<boolean> {
   const response = yield* hotSpotApi.getHotSpots();
   yield* put(response.ok ? getHotSpotSuccess(response.data.items) : getHotSpotFailure());
-  return isCutOff(response.problem);
+  return isConnectionError(response.problem);
 }
 
-export const hotSpotWorkers = [
-  latest(
+export const hotSpotSagas = [
+  takeLatest(
     getHotSpotRequest,
-    () => comesBack(getHotSpots),
+    () => retryOnReconnect(getHotSpots),
     () => getHotSpotFailure(),
   ),
 ];

@@ -1,6 +1,6 @@
-import { fields, id, list, optional, type Read, text } from '@/Backend/read';
+import { fields, id, list, optional, type Parser, text } from '@/Backend/parsers';
 
-const readRanking = fields({
+const parseRanking = fields({
   name: optional(text, ''),
   /** Names the colour of the numbers. */
   colorSchema: optional(text, ''),
@@ -8,7 +8,7 @@ const readRanking = fields({
   items: optional(list(fields({ id, data: fields({ title: text }) })), []),
   data: optional(fields({ articleId: id }), null),
 });
-export type Ranking = Read.Of<typeof readRanking>;
+export type Ranking = Parser.Output<typeof parseRanking>;
 
 /** A day may have none. */
-export const readRankings = fields({ items: optional(list(readRanking), []) });
+export const parseRankings = fields({ items: optional(list(parseRanking), []) });

@@ -2,18 +2,18 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
 import { HotSpot, HotSpotActions } from './HotSpotRedux';
-import { hotSpotWorkers } from './HotSpotSagas';
+import { hotSpotSagas } from './HotSpotSagas';
 
 const server = fakeServer();
 
 test('rankings are asked for once each time; a failure leaves them, an empty answer does not', async () => {
   const { run, getState } = await startApp({
     slices: [HotSpot, NetworkState],
-    workers: hotSpotWorkers,
+    sagas: hotSpotSagas,
   });
   /** The names of the rankings after such an answer. */
   const after = async (status: number, body: unknown) => {
-    server.answer = () => ({ status, body });
+    server.respond = () => ({ status, body });
     await run(HotSpotActions.getHotSpotRequest());
     const { hotSpots, hasError } = getState().hotSpot;
     return hotSpots.map(({ name }) => name).join() + (hasError ? ' !' : '');

@@ -4,8 +4,8 @@ import {
   IssueBadge,
   IssueBadgeImage,
   PhotoStoryBadgeImage,
-} from '@/Components/Pictures/Badges';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+} from '@/Components/Images/Badges';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { ListItemPressType } from '@/News';
 import { Card } from './Card';
 import { CardTitle } from './CardTitle';
@@ -31,7 +31,7 @@ export function BigImageCard({
   const { Image, Text, BigImage } = ListItemPressType;
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, BigImage)}>
-      <CardPicture size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
+      <CardThumbnail size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
         {issueType ? (
           <>
             <IssueBadge text={issueType} />
@@ -45,7 +45,7 @@ export function BigImageCard({
             </>
           )
         )}
-      </CardPicture>
+      </CardThumbnail>
       <CardTitle title={title} listIndex={listIndex} numberOfLines={2} style={styles.title} />
     </Card>
   );

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Button } from '@/Components/Button';
-import { FeatureBadge, ShareIcon, ShopContent, SponsorContent } from '@/Components/Pictures/Badges';
-import { useTexts } from '@/I18n/translator';
+import { FeatureBadge, ShareIcon, ShopContent, SponsorContent } from '@/Components/Images/Badges';
+import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { FooterProps } from './cardProps';
@@ -18,7 +18,7 @@ export function CardFooter({
   style: own,
   ...info
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <View style={[style.container, own]}>

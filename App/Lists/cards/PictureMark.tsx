@@ -1,4 +1,4 @@
-import { ImageCountBadge, VideoIcon } from '@/Components/Pictures/Badges';
+import { ImageCountBadge, VideoIcon } from '@/Components/Images/Badges';
 
 export type Marked = {
   /** A photo story: its pictures are counted on the card. */

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
 import { Card } from './Card';
@@ -24,9 +24,13 @@ export function SmallImageCard({
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, NormalImage)}>
       <View style={styles.row}>
-        <CardPicture size="small" uri={imageUri} onPress={() => onPressItem?.(Image, NormalImage)}>
+        <CardThumbnail
+          size="small"
+          uri={imageUri}
+          onPress={() => onPressItem?.(Image, NormalImage)}
+        >
           <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
-        </CardPicture>
+        </CardThumbnail>
         <View style={styles.title}>
           <CardTitle title={title} listIndex={listIndex} numberOfLines={3} />
         </View>

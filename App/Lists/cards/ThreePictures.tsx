@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { type Marked, PictureMark } from './PictureMark';
 
 type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };
@@ -8,9 +8,9 @@ type Props = { uris: readonly string[]; marked: Marked; onPress: () => void };
 export const ThreePictures = ({ uris, marked, onPress }: Props) => (
   <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={styles.row}>
     {uris.slice(0, 3).map((uri, at) => (
-      <CardPicture key={String(at)} size="small" uri={uri} onPress={onPress}>
+      <CardThumbnail key={String(at)} size="small" uri={uri} onPress={onPress}>
         {at === 2 && <PictureMark {...marked} />}
-      </CardPicture>
+      </CardThumbnail>
     ))}
   </Pressable>
 );

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { VideoBadgeImage } from '@/Components/Pictures/Badges';
+import { VideoBadgeImage } from '@/Components/Images/Badges';
 import { ListItemPressType } from '@/News';
 import { InlineVideo } from '@/Player';
 import { Images } from '@/Themes/Images';
@@ -34,7 +34,7 @@ export function VideoBigImageCard({
         customParams={customParams}
         onPress={() => onPressItem?.(ListItemPressType.Image, VideoBigImage)}
       >
-        <View style={[styles.play, { backgroundColor: theme.colors.markOnFilm }]}>
+        <View style={[styles.play, { backgroundColor: theme.colors.indicatorOnVideo }]}>
           <Image source={Images.vxBtnPlayRect} style={styles.playIcon} />
         </View>
         <VideoBadgeImage />

@@ -1,13 +1,13 @@
-import { useAge } from '@/I18n/useAge';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import type { Article } from '@/News';
 import {
   ArticleDisplayMode,
-  bigPictureOf,
+  getLargeImageUrl,
+  getSmallImageUrl,
+  getThreeImageUrls,
   isPhotoStory,
-  smallPictureOf,
-  threePicturesOf,
 } from '@/News';
-import { customParamsOf } from '@/Player';
+import { getCustomParams } from '@/Player';
 import { BigImageListItem } from './BigImageListItem';
 import type { ItemProps } from './itemProps';
 import { NormalImageListItem } from './NormalImageListItem';
@@ -37,7 +37,7 @@ export function ArticleItem({
   ...own
 }: Props) {
   const { title, video, tags } = article;
-  const publishTime = useAge(article.publishTime);
+  const publishTime = useTimeAgo(article.publishTime);
   const footer = hasFooter
     ? {
         mainCategory: article.mainCategory,
@@ -56,7 +56,7 @@ export function ArticleItem({
   };
 
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
-    const imageUri = bigPictureOf(article);
+    const imageUri = getLargeImageUrl(article);
     return video && !item.isPhotoStory && isVideoCanPlay !== undefined ? (
       <VideoBigImageListItem
         {...own}
@@ -65,20 +65,20 @@ export function ArticleItem({
         video={video}
         imageUri={imageUri}
         isVideoCanPlay={isVideoCanPlay}
-        customParams={customParamsOf({ ...article, channelId, videoId: video.videoId })}
+        customParams={getCustomParams({ ...article, channelId, videoId: video.videoId })}
       />
     ) : (
       <BigImageListItem {...item} imageUri={imageUri} />
     );
   }
   if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
-    return <ThreeImageListItem {...item} imageUris={threePicturesOf(article)} />;
+    return <ThreeImageListItem {...item} imageUris={getThreeImageUrls(article)} />;
   }
   return (
     <NormalImageListItem
       {...item}
       footer={footer && { ...footer, tags }}
-      imageUri={smallPictureOf(article)}
+      imageUri={getSmallImageUrl(article)}
       isImageRight={displayMode === 'rightImage'}
       testIdScreenName={testIdScreenName}
     />

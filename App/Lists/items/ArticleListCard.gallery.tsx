@@ -1,10 +1,12 @@
 import { type ComponentProps, useContext } from 'react';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { sampleMedia } from '@/Components/Pictures/sampleMedia';
+import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
+import { sampleMedia } from '@/Components/Images/sampleMedia';
 import { ThemeContext } from '@/Themes/ThemeContext';
 import { ArticleListCard } from './ArticleListCard';
 
-const uris = [1, 2, 3].map((seed) => getPictureUrl(sampleMedia('mountain', seed), 'large') ?? '');
+const uris = [1, 2, 3].map(
+  (seed) => getSizedImageUrl(sampleMedia('mountain', seed), 'large') ?? '',
+);
 
 function Sample(props: Partial<ComponentProps<typeof ArticleListCard>>) {
   const { colors } = useContext(ThemeContext);

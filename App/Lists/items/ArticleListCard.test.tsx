@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Tracker } from '@/Analytics/Tracker';
-import { VideoIcon } from '@/Components/Pictures/Badges';
+import { VideoIcon } from '@/Components/Images/Badges';
 import { ArticleListCard } from './ArticleListCard';
 
 const uris = ['a', 'b', 'c', 'd'].map((name) => `https://vornix.localhost/${name}.webp`);

@@ -3,12 +3,12 @@ import { Image, Pressable, type PressableProps, StyleSheet, Text, View } from 'r
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { cardTitleProps } from '@/Components/cardTitleProps';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { LinkText } from '@/Components/Text/LinkText';
 import { secondToDuration } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { ListItemPressType } from '@/News';
-import type { Picture } from '@/Platform/pictures';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -72,7 +72,7 @@ export const ArticleListCard = memo(function ArticleListCard({
     const size = kind === 'big' ? 'large' : 'small';
     if (!imageUris) return <View style={styles[size]}>{mark}</View>;
     return (
-      <CardPicture
+      <CardThumbnail
         key={at}
         size={size}
         uri={imageUris[at]}
@@ -80,7 +80,7 @@ export const ArticleListCard = memo(function ArticleListCard({
         onPress={press(ListItemPressType.Image)}
       >
         {mark}
-      </CardPicture>
+      </CardThumbnail>
     );
   };
   const mark = showImageCountBadge
@@ -146,7 +146,7 @@ const actions: Readonly<Record<Kind, Record<Target, string>>> = {
 };
 
 function PhotoCount({ count }: { count: number }) {
-  const t = useTexts();
+  const t = useTranslate();
   return <Mark icon={Images.icoGalleryIndicator} width={18} text={count + t('photoBadge')} />;
 }
 
@@ -158,7 +158,7 @@ const VideoMark = ({ duration }: { duration?: number | null }) => (
   />
 );
 
-const Mark = ({ icon, width, text }: { icon: Picture; width: number; text: string }) => (
+const Mark = ({ icon, width, text }: { icon: BundledImage; width: number; text: string }) => (
   <View style={styles.mark}>
     <Image source={icon} style={{ width, height: 12 }} />
     {!!text && (

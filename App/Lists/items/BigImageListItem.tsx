@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { ListItemPressType } from '@/News';
 import { PictureMark } from '../cards/PictureMark';
 import type { ItemProps } from './itemProps';
@@ -18,9 +18,9 @@ export function BigImageListItem({
   const { Image, Text, BigImage } = ListItemPressType;
   return (
     <WideListItem {...item} onPress={() => onPressItem?.(Text, BigImage)}>
-      <CardPicture size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
+      <CardThumbnail size="large" uri={imageUri} onPress={() => onPressItem?.(Image, BigImage)}>
         {badge ?? <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />}
-      </CardPicture>
+      </CardThumbnail>
     </WideListItem>
   );
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { FeatureBadge, SponsorContent } from '@/Components/Pictures/Badges';
+import { FeatureBadge, SponsorContent } from '@/Components/Images/Badges';
 import { SupInfo } from '../cards/SupInfo';
 import type { ItemFooterProps } from './itemProps';
 

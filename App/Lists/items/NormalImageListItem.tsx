@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { testProps } from '@/Components/testProps';
 import { ListItemPressType } from '@/News';
 import { Metrics } from '@/Themes/Metrics';
@@ -36,14 +36,14 @@ export function NormalImageListItem({
     <ListItem hasSeparator={hasSeparator} onPress={() => onPressItem?.(Text, NormalImage)}>
       <View style={[styles.row, isImageRight && styles.reversed]}>
         <View style={styles.picture}>
-          <CardPicture
+          <CardThumbnail
             size="small"
             uri={imageUri}
             {...testProps(`${testIdScreenName}-articleTitle${listIndex}-image`)}
             onPress={() => onPressItem?.(Image, NormalImage)}
           >
             <PictureMark isPhotoStory={isPhotoStory} imageCount={imageCount} video={video} />
-          </CardPicture>
+          </CardThumbnail>
         </View>
         <View style={styles.text}>
           <CardTitle

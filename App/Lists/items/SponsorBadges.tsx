@@ -1,12 +1,12 @@
 import { Image, Text, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
-import type { Picture } from '@/Platform/pictures';
+import { useTranslate } from '@/I18n/translator';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-function MarkWithText({ icon, text }: { icon: Picture; text: string }) {
+function MarkWithText({ icon, text }: { icon: BundledImage; text: string }) {
   const style = useThemeStyle(styles);
   return (
     <View style={style.row}>
@@ -22,10 +22,10 @@ function MarkWithText({ icon, text }: { icon: Picture; text: string }) {
 export const SponsorBadges = {
   SponsorImage: () => <Image source={Images.icoSponsor} style={sponsorSize} />,
   SponsorImageWithText: () => (
-    <MarkWithText icon={Images.icoSponsor} text={useTexts()('sponsorContent')} />
+    <MarkWithText icon={Images.icoSponsor} text={useTranslate()('sponsorContent')} />
   ),
   ShopArticleImageWithText: ({ text }: { text?: string }) => {
-    const t = useTexts();
+    const t = useTranslate();
     return <MarkWithText icon={Images.icoCart} text={text || t('shopArticle')} />;
   },
 };

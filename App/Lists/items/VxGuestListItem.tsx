@@ -1,8 +1,8 @@
 import { Pressable, Text, View } from 'react-native';
-import { Blogger } from '@/Components/Blogger';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
+import { UserRow } from '@/Components/UserRow';
 import { getVxguestImgUrl, ListItemPressType, type VxGuest } from '@/News';
-import { ownFont } from '@/Platform/font';
+import { systemFont } from '@/Platform/Display/font';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -25,13 +25,13 @@ export function VxGuestListItem({ post, listIndex, onPressItem }: Props) {
   const tags = post.tag.split(',').map((tagName) => ({ tagName }));
   return (
     <Pressable accessible={false} onPress={press} style={style.container}>
-      <Blogger userName={post.userName} userImg={post.userImg} secondLine={post.userIntroduce}>
+      <UserRow userName={post.userName} userImg={post.userImg} subtitle={post.userIntroduce}>
         {!!date && (
           <Text allowFontScaling={false} numberOfLines={1} style={style.date}>
             {date}
           </Text>
         )}
-      </Blogger>
+      </UserRow>
       <View style={style.content}>
         <View style={style.text}>
           <CardTitle title={post.title} listIndex={listIndex} numberOfLines={3} />
@@ -41,7 +41,7 @@ export function VxGuestListItem({ post, listIndex, onPressItem }: Props) {
         </View>
         {!!imageUri && (
           <View style={style.picture}>
-            <CardPicture size="small" uri={imageUri} onPress={press} />
+            <CardThumbnail size="small" uri={imageUri} onPress={press} />
           </View>
         )}
       </View>
@@ -58,7 +58,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.background,
   },
   date: {
-    ...ownFont,
+    ...systemFont,
     fontSize: 12,
     lineHeight: 16,
     marginLeft: 8,

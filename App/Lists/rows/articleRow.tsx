@@ -1,28 +1,28 @@
-import { getArticleUrlById } from '@/Backend/webAddresses';
-import { useAge } from '@/I18n/useAge';
+import { getArticleUrlById } from '@/Backend/webUrls';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import {
   type Article,
   ArticleDisplayMode,
-  bigPictureOf,
+  getLargeImageUrl,
+  getSmallImageUrl,
+  getThreeImageUrls,
   isPhotoStory,
-  readArticle,
-  SHOP_GUIDE,
-  smallPictureOf,
-  threePicturesOf,
+  parseArticle,
+  SHOPPING_GUIDE_CATEGORY,
 } from '@/News';
-import { customParamsOf } from '@/Player';
+import { getCustomParams } from '@/Player';
 import { getArticlesFromState } from '../CommonListSelectors';
 import { BigImageCard } from '../cards/BigImageCard';
 import { SmallImageCard } from '../cards/SmallImageCard';
 import { ThreeImageCard } from '../cards/ThreeImageCard';
 import { ArticleItem } from '../items/ArticleItem';
 import type { RowKind, RowProps } from '../rowKinds';
-import { useSight } from '../visibility';
-import { cardOf } from './cardOf';
+import { useRowVisibility } from '../visibility';
+import { getCardProps } from './getCardProps';
 import { PlayingCard } from './PlayingCard';
 
 export const articleRow: RowKind<'article'> = {
-  read: readArticle,
+  read: parseArticle,
   Card: ArticleCard,
   Item: PlainArticle,
   open({ data }, list, state) {
@@ -47,7 +47,7 @@ const footerOf = (article: Article) => ({
   tags: article.tags,
   isSponsored: article.isSponsored,
   isFeatured: article.isFeatured,
-  isShopArticle: article.mainCategoryId === SHOP_GUIDE,
+  isShopArticle: article.mainCategoryId === SHOPPING_GUIDE_CATEGORY,
 });
 
 function ArticleCard(row: RowProps<'article'>) {
@@ -57,18 +57,18 @@ function ArticleCard(row: RowProps<'article'>) {
     title,
     isPhotoStory: isPhotoStory(article),
     imageCount: article.imageCount,
-    publishTime: useAge(article.publishTime),
+    publishTime: useTimeAgo(article.publishTime),
     ...footerOf(article),
-    ...cardOf(row),
+    ...getCardProps(row),
   };
   if (displayMode === ArticleDisplayMode.BIG_IMAGE) {
-    const imageUri = bigPictureOf(article);
+    const imageUri = getLargeImageUrl(article);
     return video && !card.isPhotoStory ? (
       <PlayingCard
         {...card}
         imageUri={imageUri}
         video={video}
-        customParams={customParamsOf({
+        customParams={getCustomParams({
           ...article,
           channelId: row.list.channelId,
           videoId: video.videoId,
@@ -80,16 +80,17 @@ function ArticleCard(row: RowProps<'article'>) {
     );
   }
   if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
-    return <ThreeImageCard {...card} imageUris={threePicturesOf(article)} video={video} />;
+    return <ThreeImageCard {...card} imageUris={getThreeImageUrls(article)} video={video} />;
   }
-  return <SmallImageCard {...card} imageUri={smallPictureOf(article)} video={video} />;
+  return <SmallImageCard {...card} imageUri={getSmallImageUrl(article)} video={video} />;
 }
 
 function PlainArticle(row: RowProps<'article'>) {
   const article = row.entry.data;
   // Rows without a video ask for none, so that scrolling does not draw them again.
-  const isInSight = useSight(row.list.visibility, article.video ? row.index : -1) !== undefined;
-  const { listIndex, onPressItem } = cardOf(row);
+  const isInSight =
+    useRowVisibility(row.list.visibility, article.video ? row.index : -1) !== undefined;
+  const { listIndex, onPressItem } = getCardProps(row);
   return (
     <ArticleItem
       article={article}

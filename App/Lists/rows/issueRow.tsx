@@ -1,14 +1,14 @@
-import { getIssueUrlById } from '@/Backend/webAddresses';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
+import { getIssueUrlById } from '@/Backend/webUrls';
+import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
 import { t } from '@/I18n/translator';
-import { useAge } from '@/I18n/useAge';
-import { readIssue } from '@/News';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
+import { parseIssue } from '@/News';
 import { BigImageCard } from '../cards/BigImageCard';
 import type { RowKind, RowProps } from '../rowKinds';
-import { cardOf } from './cardOf';
+import { getCardProps } from './getCardProps';
 
 export const issueRow: RowKind<'issue'> = {
-  read: readIssue,
+  read: parseIssue,
   Card: IssueCard,
   open: ({ data: { issueId, title } }, _, { app }) => [
     'IssueDetail',
@@ -26,12 +26,12 @@ function IssueCard(row: RowProps<'issue'>) {
   const issue = row.entry.data;
   return (
     <BigImageCard
-      {...cardOf(row)}
+      {...getCardProps(row)}
       title={issue.title}
-      imageUri={getPictureUrl(issue.mainImage, 'large')}
+      imageUri={getSizedImageUrl(issue.mainImage, 'large')}
       issueType={issue.issueType.publishName || t('issues')}
       mainCategory={issue.zonePublishName}
-      publishTime={useAge(issue.publishTime)}
+      publishTime={useTimeAgo(issue.publishTime)}
       tags={issue.tags}
       isSponsored={issue.isSponsored}
       isFeatured={issue.isFeatured}

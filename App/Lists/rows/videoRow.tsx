@@ -1,19 +1,19 @@
-import { getArticleUrlById } from '@/Backend/webAddresses';
-import { readListedVideo } from '@/News';
-import { customParamsOf } from '@/Player';
+import { getArticleUrlById } from '@/Backend/webUrls';
+import { parseListedVideo } from '@/News';
+import { getCustomParams } from '@/Player';
 import type { RowKind } from '../rowKinds';
-import { cardOf } from './cardOf';
+import { getCardProps } from './getCardProps';
 import { PlayingCard } from './PlayingCard';
 
 /** A video that stands in a feed by itself. */
 export const videoRow: RowKind<'categorizedVideo'> = {
-  read: readListedVideo,
+  read: parseListedVideo,
   Card: (row) => (
     <PlayingCard
-      {...cardOf(row)}
+      {...getCardProps(row)}
       title={row.entry.data.title}
       video={row.entry.data}
-      customParams={customParamsOf({ ...row.entry.data, videoChannelId: row.list.channelId })}
+      customParams={getCustomParams({ ...row.entry.data, videoChannelId: row.list.channelId })}
       visibility={row.list.visibility}
     />
   ),

@@ -3,10 +3,10 @@ import { t } from '@/I18n/translator';
 import { getVxGuestShareInfo } from '@/News';
 import { VxGuestListItem } from '../items/VxGuestListItem';
 import type { RowKind, RowProps } from '../rowKinds';
-import { cardOf } from './cardOf';
+import { getCardProps } from './getCardProps';
 
 const VxGuestCard = (row: RowProps<'vxGuests'>) => (
-  <VxGuestListItem post={row.entry.data} {...cardOf(row)} />
+  <VxGuestListItem post={row.entry.data} {...getCardProps(row)} />
 );
 
 export const vxGuestRow: RowKind<'vxGuests'> = {

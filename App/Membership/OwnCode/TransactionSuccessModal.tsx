@@ -1,22 +1,22 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { fields, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { fields, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 import { Button } from '@/Components/Button';
 import type { ModalProps } from '@/Components/Modal/ModalRedux';
-import { useTexts } from '@/I18n/translator';
-import type { Picture } from '@/Platform/pictures';
+import { useTranslate } from '@/I18n/translator';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { typeface } from '@/Themes/typeface';
 
 /** The type under which `openModalRequest` shows it. */
 export const TRANSACTION_SUCCESS_MODAL = 'transactionSuccessModal';
 
-const picture: Read<Picture> = (value) => {
+const picture: Parser<BundledImage> = (value) => {
   if (typeof value === 'number' || (typeof value === 'object' && value !== null)) return value;
-  throw new Unreadable('is no picture');
+  throw new ParseError('is no picture');
 };
 
 const textOrNone = optional(text, '');
-const readReceipt = fields({
+const parseReceipt = fields({
   icon: optional(picture, undefined),
   createdAt: textOrNone,
   merchantName: textOrNone,
@@ -28,8 +28,8 @@ type Props = { modalProps: ModalProps & { onConfirmButtonPress: () => void } };
 
 /** The receipt of a transaction of points. Only its button closes it. */
 export function TransactionSuccessModal({ modalProps }: Props) {
-  const t = useTexts();
-  const { icon, createdAt, merchantName, transactionId, amount } = readReceipt(modalProps);
+  const t = useTranslate();
+  const { icon, createdAt, merchantName, transactionId, amount } = parseReceipt(modalProps);
   const { onConfirmButtonPress } = modalProps;
   return (
     <View style={styles.box}>

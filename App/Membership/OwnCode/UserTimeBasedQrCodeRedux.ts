@@ -18,7 +18,7 @@ export const UserTimeBasedQrCode = defineSlice(
   {
     key: 'userTimeBasedQrCode',
     initial: INITIAL_STATE,
-    clearedBy: 'memberEnd',
+    resetOn: 'memberLogout',
   },
   (on) => ({
     /** What is shown stays until there is another. */

@@ -1,26 +1,26 @@
-import { readAnswer } from '@/Backend/client';
-import { fields, number, text } from '@/Backend/read';
-import { put, type Steps } from '@/Store/effects';
-import { endedBy, latest } from '@/Store/worker';
+import { parseResponse } from '@/Backend/client';
+import { fields, number, text } from '@/Backend/parsers';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { cancelOn, takeLatest } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
 import { errorMessageFromCode, errorMessageOf } from '../Points/CurrencyParsers';
 import { UserTimeBasedQrCodeActions as Actions } from './UserTimeBasedQrCodeRedux';
 
-const readCode = fields({
+const parseCode = fields({
   data: fields({ token: text, qrCodeDataUri: text, secToExpire: number }),
 });
 
-function* updateUserTimeBasedQrCode(): Steps {
-  const answer = readAnswer(yield* currencyApi.updateUserTimeBasedQrCode(), readCode);
+function* updateUserTimeBasedQrCode(): SagaGenerator {
+  const answer = parseResponse(yield* currencyApi.updateUserTimeBasedQrCode(), parseCode);
   if (!answer.ok)
     return yield* put(Actions.userTimeBasedQrCodeFailure(answer.problem, errorMessageOf(answer)));
   const { token, qrCodeDataUri, secToExpire } = answer.data.data;
   yield* put(Actions.userTimeBasedQrCodeSuccess(token, qrCodeDataUri, secToExpire));
 }
 
-export const userTimeBasedQrCodeWorkers = endedBy(
-  'memberEnd',
-  latest(Actions.userTimeBasedQrCodeRequest, updateUserTimeBasedQrCode, (error) =>
+export const userTimeBasedQrCodeSagas = cancelOn(
+  'memberLogout',
+  takeLatest(Actions.userTimeBasedQrCodeRequest, updateUserTimeBasedQrCode, (error) =>
     Actions.userTimeBasedQrCodeFailure(String(error), errorMessageFromCode()),
   ),
 );

@@ -2,8 +2,8 @@ import { useCallback, useLayoutEffect } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Countdown } from '@/Components/Text/Countdown';
 import { testProps } from '@/Components/testProps';
-import { useReload } from '@/Components/useReload';
-import { useTexts } from '@/I18n/translator';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
+import { useTranslate } from '@/I18n/translator';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -17,7 +17,7 @@ const { userTimeBasedQrCodeReset, userTimeBasedQrCodeRequest } = UserTimeBasedQr
 
 /** The code that another member scans to pay this one, or to collect points from him. */
 export function UserTimeBasedQrCodeScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const { dispatch } = useStore();
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const code = useSelector((state) => state.userTimeBasedQrCode);
@@ -26,7 +26,7 @@ export function UserTimeBasedQrCodeScreen() {
   const listenAnew = useTransactionNotices();
 
   const load = useCallback(() => void dispatch(userTimeBasedQrCodeRequest()), [dispatch]);
-  useReload({ isLoading: fetching, problem }, load);
+  useRetryOnReconnect({ isLoading: fetching, problem }, load);
 
   // Before anything is seen of the code that was shown last time.
   useLayoutEffect(() => {

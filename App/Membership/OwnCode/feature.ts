@@ -2,11 +2,11 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
 import { UserTimeBasedQrCode } from './UserTimeBasedQrCodeRedux';
-import { userTimeBasedQrCodeWorkers } from './UserTimeBasedQrCodeSaga';
+import { userTimeBasedQrCodeSagas } from './UserTimeBasedQrCodeSaga';
 
 export const ownCode: Feature = {
   slices: [UserTimeBasedQrCode],
-  workers: userTimeBasedQrCodeWorkers,
+  sagas: userTimeBasedQrCodeSagas,
   routes: {
     main: {
       UserTimeBasedQrCode: {

@@ -7,11 +7,11 @@ import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { reset } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { listenToFeed } from '@/Notifications';
+import { subscribeToFeed } from '@/Notifications';
 import { features } from '@/Shell/features';
 import type { Action } from '@/Store/action';
-import { startApp, stateOf } from '@/Store/startApp';
-import { userTimeBasedQrCodeWorkers } from './UserTimeBasedQrCodeSaga';
+import { startApp, withoutSagas } from '@/Store/startApp';
+import { userTimeBasedQrCodeSagas } from './UserTimeBasedQrCodeSaga';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
 jest.mock('@/Notifications/activityFeed', () => ({
@@ -29,7 +29,7 @@ beforeEach(async () => {
   await AsyncStorage.clear();
   jest.useFakeTimers();
   jest.clearAllMocks();
-  jest.mocked(listenToFeed).mockReturnValue(stopListening);
+  jest.mocked(subscribeToFeed).mockReturnValue(stopListening);
 });
 afterEach(() => jest.useRealTimers());
 
@@ -42,7 +42,7 @@ async function open() {
     codes += 1;
     return { body: { data: { token: codes, qrCodeDataUri: `data:${codes}`, secToExpire: 60 } } };
   });
-  const app = await startApp(stateOf(...features), { workers: userTimeBasedQrCodeWorkers });
+  const app = await startApp(withoutSagas(...features), { sagas: userTimeBasedQrCodeSagas });
   app.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
   const currency = { transactionNotiFeedToken: 'notices' };
   app.dispatch(TokenActions.generateTokensSuccess({ currency }));
@@ -88,7 +88,9 @@ test('a code runs out after its time, and another takes its place', async () => 
   expect(shown()).toEqual(['data:2', 1, false]);
 
   // By the service's clock it is not over yet.
-  server.answer = () => ({ body: { data: { token: 2, qrCodeDataUri: 'data:2', secToExpire: 3 } } });
+  server.respond = () => ({
+    body: { data: { token: 2, qrCodeDataUri: 'data:2', secToExpire: 3 } },
+  });
   await pass(60);
   await fireEvent.press(screen.getByText('更新二维码'));
   await pass(0);
@@ -109,7 +111,7 @@ test('without the network no code counts, and afterwards there is a new one to b
 test('a refusal takes the place of the code, and the member can ask again', async () => {
   const { server, shown } = await open();
   await pass(60);
-  server.answer = () => ({ status: 400, body: { errors: [6003] } });
+  server.respond = () => ({ status: 400, body: { errors: [6003] } });
   await fireEvent.press(screen.getByText('更新二维码'));
   await pass(0);
   expect(screen.getByText('请绑定手机启动积分功能')).toBeOnTheScreen();
@@ -127,7 +129,7 @@ test.each([
   { activities: [], result: undefined },
 ])('what another did with the code shows as $result: $activities', async (one) => {
   const { actions } = await open();
-  const [[feed, tell] = []] = jest.mocked(listenToFeed).mock.calls;
+  const [[feed, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
   expect(feed).toEqual({ feed: 'transactionNoti', accountId: '7', token: 'notices' });
   await act(() => tell?.(one.activities));
   const home = { routeName: 'MyMembershipPoint', params: undefined } as const;
@@ -140,7 +142,7 @@ test('what comes of the code waits for the member while he reads something above
   const { actions, see } = await open();
   const opened = () => actions.filter(({ type }) => type === reset.type).length;
   await see('article');
-  const [[, tell] = []] = jest.mocked(listenToFeed).mock.calls;
+  const [[, tell] = []] = jest.mocked(subscribeToFeed).mock.calls;
   await act(() => tell?.([notice]));
   expect(opened()).toBe(0);
   await see('code');
@@ -160,15 +162,15 @@ test('while the token service is down, the shown code asks for its token until i
   await dispatch(TokenActions.generateTokensSuccess({ currency }));
   await pass(3600);
   expect(asked()).toHaveLength(3);
-  expect(jest.mocked(listenToFeed).mock.lastCall?.[0].token).toBe('renewed');
+  expect(jest.mocked(subscribeToFeed).mock.lastCall?.[0].token).toBe('renewed');
 });
 
 test('who leaves takes his code along, and is listened for no more; the single sign-on may end', async () => {
   const { dispatch, server, shown } = await open();
   // One more is on its way.
   let arrive = () => {};
-  const asked = server.answer;
-  server.answer = async (request) => {
+  const asked = server.respond;
+  server.respond = async (request) => {
     await new Promise<void>((resolve) => {
       arrive = resolve;
     });
@@ -182,6 +184,6 @@ test('who leaves takes his code along, and is listened for no more; the single s
   arrive();
   await pass(0);
   expect(shown()).toEqual([undefined, 1, false]);
-  expect(listenToFeed).toHaveBeenCalledTimes(2);
+  expect(subscribeToFeed).toHaveBeenCalledTimes(2);
   expect(stopListening).toHaveBeenCalledTimes(2);
 });

@@ -1,11 +1,11 @@
 import { modals } from '@/Components/Modal/ModalRoot';
 import type { Screens } from '@/Navigation/feature';
-import { forMembers } from '../MemberOffer';
+import { membersOnly } from '../MembershipPrompt';
 import { TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal } from './TransactionSuccessModal';
 import { UserTimeBasedQrCodeScreen } from './UserTimeBasedQrCodeScreen';
 
 modals.add(TRANSACTION_SUCCESS_MODAL, TransactionSuccessModal);
 
 export const ownCodeScreens: Screens = {
-  UserTimeBasedQrCode: forMembers(() => UserTimeBasedQrCodeScreen),
+  UserTimeBasedQrCode: membersOnly(() => UserTimeBasedQrCodeScreen),
 };

@@ -1,21 +1,21 @@
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import { memberIdSelector } from '@/Account';
-import { fields, flag, list, number, optional, text } from '@/Backend/read';
+import { fields, flag, list, number, optional, text } from '@/Backend/parsers';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { reset } from '@/Navigation/actions';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { listenToFeed, memberFeed } from '@/Notifications';
-import { useComeback } from '@/Platform/comeback';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
+import { getMemberFeed, subscribeToFeed } from '@/Notifications';
+import { useAutoRetry } from '@/Platform/Network/autoRetry';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-const transactionFeed = memberFeed(
+const transactionFeed = getMemberFeed(
   'transactionNoti',
   tokenSelector('currency', 'transactionNotiFeedToken'),
 );
 
-const readTransaction = fields({
+const parseTransaction = fields({
   /** What the one did who read the code. */
   verb: optional(text, ''),
   isSuccess: optional(flag, false),
@@ -33,7 +33,7 @@ export function useTransactionNotices(): () => void {
   const dispatch = useDispatch();
   const [round, listenAnew] = useReducer((count: number) => count + 1, 0);
   const [result, setResult] = useState<ReturnType<typeof resultOf>>();
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const canListen = useSelector(
     (state) => state.networkState.isConnected && memberIdSelector(state) !== null,
   );
@@ -44,12 +44,12 @@ export function useTransactionNotices(): () => void {
     [dispatch],
   );
   const answered = feed || !canListen ? 'there' : 'failed';
-  useComeback(isFetching ? 'coming' : answered, askForToken);
+  useAutoRetry(isFetching ? 'coming' : answered, askForToken);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.
   useEffect(() => {
     if (!canListen) return;
     if (!feed) return askForToken();
-    return listenToFeed(feed, (activities) =>
+    return subscribeToFeed(feed, (activities) =>
       setResult((before) => resultOf(activities) ?? before),
     );
   }, [round, canListen, feed, askForToken]);
@@ -60,7 +60,7 @@ export function useTransactionNotices(): () => void {
 }
 
 function resultOf(activities: readonly unknown[]) {
-  const [transaction] = list(readTransaction)(activities.slice(0, 1));
+  const [transaction] = list(parseTransaction)(activities.slice(0, 1));
   if (!transaction?.isSuccess || transaction.amount <= 0) return undefined;
   const { verb, amount, actor, targetAccountId } = transaction;
   return reset([

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
-import type { Picture } from '@/Platform/pictures';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
@@ -21,7 +21,7 @@ type Props = {
 
 /** What the member has, and how to pay with it. */
 export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { fetching, problem, balance, isWhitelisted, expiredPoint, expiredDate } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
   );
@@ -64,14 +64,14 @@ export function BalancePanel({ isWaiting, isKnown, onShowCode, onScan }: Props) 
   );
 }
 
-const IconButton = (props: { label: string; icon: Picture; onPress: () => void }) => (
+const IconButton = (props: { label: string; icon: BundledImage; onPress: () => void }) => (
   <Button label={props.label} onPress={props.onPress} style={styles.iconButton}>
     <Image source={props.icon} style={styles.icon} />
   </Button>
 );
 
 function PayAndCollect() {
-  const t = useTexts();
+  const t = useTranslate();
   const { navigate } = useNavigation();
   const buttons = [
     { text: t('payPoint'), icon: Images.icoScannerDark2, open: () => navigate('PayPointScreen') },

@@ -1,7 +1,7 @@
 import { defineClient, get, post } from '@/Backend/client';
 import { memberToken } from '@/Backend/memberToken';
 import * as device from '@/Platform/device';
-import { isSessionOver, readBalance, readTransactionPage } from './CurrencyParsers';
+import { isSessionOver, parseBalance, parseTransactionPage } from './CurrencyParsers';
 
 /** The membership points; there is no other currency. */
 const currencyTypeId = 1;
@@ -13,18 +13,18 @@ const currencyTypeId = 1;
 const CurrencyApi = defineClient(
   {
     baseUrl: 'CURRENCY_API_BASE_URL',
-    retries: false,
+    retry: false,
     headers(state): Record<string, string> {
-      const userJwt = memberToken.held(state);
+      const userJwt = memberToken.getToken(state);
       return userJwt ? { Authorization: `Bearer ${userJwt}` } : {};
     },
-    token: { ...memberToken, isRefused: isSessionOver },
+    token: { ...memberToken, isRejected: isSessionOver },
   },
   {
     getMyMembershipPoint: () =>
-      get('points/balances', { params: { currencyTypeId }, read: readBalance }),
+      get('points/balances', { params: { currencyTypeId }, parse: parseBalance }),
     getTransactionList: (params: { page: number; limit: number }) =>
-      get('points/transactions', { params, read: readTransactionPage }),
+      get('points/transactions', { params, parse: parseTransactionPage }),
     updateUserTimeBasedQrCode: () =>
       post('currency/accounts/token', {
         json: {

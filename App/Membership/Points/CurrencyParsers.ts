@@ -1,6 +1,15 @@
 import type { ApiResponse } from '@/Backend/http';
-import { askedList, fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
-import { dateOf } from '@/I18n/DateUtils';
+import {
+  fields,
+  flag,
+  list,
+  number,
+  optional,
+  type Parser,
+  requiredList,
+  text,
+} from '@/Backend/parsers';
+import { parseServerDate } from '@/I18n/DateUtils';
 import { type PlainTextKey, t } from '@/I18n/translator';
 
 const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
@@ -17,11 +26,11 @@ const errorTexts: Readonly<Partial<Record<number, PlainTextKey>>> = {
 export const errorMessageFromCode = (code?: number): string =>
   t((code !== undefined && errorTexts[code]) || 'errorHappenRetry');
 
-const readErrors = optional(fields({ errors: optional(list(number), []) }), { errors: [] });
+const parseErrors = optional(fields({ errors: optional(list(number), []) }), { errors: [] });
 
 /** Why the service refused, if it said so. */
 export const errorCodeOf = ({ data }: ApiResponse): number | undefined =>
-  readErrors(data).errors[0];
+  parseErrors(data).errors[0];
 
 /** The service knows the member's token no longer. */
 export const isSessionOver = (response: ApiResponse): boolean =>
@@ -45,7 +54,7 @@ export function outcomeOf(response: ApiResponse): Outcome {
   return hasGivenUp && errorCodeOf(response) === undefined ? 'unknown' : 'refused';
 }
 
-const readTransaction = fields({
+const parseTransaction = fields({
   id: optional(text, undefined),
   title: optional(text, ''),
   direction: optional(text, ''),
@@ -65,20 +74,20 @@ export type TransactionItem = {
   createdAt: string;
 };
 
-const parseTransitionsData: Read<TransactionItem> = (value) => {
-  const { title, created_at, ...same } = readTransaction(value);
+const parseTransitionsData: Parser<TransactionItem> = (value) => {
+  const { title, created_at, ...same } = parseTransaction(value);
   return {
     ...same,
     description: title,
-    createdAtTs: Math.floor(dateOf(created_at).getTime() / 1000),
+    createdAtTs: Math.floor(parseServerDate(created_at).getTime() / 1000),
     createdAt: created_at,
   };
 };
 
 /** What is left out is none; what can't be read is not. */
-const points: Read<number> = (value) => number(value ?? 0);
+const points: Parser<number> = (value) => number(value ?? 0);
 
-export const readBalance = fields({
+export const parseBalance = fields({
   balance_amount: points,
   has_binding_phone: optional(flag, false),
   transactions: optional(list(parseTransitionsData), []),
@@ -87,12 +96,12 @@ export const readBalance = fields({
   recently_expire_at: optional(text, ''),
 });
 
-const readPagination = fields({
+const parsePagination = fields({
   current_page: optional(number, 0),
   last_page: optional(number, 0),
 });
 
-export const readTransactionPage = fields({
-  pagination: optional(readPagination, { current_page: 0, last_page: 0 }),
-  data: (value) => askedList(parseTransitionsData)(value ?? []),
+export const parseTransactionPage = fields({
+  pagination: optional(parsePagination, { current_page: 0, last_page: 0 }),
+  data: (value) => requiredList(parseTransitionsData)(value ?? []),
 });

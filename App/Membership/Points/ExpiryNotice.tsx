@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { dateOf, utcToLocalDateTime } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { parseServerDate, utcToLocalDateTime } from '@/I18n/DateUtils';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { typeface } from '@/Themes/typeface';
 
 /** Below the balance: how much of it expires next, and when. */
 export function ExpiryNotice({ points, date }: { points: number; date: string }) {
-  const t = useTexts();
-  const expiredDateText = utcToLocalDateTime(dateOf(date), t('dateFormat'));
+  const t = useTranslate();
+  const expiredDateText = utcToLocalDateTime(parseServerDate(date), t('dateFormat'));
   if (!expiredDateText) return null;
   const amount = ` ${points} `;
   const [before, ...after] = t('payPointExpiredDateMessage', {

@@ -42,7 +42,7 @@ export const MyMembershipPoint = defineSlice(
     initial: INITIAL_STATE,
     // How much somebody has stays off the device.
     stored: { write: ({ pointUpdated }) => INITIAL_STATE.merge({ pointUpdated }) },
-    clearedBy: 'memberEnd',
+    resetOn: 'memberLogout',
   },
   (on) => ({
     myMembershipPointRequest: on(undefined, (state) =>

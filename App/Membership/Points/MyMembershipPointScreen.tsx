@@ -1,14 +1,14 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useReload } from '@/Components/useReload';
-import { useTexts } from '@/I18n/translator';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { withCommonParams } from '@/Web';
-import { MemberOffer } from '../MemberOffer';
+import { MembershipPrompt } from '../MembershipPrompt';
 import { BalancePanel } from './BalancePanel';
 import { Notice } from './Notice';
 import { PointsRow } from './PointsRow';
@@ -17,7 +17,7 @@ import { usePointsHome } from './usePointsHome';
 
 /** What the member has, what came and went last, and the ways to use it. */
 export function MyMembershipPointScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const { navigate } = useNavigation();
   const { isOn, offer, load, bindPhone, showCode, scan } = usePointsHome();
   const manual = useSelector(({ app }) => app.appConfig.myPointInstructionManual);
@@ -53,20 +53,24 @@ type ContentProps = {
 };
 
 function Content({ text, label, onBindPhone, onTryAgain }: ContentProps) {
-  const t = useTexts();
+  const t = useTranslate();
   const { navigate } = useNavigation();
   const { fetching, problem, errorMessage, isPhoneBinded, transactions } = useSelector(
     ({ myMembershipPoint }) => myMembershipPoint,
   );
-  useReload({ isLoading: fetching, problem }, onTryAgain);
-  if (text && label) return <MemberOffer text={text} label={label} accept={onBindPhone} />;
+  useRetryOnReconnect({ isLoading: fetching, problem }, onTryAgain);
+  if (text && label) return <MembershipPrompt text={text} label={label} accept={onBindPhone} />;
   if (fetching) return <Loading />;
   if (problem !== null) {
     return <Notice text={errorMessage} height={areaHeight} onTryAgain={onTryAgain} />;
   }
   if (!isPhoneBinded) {
     return (
-      <MemberOffer text={t('bindPhoneEnablePoint')} label={t('bindPhone')} accept={onBindPhone} />
+      <MembershipPrompt
+        text={t('bindPhoneEnablePoint')}
+        label={t('bindPhone')}
+        accept={onBindPhone}
+      />
     );
   }
   if (transactions.length === 0) {

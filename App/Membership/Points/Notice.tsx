@@ -1,16 +1,16 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useTexts } from '@/I18n/translator';
-import type { Picture } from '@/Platform/pictures';
+import { useTranslate } from '@/I18n/translator';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { WideButton } from '../WideButton';
 
-type Props = { text: string; icon?: Picture; height: number; onTryAgain?: () => void };
+type Props = { text: string; icon?: BundledImage; height: number; onTryAgain?: () => void };
 
 /** Stands where transactions would be, and says why there are none. */
 export function Notice({ text, icon, height, onTryAgain }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <View style={[styles.area, { height }]}>
       {icon !== undefined && <Image source={icon} style={styles.icon} />}

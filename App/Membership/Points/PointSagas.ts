@@ -1,6 +1,6 @@
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps } from '@/Store/effects';
-import { endedBy, latest } from '@/Store/worker';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { cancelOn, takeLatest } from '@/Store/sagas';
 import { currencyApi } from './CurrencyApi';
 import { errorMessageFromCode, errorMessageOf } from './CurrencyParsers';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
@@ -11,7 +11,7 @@ const { myMembershipPointRequest, myMembershipPointSuccess, myMembershipPointFai
 const { transactionListRequest, transactionListSuccess, transactionListFailure } =
   TransactionListActions;
 
-function* getMyMembershipPoint(): Steps {
+function* getMyMembershipPoint(): SagaGenerator {
   const response = yield* currencyApi.getMyMembershipPoint();
   if (!response.ok)
     return yield* put(myMembershipPointFailure(response.problem, errorMessageOf(response)));
@@ -28,7 +28,10 @@ function* getMyMembershipPoint(): Steps {
   );
 }
 
-function* getTransactionList({ page, limit }: ActionOf<typeof transactionListRequest>): Steps {
+function* getTransactionList({
+  page,
+  limit,
+}: ActionOf<typeof transactionListRequest>): SagaGenerator {
   const response = yield* currencyApi.getTransactionList({ page, limit });
   if (!response.ok)
     return yield* put(transactionListFailure(response.problem, errorMessageOf(response)));
@@ -38,12 +41,12 @@ function* getTransactionList({ page, limit }: ActionOf<typeof transactionListReq
   yield* put(transactionListSuccess(data, hasNext, nextPage));
 }
 
-export const pointWorkers = endedBy(
-  'memberEnd',
-  latest(myMembershipPointRequest, getMyMembershipPoint, (error) =>
+export const pointSagas = cancelOn(
+  'memberLogout',
+  takeLatest(myMembershipPointRequest, getMyMembershipPoint, (error) =>
     myMembershipPointFailure(String(error), errorMessageFromCode()),
   ),
-  latest(transactionListRequest, getTransactionList, (error) =>
+  takeLatest(transactionListRequest, getTransactionList, (error) =>
     transactionListFailure(String(error), errorMessageFromCode()),
   ),
 );

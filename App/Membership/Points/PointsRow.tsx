@@ -1,13 +1,13 @@
 import { Image, StyleSheet, Text } from 'react-native';
 import { Button } from '@/Components/Button';
-import type { Picture } from '@/Platform/pictures';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 
 type Props = {
-  icon: Picture;
+  icon: BundledImage;
   text: string;
   /** What a press does, where the text doesn't say it. */
   action?: string;

@@ -15,7 +15,7 @@ const INITIAL_STATE = defineRecord('TransactionListRecord', {
 })();
 
 export const TransactionList = defineSlice(
-  { key: 'transactionList', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
+  { key: 'transactionList', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     /** The first page begins anew. */
     transactionListRequest: on(

@@ -3,11 +3,11 @@ import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { features } from '@/Shell/features';
-import { startApp, stateOf } from '@/Store/startApp';
-import { pointWorkers } from './PointSagas';
+import { startApp, withoutSagas } from '@/Store/startApp';
+import { pointSagas } from './PointSagas';
 import { TransactionListScreen } from './TransactionListScreen';
 
-jest.mock('@/Navigation/useIsScreenSeen', () => ({ useIsScreenSeen: () => true }));
+jest.mock('@/Navigation/useIsScreenFocused', () => ({ useIsScreenFocused: () => true }));
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -26,7 +26,7 @@ const answer = ({ query: { page = '' } }) => ({
 /** A member has read to the end of the first page. */
 async function open() {
   const server = fakeServer(answer);
-  const app = await startApp(stateOf(...features), { workers: pointWorkers });
+  const app = await startApp(withoutSagas(...features), { sagas: pointSagas });
   app.dispatch(AppActions.loadAppConfigSuccess({ isPointSystemEnable: true }));
   await render(
     <Provider store={app}>
@@ -48,12 +48,12 @@ async function open() {
 
 test('of a list whose next page breaks off all stays, and that page alone comes with the network', async () => {
   const { server, readOn, pages, rows } = await open();
-  server.answer = () => {
+  server.respond = () => {
     throw new TypeError('Failed to fetch');
   };
   await readOn();
   expect(rows()).toEqual(['第1页']);
-  server.answer = answer;
+  server.respond = answer;
   await pass(5);
   expect(rows()).toEqual(['第1页', '第2页']);
   expect(pages()).toEqual(['2']);
@@ -61,16 +61,16 @@ test('of a list whose next page breaks off all stays, and that page alone comes 
 
 test('a page that the server refused is asked for by a tap, or at the end again', async () => {
   const { server, readOn, pages, rows } = await open();
-  server.answer = () => ({ status: 503 });
+  server.respond = () => ({ status: 503 });
   await readOn();
   await pass(60);
   expect(server.requests).toHaveLength(1);
-  server.answer = answer;
+  server.respond = answer;
   await fireEvent.press(screen.getByRole('button', { name: '重试' }));
   await pass(1);
-  server.answer = () => ({ status: 503 });
+  server.respond = () => ({ status: 503 });
   await readOn();
-  server.answer = answer;
+  server.respond = answer;
   await readOn();
   expect(rows()).toEqual(['第1页', '第2页', '第3页']);
   expect(pages()).toEqual(['2', '3']);

@@ -4,8 +4,8 @@ import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useReload } from '@/Components/useReload';
-import { useTexts } from '@/I18n/translator';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
+import { useTranslate } from '@/I18n/translator';
 import { useSelector, useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -41,7 +41,7 @@ export function TransactionListScreen() {
   }, [isOn, load]);
 
   const loadNext = () => request(getState().transactionList.nextPage);
-  useReload({ isLoading: fetching, problem }, loadNext);
+  useRetryOnReconnect({ isLoading: fetching, problem }, loadNext);
   const loadMore = () => {
     const { fetching, hasNext } = getState().transactionList;
     if (!fetching && hasNext) loadNext();
@@ -94,7 +94,7 @@ const renderEntry = ({ item: entry }: { item: Entry }) =>
   );
 
 function MonthHeader({ month, year }: { month: number; year: number }) {
-  const t = useTexts();
+  const t = useTranslate();
   const now = new Date();
   const isThisYear = year === now.getFullYear();
   const isThisMonth = isThisYear && month === now.getMonth() + 1;

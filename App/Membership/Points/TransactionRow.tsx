@@ -1,21 +1,21 @@
 import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
-import type { Picture } from '@/Platform/pictures';
+import { useTranslate } from '@/I18n/translator';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import type { TransactionItem } from './CurrencyParsers';
 
-const looks = new Map<string, { symbol: string; icon: Picture }>([
+const looks = new Map<string, { symbol: string; icon: BundledImage }>([
   ['in', { symbol: '+', icon: Images.icoTransactionIn }],
   ['out', { symbol: '-', icon: Images.icoTransactionOut }],
 ]);
 
 export const TransactionRow = memo(({ item }: { item: TransactionItem }) => {
-  const t = useTexts();
+  const t = useTranslate();
   const look = looks.get(item.direction);
   return (
     <View style={styles.row}>

@@ -2,12 +2,12 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
 import { MyMembershipPoint } from './MyMembershipPointRedux';
-import { pointWorkers } from './PointSagas';
+import { pointSagas } from './PointSagas';
 import { TransactionList } from './TransactionListRedux';
 
 export const points: Feature = {
   slices: [MyMembershipPoint, TransactionList],
-  workers: pointWorkers,
+  sagas: pointSagas,
   routes: {
     main: {
       MyMembershipPoint: {

@@ -6,13 +6,13 @@ import { startApp } from '@/Store/startApp';
 import { errorMessageFromCode, outcomeOf } from './CurrencyParsers';
 import { MyMembershipPoint, MyMembershipPointActions } from './MyMembershipPointRedux';
 import { entriesOf } from './months';
-import { pointWorkers } from './PointSagas';
+import { pointSagas } from './PointSagas';
 import { TransactionList, TransactionListActions } from './TransactionListRedux';
 
 const open = () =>
   startApp({
     slices: [NetworkState, MyMembershipPoint, TransactionList],
-    workers: pointWorkers,
+    sagas: pointSagas,
   });
 const nameless = { title: null, direction: undefined };
 const transaction = (id: unknown, created_at = '2026-03-01T08:00:00+08:00') => ({
@@ -38,7 +38,7 @@ test.each<[ReturnType<typeof outcomeOf>, number | null, unknown]>([
   ['unknown', 504, { errors: [{ message: 'late' }] }],
   ['unknown', null, null],
 ])('points are %s after the status %s with %j', (outcome, status, data) => {
-  const answer = { ok: false, problem: 'UNREADABLE_ANSWER', status, data };
+  const answer = { ok: false, problem: 'INVALID_RESPONSE', status, data };
   expect(outcomeOf(answer as ApiResponse)).toBe(outcome);
 });
 
@@ -63,7 +63,7 @@ test('the balance comes with what the service leaves out, and goes with its refu
   // The device keeps none of it.
   expect(MyMembershipPoint.stored?.write?.(loaded)).toEqual(MyMembershipPoint.initial);
 
-  server.answer = () => ({ status: 400, body: { errors: [6003] } });
+  server.respond = () => ({ status: 400, body: { errors: [6003] } });
   await run(MyMembershipPointActions.myMembershipPointRequest());
   expect(getState().myMembershipPoint).toMatchObject({
     balance: 0,

@@ -1,9 +1,9 @@
 import type { Screens } from '@/Navigation/feature';
-import { forMembers } from '../MemberOffer';
+import { membersOnly } from '../MembershipPrompt';
 import { MyMembershipPointScreen } from './MyMembershipPointScreen';
 import { TransactionListScreen } from './TransactionListScreen';
 
 export const pointsScreens: Screens = {
   MyMembershipPoint: () => MyMembershipPointScreen,
-  TransactionListScreen: forMembers(() => TransactionListScreen),
+  TransactionListScreen: membersOnly(() => TransactionListScreen),
 };

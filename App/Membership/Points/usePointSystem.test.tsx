@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { App, AppActions } from '@/Backend/AppRedux';
 import { navigate } from '@/Navigation/actions';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { createAppStore } from '@/Store/createAppStore';
 import { usePointSystem } from './usePointSystem';
 
-jest.mock('@/Navigation/useIsScreenSeen', () => ({ useIsScreenSeen: jest.fn() }));
-const seen = (isSeen: boolean) => jest.mocked(useIsScreenSeen).mockReturnValue(isSeen);
+jest.mock('@/Navigation/useIsScreenFocused', () => ({ useIsScreenFocused: jest.fn() }));
+const seen = (isSeen: boolean) => jest.mocked(useIsScreenFocused).mockReturnValue(isSeen);
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -20,7 +20,7 @@ async function open() {
   const moves: unknown[] = [];
   const store = createAppStore({
     slices: [App],
-    workers: [],
+    sagas: [],
     middlewares: [
       () => (next) => (action) => {
         if ((action as { type: string }).type === navigate.type) moves.push(action);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { appConfigStateSelector } from '@/Backend/AppConfigSelectors';
 import { navigate } from '@/Navigation/actions';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
 /** How long a link that starts the app waits for its first configuration. */
@@ -13,7 +13,7 @@ const PATIENCE = 10_000;
  */
 export function usePointSystem(): boolean {
   const dispatch = useDispatch();
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const isOn = useSelector(({ app }) => app.appConfig.isPointSystemEnable === true);
   const isConfigured = useSelector((state) => appConfigStateSelector(state) === 'SUCCESS');
 

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { getSignOnId, useMemberOffer } from '@/Account';
+import { getSignOnId, useMembershipPrompt } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { MyMembershipPointActions } from './MyMembershipPointRedux';
@@ -16,8 +16,8 @@ export function usePointsHome() {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
   const isOn = usePointSystem();
-  const isSeen = useIsScreenSeen();
-  const offer = useMemberOffer('bindPhoneEnablePoint');
+  const isSeen = useIsScreenFocused();
+  const offer = useMembershipPrompt('bindPhoneEnablePoint');
   // Of anybody else the service knows nothing.
   const isMember = offer === undefined;
   const hasScanned = useRef(false);

@@ -5,7 +5,7 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { useHeader } from '@/Components/Header/useHeader';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
@@ -15,7 +15,7 @@ import { ScannerRecord } from './ScannerRedux';
 
 /** Shows in the service's words what has come of a printed code. */
 export function ScanResultScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const { getState } = useStore();
   const { params } = useScreen<'ScanResultScreen'>();
   const data = params?.data ?? '';

@@ -30,7 +30,7 @@ const answered = (state: State, scan: string, answer: Partial<ReturnType<State['
 
 /** Codes that are redeemed for points, one at a time. */
 export const Scanner = defineSlice(
-  { key: 'scanner', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
+  { key: 'scanner', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     rewardsRedeemRequest: on(
       (code: string, scan: string) => ({ code, scan }),

@@ -1,4 +1,4 @@
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { navigate, replace } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
@@ -12,7 +12,7 @@ const redeemCodeOf = (data: string) => encodeURIComponent(data).replaceAll('%2F'
 
 /** Reads a printed code that is worth points. */
 export function ScannerScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { key } = useScreen();
   const onBarCodeRead = useFirstRead((data) =>

@@ -2,11 +2,11 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
 import { header, resultHeader } from '../headers';
 import { Scanner } from './ScannerRedux';
-import { scannerWorkers } from './ScannerSagas';
+import { scannerSagas } from './ScannerSagas';
 
 export const redeem: Feature = {
   slices: [Scanner],
-  workers: scannerWorkers,
+  sagas: scannerSagas,
   routes: {
     main: {
       ScannerScreen: {

@@ -2,7 +2,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { startApp } from '@/Store/startApp';
 import { Scanner, ScannerActions } from './ScannerRedux';
-import { scannerWorkers } from './ScannerSagas';
+import { scannerSagas } from './ScannerSagas';
 
 const failed = { title: '交易通知', icon: 'icoTransactionError', header: '交易不成功' };
 const cancelled = '交易已取消，系统不会计算是次交易。';
@@ -34,7 +34,7 @@ test.each([
   const server = fakeServer(() => answer);
   const { run, getState } = await startApp({
     slices: [NetworkState, Scanner],
-    workers: scannerWorkers,
+    sagas: scannerSagas,
   });
   await run(ScannerActions.rewardsRedeemRequest('AB-12', 'scan'));
   expect(getState().scanner.toObject()).toMatchObject(result);

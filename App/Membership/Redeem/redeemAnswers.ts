@@ -1,5 +1,5 @@
 import type { ApiResponse } from '@/Backend/http';
-import { fields, number, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { fields, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 import { t } from '@/I18n/translator';
 import { errorCodeOf } from '../Points/CurrencyParsers';
 import type { Refusal, Reward } from './ScannerRedux';
@@ -11,13 +11,13 @@ export const INVALID_CODE = 6008;
  * The service says most of what a result shows. The app has words of its own for what is left out.
  */
 
-const words: Read<string> = (value) => {
+const words: Parser<string> = (value) => {
   const read = text(value);
-  if (!read) throw new Unreadable('is empty');
+  if (!read) throw new ParseError('is empty');
   return read;
 };
 
-export function readReward({ data }: ApiResponse): Reward {
+export function parseReward({ data }: ApiResponse): Reward {
   const own = {
     title: t('scanResultScreen'),
     icon: 'icoTransactionIn',
@@ -35,7 +35,7 @@ export function readReward({ data }: ApiResponse): Reward {
   return optional(read, own)(data);
 }
 
-export function readRefusal(response: ApiResponse): Refusal {
+export function parseRefusal(response: ApiResponse): Refusal {
   const own = {
     title: t('scanResultScreen'),
     icon: 'icoTransactionError',

@@ -1,9 +1,9 @@
 import type { Screens } from '@/Navigation/feature';
-import { forMembers } from '../MemberOffer';
+import { membersOnly } from '../MembershipPrompt';
 import { ScannerScreen } from './ScannerScreen';
 import { ScanResultScreen } from './ScanResultScreen';
 
 export const redeemScreens: Screens = {
   ScanResultScreen: () => ScanResultScreen,
-  ScannerScreen: forMembers(() => ScannerScreen),
+  ScannerScreen: membersOnly(() => ScannerScreen),
 };

@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet, Text } from 'react-native';
 import { SessionActions } from '@/Account';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { formattedTextViewParser } from '@/Components/Text/FormattedTextUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -15,7 +15,7 @@ import { useInvitation } from './useInvitation';
 
 /** Invites friends to become members, by a link that earns points for both. */
 export function MemberReferral() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const invite = useInvitation();
   const { isMemberReferralEnable, referUserPointAmount, beingReferPointAmount } = useSelector(
@@ -64,7 +64,7 @@ function useReferral(isEnabled: boolean) {
   const { key } = useScreen();
   const lacksReferral = useSelector(({ session }) => session.profile?.referral === null);
   useEffect(() => {
-    if (!isEnabled) dispatch(NavigationActions.closeWhenSeen(key));
+    if (!isEnabled) dispatch(NavigationActions.closeWhenFocused(key));
     else if (lacksReferral) dispatch(SessionActions.updateProfileRequest());
   }, [isEnabled, lacksReferral, dispatch, key]);
 }

@@ -1,10 +1,10 @@
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
-import { referralWorkers } from './referralWorkers';
+import { referralSagas } from './referralSagas';
 
 export const referral: Feature = {
-  workers: referralWorkers,
+  sagas: referralSagas,
   routes: {
     main: {
       MemberReferral: {

@@ -2,9 +2,9 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { features } from '@/Shell/features';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
-import { referralWorkers } from './referralWorkers';
+import { referralSagas } from './referralSagas';
 
 beforeEach(() => AsyncStorage.clear());
 
@@ -38,8 +38,8 @@ test.each([
   },
 ])('a friend’s code that is answered with $answer', async ({ answer, stored, alert }) => {
   const server = fakeServer(() => answer);
-  const { run, getState, actions } = await startApp(stateOf(...features), {
-    workers: referralWorkers,
+  const { run, getState, actions } = await startApp(withoutSagas(...features), {
+    sagas: referralSagas,
   });
   await run(MyMembershipPointActions.referralsRequest('VX5001'));
   expect(actions.at(-1)).toMatchObject({

@@ -1,7 +1,7 @@
 import type { Screens } from '@/Navigation/feature';
-import { forMembers } from '../MemberOffer';
+import { membersOnly } from '../MembershipPrompt';
 import { MemberReferral } from './MemberReferral';
 
 export const referralScreens: Screens = {
-  MemberReferral: forMembers(() => MemberReferral, 'referral.notLoggedIn.message'),
+  MemberReferral: membersOnly(() => MemberReferral, 'referral.notLoggedIn.message'),
 };

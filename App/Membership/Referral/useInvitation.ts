@@ -7,13 +7,13 @@ import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { buildConfig } from '@/Backend/buildConfig';
 import { PopUpAlertActions } from '@/Components/PopUpAlert/PopUpAlertRedux';
 import { share } from '@/Components/Share/share';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useStore } from '@/Store/hooks';
 import { getReferralAlertPropsByType } from './PopUpAlertProps';
 
 /** Shares the member's own link. Who would earn nothing by it, for want of a bound phone, hears so first. */
 export function useInvitation() {
-  const t = useTexts();
+  const t = useTranslate();
   const { dispatch, getState } = useStore();
   return () => {
     const { auth, session } = getState();

@@ -8,16 +8,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { type PlainTextKey, useTranslate } from '@/I18n/translator';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { os } from '@/Platform/os';
-import type { Picture } from '@/Platform/pictures';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { typeface } from '@/Themes/typeface';
 import { WideButton } from '../WideButton';
 
-type Steps = readonly (readonly [text: PlainTextKey, picture: Picture])[];
+type Steps = readonly (readonly [text: PlainTextKey, picture: BundledImage])[];
 
 const titles = {
   camera: 'cameraPermissionPleaseAllow',
@@ -57,7 +57,7 @@ export function CameraPermissionTutorial({
   style: own,
   onGoToSettingButtonPressed,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const steps = os === 'ios' ? [...firstIosSteps, ...lastIosSteps[type]] : androidSteps;
   return (
     <View style={[styles.page, own]}>

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useIsLeaving } from '@/Navigation/useIsLeaving';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { Camera } from '@/Platform/camera';
+import { useIsScreenClosing } from '@/Navigation/useIsScreenClosing';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
-import { askForPermission } from '@/Platform/permissions';
+import { Camera } from '@/Platform/Media/camera';
+import { askForPermission } from '@/Platform/Permissions/permissions';
 import { CameraPermissionTutorial } from './CameraPermissionTutorial';
 
 type Props = {
@@ -17,7 +17,7 @@ type Props = {
 
 /** The camera, or how to allow it. It rests while another screen lies over it. */
 export function CameraScanner({ onBarCodeRead, overlay }: Props) {
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const [isCameraAuthorized, setCameraAuthorized] = useState(false);
   useEffect(() => {
     askForPermission('camera').then(
@@ -39,8 +39,10 @@ export function CameraScanner({ onBarCodeRead, overlay }: Props) {
 
 /** What it still sees while the reader leaves is not read: it might pay. */
 function OpenCamera({ onRead }: { onRead: Props['onBarCodeRead'] }) {
-  const isLeaving = useIsLeaving();
-  return <Camera onRead={(data) => isLeaving() || onRead(data)} style={StyleSheet.absoluteFill} />;
+  const isLeaving = useIsScreenClosing();
+  return (
+    <Camera onCodeScanned={(data) => isLeaving() || onRead(data)} style={StyleSheet.absoluteFill} />
+  );
 }
 
 const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: 'black' } });

@@ -13,7 +13,7 @@ const INITIAL_STATE = {
  * come of it, its screen finds by that key.
  */
 export const PointScan = defineSlice(
-  { key: 'pointScan', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
+  { key: 'pointScan', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     codeScanned: on(
       (show: (scan: string) => NavigationAction, request: (scan: string) => Action) => {

@@ -13,7 +13,7 @@ export const QRCode = defineSlice(
     key: 'walletV2.qrCode',
     initial: INITIAL_STATE,
     prefix: 'WALLET_PAYMENT_',
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on, sets) => ({
     setQrCodeValue: sets('qrCodeValue'),

@@ -1,4 +1,4 @@
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
 import { QRCodeActions } from './QRCodeRedux';
@@ -7,7 +7,7 @@ import { useFirstRead } from './useFirstRead';
 
 /** Reads a code for the web page that asked for it. */
 export function QRCodeScanner() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { close } = useNavigation();
   const { key } = useScreen();

@@ -1,10 +1,10 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { useBackButton } from '@/Components/useBackButton';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import { ownFont } from '@/Platform/font';
-import type { Picture } from '@/Platform/pictures';
+import { systemFont } from '@/Platform/Display/font';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { typeface } from '@/Themes/typeface';
@@ -28,7 +28,7 @@ export function TransactionResultView({
   headerAmountText,
   tipsText,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { back } = useNavigation();
   const { key } = useScreen();
   // A second press, while the panel still slides away, must not close the home as well.
@@ -60,7 +60,7 @@ export function TransactionResultView({
   );
 }
 
-function pictureNamed(name = ''): Picture | undefined {
+function pictureNamed(name = ''): BundledImage | undefined {
   const [, picture] = Object.entries(Images).find(([key]) => key === name) ?? [];
   const isGroup = typeof picture === 'object' && !('uri' in picture);
   return isGroup ? undefined : picture;
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', maxWidth: width, marginTop: 15 },
   icon: { width: 28, height: 28, marginRight: 10 },
   headerText: {
-    ...ownFont,
+    ...systemFont,
     flexShrink: 1,
     marginTop: 2,
     fontSize: 18,
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     color: 'rgb(104, 105, 111)',
   },
   amount: { maxWidth: width, marginTop: 15, textAlign: 'center' },
-  success: { ...ownFont, fontSize: 22, color: 'black' },
+  success: { ...systemFont, fontSize: 22, color: 'black' },
   failure: { ...typeface('PingFangHK-Medium'), fontSize: 23, color: 'rgb(255, 56, 36)' },
   rule: {
     width,

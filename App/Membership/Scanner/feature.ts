@@ -2,7 +2,7 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { scannedCodeSlot } from '@/Web';
 import { PointScan } from './PointScanRedux';
-import { pointScanWorkers } from './pointScanWorkers';
+import { pointScanSagas } from './pointScanSagas';
 import { QRCode, QRCodeActions } from './QRCodeRedux';
 
 scannedCodeSlot.fill({
@@ -13,7 +13,7 @@ scannedCodeSlot.fill({
 /** The scanner that web pages open, those of the wallet and others; and what all scans for points have in common. */
 export const scanner: Feature = {
   slices: [QRCode, PointScan],
-  workers: pointScanWorkers,
+  sagas: pointScanSagas,
   routes: {
     main: {
       QRCodeScanner: {

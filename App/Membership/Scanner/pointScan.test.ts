@@ -4,7 +4,7 @@ import { Navigation, NavigationActions } from '@/Navigation/NavigationRedux';
 import type { Route } from '@/Navigation/route';
 import { createAppStore } from '@/Store/createAppStore';
 import { PointScan, PointScanActions } from './PointScanRedux';
-import { pointScanWorkers } from './pointScanWorkers';
+import { pointScanSagas } from './pointScanSagas';
 
 /** A member scans a code. What went out is told by its scan. */
 function start({ isConnected = true } = {}) {
@@ -12,7 +12,7 @@ function start({ isConnected = true } = {}) {
   const results: string[] = [];
   const { dispatch, getState } = createAppStore({
     slices: [NetworkState, Navigation, PointScan],
-    workers: pointScanWorkers,
+    sagas: pointScanSagas,
     middlewares: [
       () => (next) => (action) => {
         const done = next(action);

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { useOwner } from '@/Account';
+import { useCloseAfterSignOut } from '@/Account';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { useBackButton } from '@/Components/useBackButton';
 import { t } from '@/I18n/translator';
@@ -20,7 +20,7 @@ export function useScanOutcome<Request extends ScanRequest>(
   scan: string | undefined,
   read: (state: StoreState) => Request,
 ): Request | 'unknown' | undefined {
-  const isOwner = useOwner('member');
+  const isOwner = useCloseAfterSignOut('member');
   const request = useSelector(read);
   const isOwn = request.scan === scan;
   const isUnderWay = isOwn && request.fetching;

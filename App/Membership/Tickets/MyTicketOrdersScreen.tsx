@@ -3,15 +3,15 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
-import { TryAgain } from '@/Components/TryAgain';
-import { useReload } from '@/Components/useReload';
-import { useTexts } from '@/I18n/translator';
+import { RetryButton } from '@/Components/RetryButton';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { ownFont } from '@/Platform/font';
+import { systemFont } from '@/Platform/Display/font';
 import { useDispatch, useSelector } from '@/Store/hooks';
-import { AlwaysLight } from '@/Themes/AlwaysLight';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
+import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { Metrics } from '@/Themes/Metrics';
 import { isTicketExpired, type TicketOrder } from './TicketOrder';
 import { TicketOrderRow } from './TicketOrderRow';
@@ -57,12 +57,12 @@ export function MyTicketOrdersScreen() {
     [navigate],
   );
 
-  useReload({ isLoading: fetchingTicketsByUser, problem }, fetchPage);
+  useRetryOnReconnect({ isLoading: fetchingTicketsByUser, problem }, fetchPage);
 
   const failure = problem !== null && (
-    <AlwaysLight>
-      <TryAgain onPress={fetchPage} />
-    </AlwaysLight>
+    <LightThemeProvider>
+      <RetryButton onPress={fetchPage} />
+    </LightThemeProvider>
   );
   return (
     <UpperShadow containerStyle={styles.screen}>
@@ -89,7 +89,7 @@ export function MyTicketOrdersScreen() {
 const keyOf = ({ sessionId }: TicketOrder) => sessionId;
 
 function NoTickets() {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <View style={styles.none}>
       <Image source={Images.iconTicketBlank} />
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 20 },
   none: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   noneText: {
-    ...ownFont,
+    ...systemFont,
     marginTop: 10,
     fontSize: 15,
     lineHeight: 20,

@@ -23,7 +23,7 @@ const given = (options: Partial<State> = {}) => ({ options });
 
 /** An alert while somebody buys tickets, with what its closing brings about. */
 export const TicketAlert = defineSlice(
-  { key: 'ticketing.alert', initial: INITIAL_STATE, prefix: 'T_ALERT_', clearedBy: 'nothing' },
+  { key: 'ticketing.alert', initial: INITIAL_STATE, prefix: 'T_ALERT_', resetOn: 'nothing' },
   (on) => ({
     open: on(given, (state, { options }) => ({ ...state, ...options, shouldOpen: true })),
     close: on(given, (state, { options }) => ({ ...state, ...options, shouldOpen: false })),

@@ -1,25 +1,25 @@
 import { defineClient, get } from '@/Backend/client';
 import type { ApiResponse, Fields } from '@/Backend/http';
-import { hasRunOut, isTokenExpired } from '@/Backend/JwtUtils';
-import { fields, number, optional } from '@/Backend/read';
+import { isJwtExpired, isTokenExpired } from '@/Backend/JwtUtils';
+import { fields, number, optional } from '@/Backend/parsers';
 import { tokenSelector } from '@/Backend/ServiceTokenSelectors';
-import { awaitServiceTokens } from '@/Backend/TokenSagas';
-import { type Steps, select } from '@/Store/effects';
-import { readTicketOrderPage } from './TicketOrder';
+import { waitForServiceTokens } from '@/Backend/TokenSagas';
+import { type SagaGenerator, select } from '@/Store/effects';
+import { parseTicketOrderPage } from './TicketOrder';
 
 const ticketToken = tokenSelector('ticketing');
 
 /** One that has run out would be refused, and sign the member out. */
-function* renew(): Steps {
+function* renew(): SagaGenerator {
   const token = yield* select(ticketToken);
-  if (!token || hasRunOut(token)) yield* awaitServiceTokens();
+  if (!token || isJwtExpired(token)) yield* waitForServiceTokens();
 }
 
-const readError = fields({ error: optional(fields({ code: number }), null) });
+const parseError = fields({ error: optional(fields({ code: number }), null) });
 
 /** The service says so in the body, whatever the status. */
 const isTicketTokenInvalid = ({ data }: ApiResponse) =>
-  optional(readError, null)(data)?.error?.code === 4006;
+  optional(parseError, null)(data)?.error?.code === 4006;
 
 const TicketApi = defineClient(
   {
@@ -28,19 +28,19 @@ const TicketApi = defineClient(
       const token = ticketToken(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
-    retries: false,
+    retry: false,
     token: {
-      of: 'member',
-      held: ticketToken,
-      renew,
-      isRefused: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
-      replace: awaitServiceTokens,
+      signIn: 'member',
+      getToken: ticketToken,
+      ensureValid: renew,
+      isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
+      refresh: waitForServiceTokens,
       // It would stay as long as the member session, and be refused after each new sign-on.
-      ends: 'both',
+      endedSignIn: 'both',
     },
   },
   {
-    getTicketsByUser: (params: Fields) => get('tickets', { params, read: readTicketOrderPage }),
+    getTicketsByUser: (params: Fields) => get('tickets', { params, parse: parseTicketOrderPage }),
   },
 );
 

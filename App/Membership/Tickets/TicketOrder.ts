@@ -1,23 +1,23 @@
 import {
-  askedList,
   fields,
   flag,
   id,
   number,
   optional,
-  type Read,
+  ParseError,
+  type Parser,
+  requiredList,
   text,
-  Unreadable,
-} from '@/Backend/read';
-import { dateOf } from '@/I18n/DateUtils';
+} from '@/Backend/parsers';
+import { parseServerDate } from '@/I18n/DateUtils';
 
-const date: Read<Date> = (value) => {
-  const read = typeof value === 'number' ? new Date(value) : dateOf(text(value));
-  if (Number.isNaN(read.getTime())) throw new Unreadable('is no date');
+const date: Parser<Date> = (value) => {
+  const read = typeof value === 'number' ? new Date(value) : parseServerDate(text(value));
+  if (Number.isNaN(read.getTime())) throw new ParseError('is no date');
   return read;
 };
 
-const readTicketOrder = fields({
+const parseTicketOrder = fields({
   sessionId: id,
   eventName: optional(text, ''),
   imageUrl: optional(text, null),
@@ -27,12 +27,12 @@ const readTicketOrder = fields({
 });
 
 /** The tickets that the member holds for one event. */
-export type TicketOrder = Read.Of<typeof readTicketOrder>;
+export type TicketOrder = Parser.Output<typeof parseTicketOrder>;
 
-const readTicketOrders = askedList(readTicketOrder);
+const parseTicketOrders = requiredList(parseTicketOrder);
 
-export const readTicketOrderPage = fields({
-  data: (value) => readTicketOrders(value ?? []),
+export const parseTicketOrderPage = fields({
+  data: (value) => parseTicketOrders(value ?? []),
   pageInfo: optional(fields({ hasNext: optional(flag, false) }), { hasNext: false }),
 });
 

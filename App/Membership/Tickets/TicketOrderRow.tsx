@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
-import { ownFont } from '@/Platform/font';
+import { useTranslate } from '@/I18n/translator';
+import { systemFont } from '@/Platform/Display/font';
 import type { TicketOrder } from './TicketOrder';
 
 type Props = {
@@ -15,7 +15,7 @@ type Props = {
 
 /** One event. Its card keeps its colours in the dark. */
 export const TicketOrderRow = memo(({ item, isExpired, onPressItem }: Props) => {
-  const t = useTexts();
+  const t = useTranslate();
   const dimmed = isExpired && styles.dimmed;
   const start = utcToLocalDateTime(item.start, t('ticketing.eventDateFormat'));
   const tickets = t('noOfTicket', { quantity: item.ticketCount });
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   pictureBox: { width: 100, height: 100, justifyContent: 'center', backgroundColor: '#FAFAFA' },
   picture: { width: 100, height: 56 },
   event: { flex: 1, justifyContent: 'space-between' },
-  detail: { ...ownFont, fontSize: 13, color: '#696969' },
+  detail: { ...systemFont, fontSize: 13, color: '#696969' },
   name: { marginTop: 6, fontSize: 17, lineHeight: 22, color: '#1C1C1C' },
   lastLine: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   badge: {
@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
     borderRadius: 3,
     backgroundColor: '#FFFFFF',
   },
-  badgeText: { ...ownFont, fontSize: 11, color: '#8E8F97' },
+  badgeText: { ...systemFont, fontSize: 11, color: '#8E8F97' },
   dimmed: { opacity: 0.4 },
 });

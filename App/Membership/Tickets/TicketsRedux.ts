@@ -1,11 +1,11 @@
-import type { Read } from '@/Backend/read';
+import type { Parser } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
-import type { readTicketOrderPage, TicketOrder } from './TicketOrder';
+import type { parseTicketOrderPage, TicketOrder } from './TicketOrder';
 
 /** The service keeps events to come apart from those of the past. */
 export type TicketType = 'active' | 'expired';
 
-export type TicketOrderPage = Read.Of<typeof readTicketOrderPage> & { type: TicketType };
+export type TicketOrderPage = Parser.Output<typeof parseTicketOrderPage> & { type: TicketType };
 
 const INITIAL_STATE = {
   fetchingTicketsByUser: false,
@@ -21,7 +21,7 @@ export const Tickets = defineSlice(
     key: 'ticketing.tickets',
     initial: INITIAL_STATE,
     prefix: 'T_TICKETS_',
-    clearedBy: 'memberEnd',
+    resetOn: 'memberLogout',
   },
   (on) => ({
     resetTicketsByUser: on(undefined, () => INITIAL_STATE),

@@ -1,8 +1,8 @@
 import type { Problem } from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import type { ActionOf } from '@/Store/action';
-import { put, race, type Steps, select, take } from '@/Store/effects';
-import { endedBy, latest } from '@/Store/worker';
+import { put, race, type SagaGenerator, select, take } from '@/Store/effects';
+import { cancelOn, takeLatest } from '@/Store/sagas';
 import { ticketApi } from './TicketApi';
 import {
   type TicketOrderPage,
@@ -17,7 +17,7 @@ const { ticketsByUserRequest, ticketsByUserSuccess, ticketsByUserFailure, resetT
 type Request = ActionOf<typeof ticketsByUserRequest>;
 type Part = { type: TicketType; skip?: number };
 
-function* getTicketsByUser(request: Request): Steps {
+function* getTicketsByUser(request: Request): SagaGenerator {
   const next = nextPart(yield* select(({ ticketing }) => ticketing.tickets.ticketsByUser));
   if (!next) return yield* put(ticketsByUserSuccess([]));
   const { answer } = yield* race({
@@ -44,7 +44,7 @@ function nextPart(pages: readonly TicketOrderPage[]): Part | undefined {
 type Answer = { pages: readonly TicketOrderPage[]; problem: Problem | null };
 
 /** Past events fill up the last page of those to come. */
-function* fetchTicketPages(part: Part, request: Request): Steps<Answer> {
+function* fetchTicketPages(part: Part, request: Request): SagaGenerator<Answer> {
   const answer = yield* fetchTicketPage(part, request);
   const [page] = answer.pages;
   if (!page || page.type === 'expired' || page.pageInfo.hasNext) return answer;
@@ -63,7 +63,7 @@ const sides = {
 function* fetchTicketPage(
   { type, skip }: Part,
   { startOfTodayDateTime, pageSize }: Request,
-): Steps<Answer> {
+): SagaGenerator<Answer> {
   const { sortOrder, bound } = sides[type];
   const response = yield* ticketApi.getTicketsByUser({
     sortBy: 'start',
@@ -78,7 +78,9 @@ function* fetchTicketPage(
   return { pages: [], problem: response.problem };
 }
 
-export const ticketsWorkers = endedBy(
-  'memberEnd',
-  latest(ticketsByUserRequest, getTicketsByUser, (error) => ticketsByUserFailure(String(error))),
+export const ticketsSagas = cancelOn(
+  'memberLogout',
+  takeLatest(ticketsByUserRequest, getTicketsByUser, (error) =>
+    ticketsByUserFailure(String(error)),
+  ),
 );

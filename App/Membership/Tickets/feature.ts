@@ -4,11 +4,11 @@ import type { Feature } from '@/Navigation/feature';
 import { header } from '../headers';
 import { TicketAlert } from './TicketAlertRedux';
 import { Tickets } from './TicketsRedux';
-import { ticketsWorkers } from './TicketsSagas';
+import { ticketsSagas } from './TicketsSagas';
 
 export const tickets: Feature = {
   slices: [TicketAlert, Tickets],
-  workers: ticketsWorkers,
+  sagas: ticketsSagas,
   routes: {
     main: {
       MyTicketOrdersScreen: {

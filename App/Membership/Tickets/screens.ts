@@ -1,9 +1,9 @@
 import type { Screens } from '@/Navigation/feature';
-import { forMembers } from '../MemberOffer';
+import { membersOnly } from '../MembershipPrompt';
 import { MyTicketOrdersScreen } from './MyTicketOrdersScreen';
 import { MyTicketsScreen } from './MyTicketsScreen';
 
 export const ticketsScreens: Screens = {
-  MyTicketOrdersScreen: forMembers(() => MyTicketOrdersScreen, 'loginMessage'),
+  MyTicketOrdersScreen: membersOnly(() => MyTicketOrdersScreen, 'loginMessage'),
   MyTicketsScreen: () => MyTicketsScreen,
 };

@@ -1,14 +1,14 @@
-import { fakeServer, token } from '@/Backend/fakeServer';
-import { memberSlots } from '@/Backend/memberSlots';
+import { accountSlot } from '@/Backend/accountSlot';
+import { createJwt, fakeServer } from '@/Backend/fakeServer';
 import { NetworkState, NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { TokenActions, Tokens } from '@/Backend/TokenRedux';
-import { tokenWorkers } from '@/Backend/TokenSagas';
+import { tokenSagas } from '@/Backend/TokenSagas';
 import { startApp } from '@/Store/startApp';
 import { Tickets, TicketsActions, ticketOrdersOf } from './TicketsRedux';
-import { ticketsWorkers } from './TicketsSagas';
+import { ticketsSagas } from './TicketsSagas';
 
 const now = Math.floor(Date.now() / 1000);
-const tokenOf = (seconds: number) => token({ exp: now + seconds });
+const tokenOf = (seconds: number) => createJwt({ exp: now + seconds });
 
 const server = fakeServer();
 beforeEach(() => {
@@ -18,7 +18,7 @@ beforeEach(() => {
 async function start(token = tokenOf(60)) {
   const app = await startApp({
     slices: [Tickets, Tokens, NetworkState],
-    workers: [...ticketsWorkers, ...tokenWorkers],
+    sagas: [...ticketsSagas, ...tokenSagas],
   });
   await app.run(TokenActions.generateTokensSuccess({ ticketing: { token } }));
   const ask = () => app.run(TicketsActions.ticketsByUserRequest('2026-12-24T00:00:00.000Z', 10));
@@ -33,7 +33,7 @@ const numbered = (name: string, count: number) =>
 /** Serves so many events to come and of the past. */
 function serve(coming: number, past: number) {
   const events = { coming: numbered('c', coming), past: numbered('p', past) };
-  server.answer = ({ query }) => {
+  server.respond = ({ query }) => {
     const all = query.afterDate ? events.coming : events.past;
     const [skip, limit] = [Number(query.skip ?? 0), Number(query.limit)];
     const data = all.slice(skip, skip + limit);
@@ -62,7 +62,7 @@ test.each([
 });
 
 test('a short page of those to come is not filled up while more of them follow', async () => {
-  server.answer = () => ({ body: { data: numbered('c', 3), pageInfo: { hasNext: true } } });
+  server.respond = () => ({ body: { data: numbered('c', 3), pageInfo: { hasNext: true } } });
   const { ask } = await start();
   await ask();
   await ask();
@@ -84,7 +84,7 @@ test.each([TicketsActions.resetTicketsByUser.type, 'LOGOUT_SUCCESS'])(
 test('an error ends the spinner, tells no token to the log, and leaves the page to be asked for', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();
   const { ask, ids, tickets } = await start();
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await ask();
   expect(tickets()).toEqual({ ...Tickets.initial, problem: 'SERVER_ERROR' });
   expect(warn.mock.calls.flat().join()).toMatch(/\/tickets: 500$/);
@@ -102,7 +102,7 @@ test.each([
   ['nor does a refusal of who has no token', '', 401, { error: { code: 4006 } }, false],
 ])('%s', async (_, token, status, body, isSignedOut) => {
   jest.spyOn(console, 'warn').mockReturnValueOnce();
-  server.answer = () => ({ status, body });
+  server.respond = () => ({ status, body });
   const { ask, actions } = await start(token);
   await ask();
   expect(actions.some(({ type }) => type === 'REFUSED')).toBe(isSignedOut);
@@ -119,12 +119,12 @@ test.each([
   ],
   ['is refused where the clock is behind is replaced', 3600, null, ['tickets']],
 ])('a token that %s: the member stays signed in', async (_, seconds, before, refused) => {
-  const nobody = memberSlots.get();
-  memberSlots.fill({ ...nobody, isMember: () => true });
+  const nobody = accountSlot.get();
+  accountSlot.fill({ ...nobody, isMember: () => true });
   const all = serve(3, 3);
-  const { answer } = server;
+  const { respond: answer } = server;
   const fresh = tokenOf(7200);
-  server.answer = (request) => {
+  server.respond = (request) => {
     if (request.path === 'auth/generateTokens')
       return { body: { items: { ticketing: { token: fresh } } } };
     return request.headers.authorization === `Bearer ${fresh}`
@@ -143,5 +143,5 @@ test.each([
     'tickets',
   ]);
   clock.mockRestore();
-  memberSlots.fill(nobody);
+  accountSlot.fill(nobody);
 });

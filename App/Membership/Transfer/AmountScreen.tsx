@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { useTexts } from '@/I18n/translator';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useTranslate } from '@/I18n/translator';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { showAlert } from '@/Platform/alert';
+import { showAlert } from '@/Platform/Dialogs/alert';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
-import { asTyped, readAmount } from './amount';
+import { asTyped, parseAmount } from './amount';
 import { PointAmountForm } from './PointAmountForm';
 import { PointHistoryStore } from './PointHistoryStore';
 import { type TransferKind, transfers } from './transfers';
@@ -17,11 +17,11 @@ export const PayPointScreen = () => <AmountScreen kind="pay" />;
 
 function AmountScreen({ kind }: { kind: TransferKind }) {
   const { scannerRoute } = transfers[kind];
-  const t = useTexts();
+  const t = useTranslate();
   const { navigate } = useNavigation();
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const [text, setText] = useState('');
-  const amount = readAmount(text);
+  const amount = parseAmount(text);
   const [historyArray, setHistoryArray] = useState<readonly string[]>([]);
 
   // Also when the member comes back: the amount that he has just confirmed is one of them.

@@ -1,7 +1,7 @@
 import { Image, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
-import { useKeyboardHeight } from '@/Platform/keyboard';
+import { useTranslate } from '@/I18n/translator';
+import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -27,7 +27,7 @@ export function PointAmountForm({
   historyArray,
   onClearButtonPress,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
@@ -66,7 +66,7 @@ type FieldProps = {
 };
 
 function AmountField(props: FieldProps) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <View style={styles.field}>
       <TextInput

@@ -1,4 +1,4 @@
-import { storage } from '@/Platform/storage';
+import { storage } from '@/Platform/Storage/storage';
 import { PointHistoryStore } from './PointHistoryStore';
 
 const { loadPointHistory, savePointHistory, clearAllPointHistory } = PointHistoryStore;

@@ -1,7 +1,7 @@
-import { list, text } from '@/Backend/read';
+import { list, text } from '@/Backend/parsers';
 import { logError } from '@/Platform/log';
-import { storage } from '@/Platform/storage';
-import { readAmount } from './amount';
+import { storage } from '@/Platform/Storage/storage';
+import { parseAmount } from './amount';
 import type { TransferKind } from './transfers';
 
 const KEPT = 6;
@@ -15,7 +15,7 @@ const keys: Record<TransferKind, string> = {
 let last: Promise<unknown> = Promise.resolve();
 
 /** One after the other: an amount that is being written must not outlive the sign-out behind it. */
-function inTurn<Result>(job: () => Promise<Result>): Promise<Result> {
+function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
   const done = last.then(job);
   last = done.catch((error) => logError('the remembered amounts', error));
   return done;
@@ -25,7 +25,7 @@ function inTurn<Result>(job: () => Promise<Result>): Promise<Result> {
 async function read(kind: TransferKind): Promise<readonly string[]> {
   try {
     const stored = JSON.parse((await storage.get(keys[kind])) ?? '[]');
-    return list(text)(stored).filter((amount) => readAmount(amount) !== null);
+    return list(text)(stored).filter((amount) => parseAmount(amount) !== null);
   } catch (error) {
     logError(`reading ${keys[kind]}`, error);
     return [];
@@ -34,10 +34,10 @@ async function read(kind: TransferKind): Promise<readonly string[]> {
 
 /** The amounts that the member confirmed last, newest first. */
 export const PointHistoryStore = {
-  loadPointHistory: (kind: TransferKind) => inTurn(() => read(kind)),
+  loadPointHistory: (kind: TransferKind) => runInSequence(() => read(kind)),
 
   savePointHistory(kind: TransferKind, amount: string) {
-    void inTurn(async () => {
+    void runInSequence(async () => {
       const amounts = await read(kind);
       if (amounts.includes(amount)) return;
       await storage.set(keys[kind], JSON.stringify([amount, ...amounts].slice(0, KEPT)));
@@ -45,7 +45,7 @@ export const PointHistoryStore = {
   },
 
   clearPointHistory(kind: TransferKind) {
-    void inTurn(() => storage.remove(keys[kind]));
+    void runInSequence(() => storage.remove(keys[kind]));
   },
 
   /** What one member has entered is not offered to the next. */

@@ -29,7 +29,7 @@ const refused = answered({ error: true });
 const lost = answered({ isUnknown: true });
 
 export const CollectPoint = defineSlice(
-  { key: 'collectPoint', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
+  { key: 'collectPoint', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     collectPointRequest: on(
       (fromAccountToken: string, amount: number, scan: string) => ({
@@ -46,7 +46,7 @@ export const CollectPoint = defineSlice(
 );
 
 export const PayPoint = defineSlice(
-  { key: 'payPoint', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
+  { key: 'payPoint', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     payPointRequest: on(
       (toAccountToken: string, amount: number, scan: string) => ({ toAccountToken, amount, scan }),

@@ -25,7 +25,7 @@ test.each([
 ] as const)(
   '%s, done by %s with the code of %s: member 7 reads %s',
   async (routeName, actor, targetAccountId, text, ga) => {
-    const store = createAppStore({ slices: [...(account.slices ?? []), Navigation], workers: [] });
+    const store = createAppStore({ slices: [...(account.slices ?? []), Navigation], sagas: [] });
     store.dispatch(SessionActions.loginSuccess({ account_id: 7 }));
     const params = { amount: 150, skipRequestOnMount: true, actor, targetAccountId } as const;
     jest

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { memberIdSelector, useOwner } from '@/Account';
+import { memberIdSelector, useCloseAfterSignOut } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { ListLoadingFooter } from '@/Components/Loading/ListLoadingFooter';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector } from '@/Store/hooks';
 import { TransactionResultView } from '../Scanner/TransactionResultView';
@@ -28,7 +28,7 @@ type ScannedProps = { kind: TransferKind; scan?: string; amount: number };
 /** What this member does himself, by scanning a code. */
 function Scanned({ kind, scan, amount }: ScannedProps) {
   const { answer: read, texts } = transfers[kind];
-  const t = useTexts();
+  const t = useTranslate();
   const answer = useScanOutcome(scan, read);
   if (!answer) return <ListLoadingFooter />;
   if (answer === 'unknown' || answer.isUnknown) {
@@ -63,7 +63,7 @@ type NoticedProps = {
 
 /** What somebody has done with a code. Where it was this member's, the one who paid is the other. */
 function Noticed({ kind, amount, actor, targetAccountId }: NoticedProps) {
-  const isOwner = useOwner('member');
+  const isOwner = useCloseAfterSignOut('member');
   const accountId = useSelector(memberIdSelector);
   const { noticeView } = transfers[kind];
   useEffect(() => {
@@ -84,7 +84,7 @@ const counterparts = { collect: 'pay', pay: 'collect' } as const;
 
 function Success({ kind, amount }: { kind: TransferKind; amount: number }) {
   const { texts, successIcon } = transfers[kind];
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <TransactionResultView
       success

@@ -1,8 +1,8 @@
 import { SessionActions } from '@/Account';
 import type { ApiResponse } from '@/Backend/http';
 import type { Action } from '@/Store/action';
-import { call, put, type Steps } from '@/Store/effects';
-import { endedBy, every } from '@/Store/worker';
+import { call, put, type SagaGenerator } from '@/Store/effects';
+import { cancelOn, takeEvery } from '@/Store/sagas';
 import { currencyApi } from '../Points/CurrencyApi';
 import { errorMessageOf, type Outcome, outcomeOf } from '../Points/CurrencyParsers';
 import { PointHistoryStore } from './PointHistoryStore';
@@ -15,7 +15,11 @@ const { payPointRequest, payPointSuccess, payPointFailure, payPointUnknown } = P
 type Outcomes = Record<Outcome, (scan: string, errorMessage: string) => Action>;
 
 /** Sends what moves points, once, and tells what came of it. */
-function* transfer(scan: string, sending: Steps<ApiResponse>, outcomes: Outcomes): Steps {
+function* transfer(
+  scan: string,
+  sending: SagaGenerator<ApiResponse>,
+  outcomes: Outcomes,
+): SagaGenerator {
   const response = yield* sending;
   yield* put(outcomes[outcomeOf(response)](scan, errorMessageOf(response)));
 }
@@ -31,21 +35,21 @@ const paying: Outcomes = {
   unknown: payPointUnknown,
 };
 
-export const transferWorkers = [
-  ...endedBy(
-    'memberEnd',
-    every(
+export const transferSagas = [
+  ...cancelOn(
+    'memberLogout',
+    takeEvery(
       collectPointRequest,
       ({ scan, fromAccountToken, amount }) =>
         transfer(scan, currencyApi.currencyCollect({ fromAccountToken, amount }), collecting),
       (_, { scan }) => collectPointUnknown(scan),
     ),
-    every(
+    takeEvery(
       payPointRequest,
       ({ scan, toAccountToken, amount }) =>
         transfer(scan, currencyApi.currencyPay({ toAccountToken, amount }), paying),
       (_, { scan }) => payPointUnknown(scan),
     ),
   ),
-  every(SessionActions.logoutSuccess, () => call(PointHistoryStore.clearAllPointHistory)),
+  takeEvery(SessionActions.logoutSuccess, () => call(PointHistoryStore.clearAllPointHistory)),
 ];

@@ -1,5 +1,5 @@
-import { useOwner } from '@/Account';
-import { useTexts } from '@/I18n/translator';
+import { useCloseAfterSignOut } from '@/Account';
+import { useTranslate } from '@/I18n/translator';
 import { navigate, reset } from '@/Navigation/actions';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch } from '@/Store/hooks';
@@ -14,8 +14,8 @@ export const PayPointScannerScreen = () => <TransferScannerScreen kind="pay" />;
 /** Reads the other member's code. Whatever it says goes to the points service, which knows its codes. */
 function TransferScannerScreen({ kind }: { kind: TransferKind }) {
   const { resultRoute, request, texts } = transfers[kind];
-  const t = useTexts();
-  useOwner('member');
+  const t = useTranslate();
+  useCloseAfterSignOut('member');
   const dispatch = useDispatch();
   const { params } = useScreen<'CollectPointScannerScreen' | 'PayPointScannerScreen'>();
   const amount = params?.amount ?? 0;

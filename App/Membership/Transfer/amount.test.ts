@@ -1,4 +1,4 @@
-import { asTyped, readAmount } from './amount';
+import { asTyped, parseAmount } from './amount';
 
 test.each([
   ['150', '150', 150],
@@ -11,5 +11,5 @@ test.each([
   ['9999999999999999', '999999999999999', 999_999_999_999_999],
 ])('who types %s sees %s and moves %s', (keys, seen, amount) => {
   const field = [...keys].reduce((before, key) => asTyped(before + key, before), '');
-  expect([field, readAmount(field)]).toEqual([seen, amount]);
+  expect([field, parseAmount(field)]).toEqual([seen, amount]);
 });

@@ -7,7 +7,7 @@ export function asTyped(text: string, before: string): string {
 }
 
 /** Points are whole: "12.5" is no amount, and never 125. */
-export function readAmount(typed: string): number | null {
+export function parseAmount(typed: string): number | null {
   const amount = /^\d+$/.test(typed) ? Number(typed) : 0;
   return Number.isSafeInteger(amount) ? amount || null : null;
 }

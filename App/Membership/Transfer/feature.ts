@@ -2,11 +2,11 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import type { Feature } from '@/Navigation/feature';
 import { header, resultHeader } from '../headers';
 import { CollectPoint, PayPoint } from './TransferRedux';
-import { transferWorkers } from './TransferSagas';
+import { transferSagas } from './TransferSagas';
 
 export const transfer: Feature = {
   slices: [CollectPoint, PayPoint],
-  workers: transferWorkers,
+  sagas: transferSagas,
   routes: {
     main: {
       CollectPointScreen: {

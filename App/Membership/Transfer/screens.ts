@@ -1,5 +1,5 @@
 import type { Screens } from '@/Navigation/feature';
-import { forMembers } from '../MemberOffer';
+import { membersOnly } from '../MembershipPrompt';
 import { CollectPointScreen, PayPointScreen } from './AmountScreen';
 import { CollectPointScanResultScreen, PayPointScanResultScreen } from './TransferResultScreen';
 import { CollectPointScannerScreen, PayPointScannerScreen } from './TransferScannerScreen';
@@ -7,8 +7,8 @@ import { CollectPointScannerScreen, PayPointScannerScreen } from './TransferScan
 export const transferScreens: Screens = {
   CollectPointScanResultScreen: () => CollectPointScanResultScreen,
   CollectPointScannerScreen: () => CollectPointScannerScreen,
-  CollectPointScreen: forMembers(() => CollectPointScreen),
+  CollectPointScreen: membersOnly(() => CollectPointScreen),
   PayPointScanResultScreen: () => PayPointScanResultScreen,
   PayPointScannerScreen: () => PayPointScannerScreen,
-  PayPointScreen: forMembers(() => PayPointScreen),
+  PayPointScreen: membersOnly(() => PayPointScreen),
 };

@@ -14,7 +14,7 @@ export const AccountIdToken = defineSlice(
     key: 'walletV2.accountIdToken',
     initial: INITIAL_STATE,
     prefix: 'WALLET_PAYMENT_',
-    clearedBy: 'memberEnd',
+    resetOn: 'memberLogout',
   },
   (on, sets) => ({
     reset: on(undefined, () => INITIAL_STATE),

@@ -37,7 +37,7 @@ export function BridgedPage({ url, query = {}, showBackButton, hideHeader = fals
         />
       ) : null}
       <View>
-        <ToastContainer isBrief />
+        <ToastContainer hidesOfflineToast />
       </View>
     </View>
   );

@@ -1,14 +1,14 @@
 import { type ComponentProps, memo, useEffect, useState } from 'react';
 import { Image } from 'react-native';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import type { Picture } from '@/Platform/pictures';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { ConfigurableIconCache } from '../ConfigurableIconCache';
 
 type Props = Pick<ComponentProps<typeof RemoteImage>, 'style' | 'resizeMode'> & {
   /** An address, or the name of an icon. */
   uri: string;
   /** Stands for a name that the publisher gives no picture of its own. */
-  defaultSource: Picture;
+  defaultSource: BundledImage;
 };
 
 const isAddress = (text: string) => /^(https?|file):/.test(text);

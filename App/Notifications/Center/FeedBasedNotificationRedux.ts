@@ -29,7 +29,7 @@ function redo(state: State, since: readonly Action[]): State {
 
 /** The feeds of the notification centre. */
 export const FeedBasedNotification = defineSlice(
-  { key: 'notification', initial: INITIAL_STATE, clearedBy: 'memberEnd' },
+  { key: 'notification', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({
     getNotificationRequest: on(
       (feed: string) => ({ feed }),

@@ -1,38 +1,40 @@
 import type { Problem } from '@/Backend/http';
-import { askedList, fields, number, optional, Unreadable } from '@/Backend/read';
-import { awaitServiceTokens } from '@/Backend/TokenSagas';
-import { reading } from '@/Backend/unreadable';
+import { logParseErrors } from '@/Backend/parseErrors';
+import { fields, number, optional, ParseError, requiredList } from '@/Backend/parsers';
+import { waitForServiceTokens } from '@/Backend/TokenSagas';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import type { ActionOf } from '@/Store/action';
-import { call, put, type Steps, select } from '@/Store/effects';
-import { meanwhile } from '@/Store/meanwhile';
-import { endedBy, every } from '@/Store/worker';
-import { type Feed, markInFeed, memberFeed, Refused, readFeed } from '../activityFeed';
+import { collectActionsDuring } from '@/Store/collectActionsDuring';
+import { call, put, type SagaGenerator, select } from '@/Store/effects';
+import { cancelOn, takeEvery } from '@/Store/sagas';
+import { type Feed, fetchFeed, getMemberFeed, markInFeed, Refused } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { parseNotificationActivityData } from './parseNotificationActivityData';
 
-const readGroups = fields({ results: askedList(parseNotificationActivityData) });
-const readUnseen = fields({ unseen: optional(number, 0) });
+const parseGroups = fields({ results: requiredList(parseNotificationActivityData) });
+const parseUnseen = fields({ unseen: optional(number, 0) });
 
-function* feedOfMember(name: string): Steps<Feed> {
-  const feed = yield* select(memberFeed(name));
+function* feedOfMember(name: string): SagaGenerator<Feed> {
+  const feed = yield* select(getMemberFeed(name));
   if (!feed) throw new Refused(`The reader has no ${name}`);
   return feed;
 }
 
 /** The key to it is one of the service tokens, which a member who has just come in does not have yet. */
-function* openFeed(name: string): Steps<Feed> {
-  if (!(yield* select(memberFeed(name)))) yield* awaitServiceTokens();
+function* openFeed(name: string): SagaGenerator<Feed> {
+  if (!(yield* select(getMemberFeed(name)))) yield* waitForServiceTokens();
   return yield* feedOfMember(name);
 }
 
-function* getNotificationRequest({ feed }: ActionOf<typeof Actions.getNotificationRequest>): Steps {
+function* getNotificationRequest({
+  feed,
+}: ActionOf<typeof Actions.getNotificationRequest>): SagaGenerator {
   const address = yield* openFeed(feed);
-  const asking = call(readFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT);
+  const asking = call(fetchFeed, address, NotificationCenterConstants.NOTIFICATION_LIMIT);
   const marks = [Actions.markNotificationAsRead, Actions.markNotificationAsSeen];
-  const [answer, since] = yield* meanwhile(asking, ...marks);
-  const { results } = reading(`notifications of ${feed}`, () => readGroups(answer));
+  const [answer, since] = yield* collectActionsDuring(asking, ...marks);
+  const { results } = logParseErrors(`notifications of ${feed}`, () => parseGroups(answer));
   yield* put(
     Actions.getNotificationSuccess(
       feed,
@@ -45,34 +47,34 @@ function* getNotificationRequest({ feed }: ActionOf<typeof Actions.getNotificati
 
 function* checkUnseenNotification({
   feed,
-}: ActionOf<typeof Actions.checkUnseenNotification>): Steps {
-  const answer = yield* call(readFeed, yield* feedOfMember(feed), 1);
-  yield* put(Actions.setUnseen(feed, readUnseen(answer).unseen));
+}: ActionOf<typeof Actions.checkUnseenNotification>): SagaGenerator {
+  const answer = yield* call(fetchFeed, yield* feedOfMember(feed), 1);
+  yield* put(Actions.setUnseen(feed, parseUnseen(answer).unseen));
 }
 
 const sendMark = (mark: 'read' | 'seen') =>
-  function* ({ feed, id }: ActionOf<typeof Actions.markNotificationAsRead>): Steps {
+  function* ({ feed, id }: ActionOf<typeof Actions.markNotificationAsRead>): SagaGenerator {
     yield* call(markInFeed, yield* feedOfMember(feed), mark, id);
   };
 
 function problemOf(error: unknown): Problem {
-  if (error instanceof Unreadable) return 'UNREADABLE_ANSWER';
+  if (error instanceof ParseError) return 'INVALID_RESPONSE';
   return error instanceof Refused ? 'SERVER_ERROR' : 'NETWORK_ERROR';
 }
 
 /** The texts of a list were chosen when it was read. */
-function* translate(): Steps {
+function* translate(): SagaGenerator {
   const feeds = yield* select(({ notification }) => notification.notifications.keySeq().toArray());
   for (const feed of feeds) yield* put(Actions.getNotificationRequest(feed));
 }
 
-export const notificationWorkers = endedBy(
-  'memberEnd',
-  every(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
+export const notificationSagas = cancelOn(
+  'memberLogout',
+  takeEvery(Actions.getNotificationRequest, getNotificationRequest, (error, { feed }) =>
     Actions.getNotificationFailure(feed, problemOf(error)),
   ),
-  every(Actions.checkUnseenNotification, checkUnseenNotification),
-  every(Actions.markNotificationAsRead, sendMark('read')),
-  every(Actions.markNotificationAsSeen, sendMark('seen')),
-  every(LanguageActions.updateCurrentLanguage, translate),
+  takeEvery(Actions.checkUnseenNotification, checkUnseenNotification),
+  takeEvery(Actions.markNotificationAsRead, sendMark('read')),
+  takeEvery(Actions.markNotificationAsSeen, sendMark('seen')),
+  takeEvery(LanguageActions.updateCurrentLanguage, translate),
 );

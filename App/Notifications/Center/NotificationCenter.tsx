@@ -86,7 +86,7 @@ function Tabs({ tabs, firstTab, renderTab }: TabsProps) {
         count={tabs.length}
         initialPage={firstTab}
         scrollEnabled={false}
-        keepsVisited={tabs.length}
+        visitedPageLimit={tabs.length}
         renderPage={(page) => renderTab(tabs[page], page)}
         onChange={setActiveTab}
       />

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useWhenDue } from '@/Components/useWhenDue';
+import { usePressThrottle } from '@/Components/usePressThrottle';
 import { os } from '@/Platform/os';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -19,7 +19,7 @@ type Props = {
 /** The names of the feeds. A red dot tells of what the reader has not seen. */
 export function NotificationCenterTabBar(props: Props) {
   const { tabs, activeTab, unseenTabLabels, goToPage, trackTabClick } = props;
-  const whenDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_TAB_CLICK_MS);
+  const throttlePress = usePressThrottle(NotificationCenterConstants.TRIGGER_RESTORE_TAB_CLICK_MS);
   return (
     <View role="tablist" style={styles.bar}>
       {tabs.map((label, tab) => {
@@ -33,7 +33,7 @@ export function NotificationCenterTabBar(props: Props) {
             aria-selected={isActive}
             style={styles.tab}
             onPress={() =>
-              whenDue(() => {
+              throttlePress(() => {
                 trackTabClick?.(activeTab, tab);
                 goToPage(tab);
               })

@@ -3,13 +3,13 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { UpperShadow } from '@/Components/Header/Shadows';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
+import { RetryButton } from '@/Components/RetryButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { TryAgain } from '@/Components/TryAgain';
-import { useTexts } from '@/I18n/translator';
-import { AlwaysLight } from '@/Themes/AlwaysLight';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
+import { LightThemeProvider } from '@/Themes/LightThemeProvider';
 import { Metrics } from '@/Themes/Metrics';
 import { NotificationRow } from './NotificationRow';
 import { SignInPrompt } from './SignInPrompt';
@@ -40,9 +40,9 @@ export function NotificationFeedList(props: FeedProps) {
         keyExtractor={keyOf}
         ListEmptyComponent={
           hasFailed ? (
-            <AlwaysLight>
-              <TryAgain onPress={refresh} />
-            </AlwaysLight>
+            <LightThemeProvider>
+              <RetryButton onPress={refresh} />
+            </LightThemeProvider>
           ) : undefined
         }
         refreshControl={<PullRefresh refreshing={fetching} onRefresh={refresh} />}
@@ -58,7 +58,7 @@ export function NotificationFeedList(props: FeedProps) {
 const keyOf = ({ key }: ListEntry) => key;
 
 function SectionHeader({ name }: { name: SectionKey }) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <View style={styles.header}>
       <Text allowFontScaling={false} style={styles.headerText}>
@@ -70,7 +70,7 @@ function SectionHeader({ name }: { name: SectionKey }) {
 
 /** Lies behind the list, which can still be pulled. */
 function NoNotifications() {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <View style={styles.none}>
       <Image source={Images.noNotification} style={styles.noneImage} />

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useAge } from '@/I18n/useAge';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -22,7 +22,7 @@ type Props = {
 /** One notification in the list of its feed. */
 export const NotificationRow = memo(({ notification, onPress }: Props) => {
   const { icon, title, message, data, updatedAt, isRead, style } = notification;
-  const time = useAge(updatedAt, 'dateFormatWithHour');
+  const time = useTimeAgo(updatedAt, 'dateFormatWithHour');
   const said = [
     title,
     filledMessage(message, data),

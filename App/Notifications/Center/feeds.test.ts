@@ -1,9 +1,9 @@
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { setLocale } from '@/I18n/translator';
 import { startApp } from '@/Store/startApp';
-import { markInFeed, readFeed } from '../activityFeed';
+import { fetchFeed, markInFeed } from '../activityFeed';
 import { FeedBasedNotification, FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
-import { notificationWorkers } from './FeedBasedNotificationSagas';
+import { notificationSagas } from './FeedBasedNotificationSagas';
 
 jest.mock('../activityFeed', () => ({
   ...jest.requireActual('../activityFeed'),
@@ -17,11 +17,11 @@ const group = (id: string) => ({
   activities: [{ actionCode: 4, actorName: '甲' }],
   updated_at: '2026-12-20T08:00:00',
 });
-const open = () => startApp({ slices: [FeedBasedNotification], workers: notificationWorkers });
+const open = () => startApp({ slices: [FeedBasedNotification], sagas: notificationSagas });
 
 test('one group that cannot be read leaves the others their place', async () => {
   const { run, getState } = await open();
-  jest.mocked(readFeed).mockResolvedValueOnce({ results: [{ id: 'odd' }, group('a')] });
+  jest.mocked(fetchFeed).mockResolvedValueOnce({ results: [{ id: 'odd' }, group('a')] });
   jest.spyOn(console, 'warn').mockReturnValueOnce();
   await run(FeedBasedNotificationActions.getNotificationRequest('userfeed'));
   const { notifications, fetching, unseen } = getState().notification;
@@ -32,7 +32,7 @@ test('one group that cannot be read leaves the others their place', async () => 
 test('once he has left, nothing of the member arrives', async () => {
   const { run, dispatch, getState } = await open();
   let arrive = (_: unknown) => {};
-  jest.mocked(readFeed).mockReturnValueOnce(
+  jest.mocked(fetchFeed).mockReturnValueOnce(
     new Promise((resolve) => {
       arrive = resolve;
     }),
@@ -47,7 +47,7 @@ test('once he has left, nothing of the member arrives', async () => {
 test('what is marked while the list comes anew stays marked', async () => {
   const { run, begin, getState } = await open();
   const { getNotificationRequest, markNotificationAsRead } = FeedBasedNotificationActions;
-  jest.mocked(readFeed).mockResolvedValue({ results: [group('a'), group('b')] });
+  jest.mocked(fetchFeed).mockResolvedValue({ results: [group('a'), group('b')] });
   await run(getNotificationRequest('userfeed'));
   await begin(getNotificationRequest('userfeed'), markNotificationAsRead('userfeed', 'b'));
   const { fetching, notifications } = getState().notification;
@@ -59,7 +59,7 @@ test('in another language the list is read again, and stays until then', async (
   const { run, dispatch, getState } = await open();
   const titles = { 'zh-Hans': '会员', 'zh-Hant-TW': '會員' };
   const activities = [{ version: '2.0', contents: titles }];
-  jest.mocked(readFeed).mockResolvedValue({ results: [{ ...group('a'), activities }] });
+  jest.mocked(fetchFeed).mockResolvedValue({ results: [{ ...group('a'), activities }] });
   const messages = () =>
     getState()
       .notification.notifications.get('userfeed')

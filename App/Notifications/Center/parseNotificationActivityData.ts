@@ -1,16 +1,16 @@
 import {
-  anything,
   fields,
   flag,
   list,
   number,
   optional,
-  orNone,
-  type Read,
+  ParseError,
+  type Parser,
   record,
   text,
-  Unreadable,
-} from '@/Backend/read';
+  unchecked,
+  undefinedIfEmpty,
+} from '@/Backend/parsers';
 import { t } from '@/I18n/translator';
 import { dataWithAggregatedActorName, unique } from './actorNames';
 import { legacyMessages } from './legacyMessages';
@@ -18,19 +18,19 @@ import { type LocaleMap, localizedContent } from './localizedContent';
 import type { NotificationItem } from './NotificationItem';
 
 const optionalText = optional(text, undefined);
-const localized = <Content>(read: Read<Content>): Read<LocaleMap<Content>> => record(read);
+const localized = <Content>(read: Parser<Content>): Parser<LocaleMap<Content>> => record(read);
 
-const readGroup = fields({
+const parseGroup = fields({
   id: text,
-  activities: list(anything),
+  activities: list(unchecked),
   actor_count: optional(number, 0),
   updated_at: optional(text, ''),
   is_seen: optional(flag, false),
   is_read: optional(flag, false),
 });
-type Group = Read.Of<typeof readGroup>;
+type Group = Parser.Output<typeof parseGroup>;
 
-const readVersion = fields({ version: optionalText });
+const parseVersion = fields({ version: optionalText });
 
 const readLegacy = fields({
   actionCode: optional(text, ''),
@@ -43,13 +43,15 @@ const readLegacy = fields({
   deepLink: optionalText,
 });
 
-const readData = fields({ data: orNone(localized(orNone(record(optionalText)))) });
+const parseData = fields({
+  data: undefinedIfEmpty(localized(undefinedIfEmpty(record(optionalText)))),
+});
 
-const readV2 = fields({
-  categories: anything,
+const parseV2 = fields({
+  categories: unchecked,
   style: optional(number, 0),
   icon: optional(text, ''),
-  titles: orNone(localized(optionalText)),
+  titles: undefinedIfEmpty(localized(optionalText)),
   contents: localized(optionalText),
   images: optional(list(fields({ url: text, isVideo: optional(flag, false) })), undefined),
   url: optionalText,
@@ -57,13 +59,13 @@ const readV2 = fields({
 
 /** The notification that a group of activities makes. Throws when the group cannot be read. */
 export function parseNotificationActivityData(value: unknown): NotificationItem {
-  const group = readGroup(value);
+  const group = parseGroup(value);
   const [first] = group.activities;
-  if (first === undefined) throw new Unreadable('has no activity');
-  const kind = readVersion(first).version === '2.0' ? parseV2Notification : parseLegacy;
+  if (first === undefined) throw new ParseError('has no activity');
+  const kind = parseVersion(first).version === '2.0' ? parseV2Notification : parseLegacy;
   return {
     id: group.id,
-    updatedAt: readTime(group.updated_at),
+    updatedAt: parseTime(group.updated_at),
     isSeen: group.is_seen,
     isRead: group.is_read,
     ...kind(group, first),
@@ -73,14 +75,14 @@ export function parseNotificationActivityData(value: unknown): NotificationItem 
 type Content = Omit<NotificationItem, 'id' | 'updatedAt' | 'isSeen' | 'isRead'>;
 
 function parseV2Notification({ actor_count, activities }: Group, first: unknown): Content {
-  const { titles, contents, ...rest } = readV2(first);
+  const { titles, contents, ...rest } = parseV2(first);
   return {
     ...rest,
     title: titles && localizedContent(titles),
     message: localizedContent(contents),
     data: dataWithAggregatedActorName(actor_count, [
-      readData(first),
-      ...list(readData)(activities.slice(1)),
+      parseData(first),
+      ...list(parseData)(activities.slice(1)),
     ]),
   };
 }
@@ -101,5 +103,5 @@ function parseLegacy({ activities }: Group, first: unknown): Content {
 }
 
 /** The service means UTC and does not say so. Some phones read no more than three decimals. */
-const readTime = (time: string) =>
+const parseTime = (time: string) =>
   new Date(time.replace(/(\.\d{3})\d+/, '$1').replace(/(T[\d:.]+)$/, '$1Z'));

@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { getSignOnId, useMemberOffer } from '@/Account';
+import { getSignOnId, useMembershipPrompt } from '@/Account';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
 import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { useReload } from '@/Components/useReload';
-import { useWhenDue } from '@/Components/useWhenDue';
+import { usePressThrottle } from '@/Components/usePressThrottle';
+import { useRetryOnReconnect } from '@/Components/useRetryOnReconnect';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
-import { memberFeed } from '../activityFeed';
+import { getMemberFeed } from '../activityFeed';
 import { FeedBasedNotificationActions as Actions } from './FeedBasedNotificationRedux';
 import { NotificationCenterConstants } from './NotificationCenterConstants';
 import { NotificationCenterTracking } from './NotificationCenterTracking';
@@ -39,7 +39,7 @@ const { NOTIFICATION_CENTER } = EVT_CATEGORY;
 export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: FeedProps) {
   const { dispatch, getState } = useStore();
   const { navigate } = useNavigation();
-  const offer = useMemberOffer('notiCenterLoginPrompt');
+  const offer = useMembershipPrompt('notiCenterLoginPrompt');
   const items = useSelector(itemsOf(feed));
   const entries = useMemo(() => entriesOf(items), [items]);
   const fetching = useSelector(({ notification }) => notification.fetching.get(feed) ?? false);
@@ -53,9 +53,9 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     const isComing = getState().notification.fetching.get(feed);
     if (!isComing) dispatch(Actions.getNotificationRequest(feed));
   }, [dispatch, getState, feed]);
-  useReload({ isLoading: fetching, problem }, refresh);
+  useRetryOnReconnect({ isLoading: fetching, problem }, refresh);
   // A new one may open what was closed.
-  const token = useSelector((state) => memberFeed(feed)(state)?.token);
+  const token = useSelector((state) => getMemberFeed(feed)(state)?.token);
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     // Nobody else tells the app that there is something new.
@@ -84,12 +84,14 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
     [list, getState, feed],
   );
 
-  const whenDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
-  const whenSignInDue = useWhenDue(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
+  const throttlePress = usePressThrottle(NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS);
+  const throttleSignIn = usePressThrottle(
+    NotificationCenterConstants.TRIGGER_RESTORE_ITEM_CLICK_MS,
+  );
   // Stays the same function: the rows are not drawn again for what happens to another one.
   const press = useCallback(
     (item: NotificationItem) =>
-      whenDue(() => {
+      throttlePress(() => {
         const payload = NotificationCenterTracking.payloadForItemClick(reportOf(item));
         Tracker.trackEvent(
           NOTIFICATION_CENTER,
@@ -102,7 +104,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
           navigate('ArticleDetail', { articleId: item.articleId, isSingleArticle: true });
         }
       }),
-    [whenDue, reportOf, dispatch, feed, navigate],
+    [throttlePress, reportOf, dispatch, feed, navigate],
   );
 
   const [reached] = useState(() => new Set<string>());
@@ -121,7 +123,7 @@ export function useNotificationFeed({ feed, tabLabel, tabIndexForTracking }: Fee
   };
 
   const signIn = () =>
-    whenSignInDue(() => {
+    throttleSignIn(() => {
       Tracker.trackEvent(
         NOTIFICATION_CENTER,
         EVT_ACTION.NOTIFICATION_CENTER_CLICK_LOGIN,

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { useTexts } from '@/I18n/translator';
-import { nativeDriver } from '@/Platform/nativeDriver';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
 import { typeface } from '@/Themes/typeface';
@@ -24,7 +24,7 @@ type Props = {
 /** The card of a prompt message. It fades in when it comes, and out when one of its buttons closes it. */
 export function PromptMessageToast(props: Props) {
   const { autoDismiss, icon, message, url, slideDuration: duration } = props;
-  const t = useTexts();
+  const t = useTranslate();
   const [opacity] = useState(() => new Animated.Value(0));
   const [isLeaving, setLeaving] = useState(false);
   useEffect(() => {

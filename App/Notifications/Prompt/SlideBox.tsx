@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { nativeDriver } from '@/Platform/nativeDriver';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import { Metrics } from '@/Themes/Metrics';
 
 type Props = {

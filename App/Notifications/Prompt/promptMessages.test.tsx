@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AuthActions } from '@/Account';
 import { Tracker } from '@/Analytics/Tracker';
 import { features } from '@/Shell/features';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { PromptMessage } from './PromptMessage';
 import {
   type PromptMessage as PromptMessageData,
@@ -12,7 +12,9 @@ import {
 } from './PromptMessageManager';
 
 // Slides take their time here, as on a phone.
-jest.mock('@/Platform/nativeDriver', () => jest.requireActual('@/Platform/nativeDriver.web'));
+jest.mock('@/Platform/Display/nativeDriver', () =>
+  jest.requireActual('@/Platform/Display/nativeDriver.web'),
+);
 jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 );
@@ -35,7 +37,7 @@ const show = (message: PromptMessageData) =>
   });
 
 async function start() {
-  const { actions, ...store } = await startApp(stateOf(...features));
+  const { actions, ...store } = await startApp(withoutSagas(...features));
   store.dispatch(AuthActions.updateAccountId('7'));
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReturnValue(undefined);
   await render(

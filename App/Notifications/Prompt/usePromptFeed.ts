@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import { isPromptMessageEnabledSelector } from '@/Backend/AppConfigSelectors';
-import { fields, flag, list, number, optional, text } from '@/Backend/read';
+import { fields, flag, list, number, optional, text } from '@/Backend/parsers';
 import { onAppStateChange } from '@/Platform/appState';
 import { useSelector } from '@/Store/hooks';
-import { followFeed, listenToFeed, memberFeed } from '../activityFeed';
+import { followFeed, getMemberFeed, subscribeToFeed } from '../activityFeed';
 import { PromptMessageManager } from './PromptMessageManager';
 
-const promptFeed = memberFeed('promptfeed');
+const promptFeed = getMemberFeed('promptfeed');
 
 /** The account to whose feed everything is sent that all readers shall see. */
 const BROADCAST = 'broadcast';
 
-const readMessage = fields({
+const parseMessage = fields({
   id: optional(text, undefined),
   autoDismiss: optional(flag, undefined),
   autoDismissDuration: optional(number, undefined),
@@ -33,8 +33,8 @@ export function usePromptFeed(): string | undefined {
 
   useEffect(() => {
     if (!feed || !isEnabled || !isInFront) return;
-    return listenToFeed(feed, (activities) => {
-      const [message] = list(readMessage)(activities.slice(0, 1));
+    return subscribeToFeed(feed, (activities) => {
+      const [message] = list(parseMessage)(activities.slice(0, 1));
       const created = message && PromptMessageManager.create(message);
       if (created) PromptMessageManager.show(created);
     });

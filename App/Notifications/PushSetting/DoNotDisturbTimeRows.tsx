@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { DoNotDisturbTimeRow } from './DoNotDisturbTimeRow';
 import type { Period } from './quietHours';
 
@@ -7,7 +7,7 @@ type Props = { period: Period; onPick: (picked: Partial<Period>) => void };
 
 /** When the quiet hours begin and when they end. */
 export function DoNotDisturbTimeRows({ period, onPick }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const [open, setOpen] = useState<keyof Period | null>(null);
   return (['from', 'to'] as const).map((end) => (
     <DoNotDisturbTimeRow

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StatusBar, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { ModalBox } from '@/Components/ModalBox';
-import { useTexts } from '@/I18n/translator';
-import { ownFont } from '@/Platform/font';
+import { useTranslate } from '@/I18n/translator';
+import { systemFont } from '@/Platform/Display/font';
 import type { HourOfDay } from '@/Settings';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -22,11 +22,11 @@ const PERIODS = ['am', 'pm'] as const;
 
 /** Asks for an hour of the day. What was chosen and not confirmed is there again when it opens next. */
 export function HourPickerModal({ initalTime, isOpenPicker, onCloseModal, onPickedTime }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const [time, setTime] = useState(initalTime);
 
   return (
-    <ModalBox isOpen={isOpenPicker} onBack={onCloseModal} isWithinScreen>
+    <ModalBox isOpen={isOpenPicker} onBack={onCloseModal} isInsideScreen>
       <StatusBar barStyle="light-content" />
       <View style={styles.box}>
         <Text style={styles.title}>{t('setTime')}</Text>
@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   title: { ...CommonStyles.header01NavTitleA, textAlign: 'left' },
   wheels: { flexDirection: 'row', justifyContent: 'center', height: 150, marginTop: 20 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: 30 },
-  cancel: { ...ownFont, marginRight: 40, fontSize: 18, color: Colors.vx_cancel_bg },
+  cancel: { ...systemFont, marginRight: 40, fontSize: 18, color: Colors.vx_cancel_bg },
   confirm: { ...typeface('NotoSansCJKtc'), fontSize: 18, color: Colors.vx_submit_bg },
 });

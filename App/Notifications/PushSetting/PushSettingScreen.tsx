@@ -1,9 +1,9 @@
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { usePushSwitch } from './usePushSwitch';
 
 export function PushSettingScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const { isOn, change } = usePushSwitch();
   return (
     <MenuPage

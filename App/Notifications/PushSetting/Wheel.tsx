@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
-import { ScrollView } from '@/Platform/ScrollView';
+import { ScrollView } from '@/Platform/Display/ScrollView';
 import { Colors } from '@/Themes/Colors';
 
 type Props<Item> = {

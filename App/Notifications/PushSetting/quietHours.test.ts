@@ -1,4 +1,4 @@
-import { browserDevice } from '@/Platform/browserDevice.web';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import type { HourOfDay } from '@/Settings';
 import {
   convertToUTC,

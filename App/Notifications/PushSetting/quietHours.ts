@@ -1,4 +1,4 @@
-import { sendPushTags } from '@/Platform/push';
+import { sendPushTags } from '@/Platform/Push/push';
 import type { DoNotDisturbPeriod, HourOfDay } from '@/Settings';
 
 /** A period of whole hours, from the first to the one at which it ends. */

@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { useTexts } from '@/I18n/translator';
-import { showAlert } from '@/Platform/alert';
-import { setSubscription } from '@/Platform/push';
+import { useTranslate } from '@/I18n/translator';
+import { showAlert } from '@/Platform/Dialogs/alert';
+import { setSubscription } from '@/Platform/Push/push';
 import {
-  arePushesAllowed,
+  arePushNotificationsAllowed,
   checkPushEnabled,
   UserSettingActions,
-  useSystemSettings,
+  useOpenSystemSettings,
 } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
 
 /** The reader's own setting, which he can change only while the system shows the app's notifications. */
 export function usePushSwitch() {
-  const t = useTexts();
+  const t = useTranslate();
   const store = useStore();
   const isPushEnabled = useSelector(({ userSetting }) => userSetting.isPushEnabled);
   /** What the reader has just chosen, until the system has been asked. */
@@ -25,7 +25,7 @@ export function usePushSwitch() {
 
   const change = async (isWanted: boolean) => {
     setChosen(isWanted);
-    if (await arePushesAllowed()) {
+    if (await arePushNotificationsAllowed()) {
       store.dispatch(UserSettingActions.updatePushEnabled(isWanted));
       setSubscription(isWanted);
       trackTap(EVT_ACTION.TAP_NOTIFICATION, isWanted);
@@ -37,8 +37,8 @@ export function usePushSwitch() {
     }
     setChosen(null);
   };
-  const openSystemSettings = useSystemSettings(async () => {
-    if (!isOn && (await arePushesAllowed())) change(true);
+  const openSystemSettings = useOpenSystemSettings(async () => {
+    if (!isOn && (await arePushNotificationsAllowed())) change(true);
   });
 
   return { isOn, change };

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useAdRoom } from '@/Ads/adRoom';
 import { BannerAdWithText } from '@/Ads/BannerAdWithText';
+import { useAdPlaceholder } from '@/Ads/useAdPlaceholder';
 import { useSelector } from '@/Store/hooks';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 
@@ -8,7 +8,7 @@ import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 export function IssueAdSection({ issueId, place }: { issueId: string; place: number }) {
   const slots = useSelector(({ app }) => app.adConfig.ISSUE_DETAIL) ?? [];
   const slot = slots[place === 0 ? 0 : 1] ?? slots[0];
-  const { minHeight, fill, close } = useAdRoom(`issue/${slot?.adTag}`, slot?.sizes);
+  const { minHeight, setHeight, collapse } = useAdPlaceholder(`issue/${slot?.adTag}`, slot?.sizes);
   if (!slot?.adTag) return null;
   return (
     <View style={[styles.room, { minHeight }]}>
@@ -17,8 +17,8 @@ export function IssueAdSection({ issueId, place }: { issueId: string; place: num
         sizes={slot.sizes}
         issueId={issueId}
         skipFallbackAd
-        onAdLoaded={(_, height) => fill(height)}
-        onNoAd={close}
+        onAdLoaded={(_, height) => setHeight(height)}
+        onNoAd={collapse}
       />
     </View>
   );

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { useAge } from '@/I18n/useAge';
+import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { ArticleListCard } from '@/Lists';
 import { useNavigation } from '@/Navigation/useNavigation';
-import { type Article, isPhotoStory, ListType, smallPictureOf } from '@/News';
+import { type Article, getSmallImageUrl, isPhotoStory, ListType } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import type { IssueDetail } from './Issue';
@@ -39,13 +39,13 @@ export function IssueArticle({ article, itemIndex, hasSeparator, issue, reports 
         displayMode="leftImage"
         title={article.title}
         titleColor={theme.colors.primaryText}
-        imageUris={[smallPictureOf(article) ?? '']}
-        imageThumbnailUrls={[getPictureUrl(article.thumbnails[0], 'small') ?? '']}
+        imageUris={[getSmallImageUrl(article) ?? '']}
+        imageThumbnailUrls={[getSizedImageUrl(article.thumbnails[0], 'small') ?? '']}
         hasVideo={article.video !== null}
         showFooter
         mainCategory={article.mainCategory}
         tags={article.tags}
-        publishTime={useAge(article.publishTime)}
+        publishTime={useTimeAgo(article.publishTime)}
         isSponsored={article.isSponsored}
         isFeatured={article.isFeatured}
         onPress={press}

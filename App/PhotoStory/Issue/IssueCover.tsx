@@ -1,9 +1,9 @@
 import { Image, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { getMediaImageUrl } from '@/Components/Images/MediaHelpers';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
@@ -68,7 +68,7 @@ export function IssueCover({ issue: { mainImage, title, teaser: paragraphs }, te
 }
 
 function Arrow({ isOpen, onToggle }: Teaser) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const direction = isOpen ? 'Up' : 'Down';
   return (

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { IssueDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
@@ -47,9 +47,9 @@ export function IssueDetailScreen() {
 
   if (!issue) {
     return (
-      <ToCome problem={error} onPress={load}>
+      <LoadingOrError problem={error} onPress={load}>
         <IssueDetailSkeleton />
-      </ToCome>
+      </LoadingOrError>
     );
   }
   return (

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { PictureGrid } from '@/Blocks';
+import { ImageGrid } from '@/Blocks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -16,7 +16,7 @@ export function IssueGalleryBlock({ block: { images, title }, reports }: Props) 
   if (images.length === 0) return null;
   return (
     <View style={blockSpace}>
-      <PictureGrid
+      <ImageGrid
         pictures={images}
         wideRatio={3 / 4}
         placeholder={Images.bgGrey1Px}

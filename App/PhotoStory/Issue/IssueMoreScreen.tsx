@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { useHeader } from '@/Components/Header/useHeader';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { ListScreen } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
 import { ListType } from '@/News';
@@ -10,7 +10,7 @@ import { IssueShareButton } from './IssueShareButton';
 
 /** All articles of one block of an issue. */
 export function IssueMoreScreen() {
-  const t = useTexts();
+  const t = useTranslate();
   const { params } = useScreen<'IssueMore'>();
   const { issueId = '', blockIndex, blockId, webHost } = params ?? {};
   const title = params?.title || t('relatedArticles');

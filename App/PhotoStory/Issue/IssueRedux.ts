@@ -16,7 +16,7 @@ const change = (issues: typeof INITIAL_STATE, issueId: string, changes: StoredIs
   issues.set(issueId, { ...issues.get(issueId), ...changes });
 
 export const IssueSlice = defineSlice(
-  { key: 'issue', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'issue', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     issueRequest: on(
       (issueId: string | number) => ({ issueId: String(issueId) }),

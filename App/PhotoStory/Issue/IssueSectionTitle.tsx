@@ -1,13 +1,13 @@
 import { Text } from 'react-native';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** Stands above the articles of a block. */
 export function IssueSectionTitle({ title, at }: { title: string; at: number }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
     <Text

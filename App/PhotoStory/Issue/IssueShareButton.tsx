@@ -1,4 +1,4 @@
-import { getIssueUrlById } from '@/Backend/webAddresses';
+import { getIssueUrlById } from '@/Backend/webUrls';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -21,7 +21,7 @@ type Props = {
 
 /** Opens all articles of a block. */
 export function IssueShowMoreButton({ block, at, issue: { issueId }, reports }: Props) {
-  const label = useTexts()('loadMoreArticle');
+  const label = useTranslate()('loadMoreArticle');
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { navigate } = useNavigation();

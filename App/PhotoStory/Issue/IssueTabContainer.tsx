@@ -1,20 +1,20 @@
 import { useAutoHiddenHeader } from '@/Components/Header/useAutoHiddenHeader';
 import { NewsList } from '@/Lists';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { ListType } from '@/News';
-import { belowNewsHeader, NewsTab } from '@/Search';
+import { NewsTab, newsHeaderSpacerProps } from '@/Search';
 import { Metrics } from '@/Themes/Metrics';
 
 /** The second tab: all issues. */
 export function IssueTabContainer() {
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
   return (
     <NewsTab header={header}>
       <NewsList
         listType={ListType.ISSUE}
         isActive={isSeen}
-        {...belowNewsHeader}
+        {...newsHeaderSpacerProps}
         scrollProps={header.scrollProps}
       />
     </NewsTab>

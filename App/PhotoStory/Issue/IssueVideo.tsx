@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useIsPageSeen } from '@/Navigation/useIsPageSeen';
+import { useIsPageFocused } from '@/Navigation/useIsPageFocused';
 import type { Video } from '@/News';
 import { getVideoPlayerPropsFromVideoItem, VideoPlayer } from '@/Player';
 import { blockSpace } from './blockSpace';
@@ -15,7 +15,7 @@ export function IssueVideo({ video, at, issue, reports }: Props) {
     <View style={blockSpace}>
       <VideoPlayer
         {...getVideoPlayerPropsFromVideoItem(video)}
-        isVideoCanPlay={useIsPageSeen()}
+        isVideoCanPlay={useIsPageFocused()}
         customParams={{ issue_id: issue.issueId, video_id: videoId }}
         onPressThumbnail={() => reports.video(videoId, at)}
       />

@@ -2,11 +2,11 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { getListFromState, type ListParams } from '@/Lists';
 import { lists } from '@/Lists/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { photoStory } from '../feature';
-import { readIssueDetail } from './Issue';
+import { parseIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
-import { issueWorkers } from './IssueSagas';
+import { issueSagas } from './IssueSagas';
 import { trackIssue } from './IssueTracking';
 import { issueRows } from './issueRows';
 
@@ -25,8 +25,8 @@ const mixed = [
 const server = fakeServer();
 
 async function start(...issueIds: (string | number)[]) {
-  const others = stateOf(backend, lists, photoStory);
-  const { run, getState } = await startApp(others, { workers: issueWorkers });
+  const others = withoutSagas(backend, lists, photoStory);
+  const { run, getState } = await startApp(others, { sagas: issueSagas });
   const ask = (...ids: (string | number)[]) => run(...ids.map(IssueActions.issueRequest));
   await ask(...issueIds);
   return {
@@ -38,7 +38,7 @@ async function start(...issueIds: (string | number)[]) {
 }
 
 test('an issue brings the list of all its articles, and one for each long block', async () => {
-  server.answer = () => ({ body: { issueId: 9, blocks: mixed } });
+  server.respond = () => ({ body: { issueId: 9, blocks: mixed } });
   const { stored, idsIn } = await start(9);
   expect(stored('9')?.issue?.blocks[0]).toMatchObject({ image: { media_id: '5', width: 30 } });
   const long = [100, 101, 102, 103, 104, 105, 106];
@@ -50,13 +50,13 @@ test('an issue brings the list of all its articles, and one for each long block'
 });
 
 test('issues that are opened one over the other both come; a failure takes nothing away', async () => {
-  server.answer = ({ path }) => ({ body: { issueId: path.split('/')[1], title: path } });
+  server.respond = ({ path }) => ({ body: { issueId: path.split('/')[1], title: path } });
   const { ask, stored } = await start(1, 2);
   expect([stored('1'), stored('2')]).toMatchObject([
     { issue: { title: 'issues/1', blocks: [] } },
     { issue: { title: 'issues/2' } },
   ]);
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await ask(1, 3);
   expect(stored('1')).toMatchObject({ error: 'SERVER_ERROR', issue: { title: 'issues/1' } });
   expect(stored('3')).toEqual({ error: 'SERVER_ERROR' });
@@ -90,7 +90,7 @@ test.each([
     ['advertisement1', 'advertisement2', 'common2'],
   ],
 ])('%s', (_, blocks, rows) => {
-  const issue = readIssueDetail({ issueId: 9, blocks });
+  const issue = parseIssueDetail({ issueId: 9, blocks });
   const reports = trackIssue('9', () => {
     throw new Error('nothing is reported here');
   });

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import type { Media } from '@/Components/Pictures/MediaHelpers';
+import type { Media } from '@/Components/Images/MediaHelpers';
 import { useNavigation } from '@/Navigation/useNavigation';
 
 /** Opens pictures over the whole screen, at the one that was tapped. */

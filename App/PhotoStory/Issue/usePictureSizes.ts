@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
-import { getPictureUrl, type Media } from '@/Components/Pictures/MediaHelpers';
-import { useComeback } from '@/Platform/comeback';
+import { getSizedImageUrl, type Media } from '@/Components/Images/MediaHelpers';
 import { logError } from '@/Platform/log';
+import { useAutoRetry } from '@/Platform/Network/autoRetry';
 
 /** `isLost` when it cannot be loaded. */
 type MeasuredPicture = Media & { isLost?: boolean };
@@ -15,7 +15,7 @@ export function usePictureSizes(pictures: readonly Media[]): readonly MeasuredPi
   useEffect(() => {
     if (!pictures.every(hasSize)) void Promise.all(pictures.map(measure)).then(setMeasured);
   }, [pictures]);
-  useComeback(
+  useAutoRetry(
     measured.some(({ isLost }) => isLost) ? 'failed' : 'there',
     () => void Promise.all(measured.map(measure)).then(setMeasured),
   );
@@ -25,7 +25,7 @@ export function usePictureSizes(pictures: readonly Media[]): readonly MeasuredPi
 async function measure(picture: Media): Promise<MeasuredPicture> {
   if (hasSize(picture)) return picture;
   try {
-    return { ...picture, ...(await sizeAt(getPictureUrl(picture, 'large'))), isLost: false };
+    return { ...picture, ...(await sizeAt(getSizedImageUrl(picture, 'large'))), isLost: false };
   } catch (error) {
     logError("Couldn't get the image size", error);
     return { ...picture, isLost: true };

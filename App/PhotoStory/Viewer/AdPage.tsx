@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { BannerAdWithText } from '@/Ads/BannerAdWithText';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Images } from '@/Themes/Images';
 import type { PageOf } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
@@ -21,7 +21,7 @@ export const AdPage = ({ page: { ad, hasArrows }, facts, isSeen, onTurn }: Props
 );
 
 function Arrows({ onTurn }: Pick<Props, 'onTurn'>) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <>
       <Button

@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { Animated, Image, PanResponder, StyleSheet, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
-import { useAge } from '@/I18n/useAge';
-import { SLACK } from '@/Platform/zoomTouchRules';
+import { useTranslate } from '@/I18n/translator';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
+import { DRAG_SLOP } from '@/Platform/Input/zoomGestureTypes';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -16,7 +16,7 @@ type Props = { words: Words; panel: Panel; isShown: boolean };
 
 /** All that is told of a picture, on a panel that a finger draws up over it and down again. */
 export function CaptionPanel({ words: { place, title, text = '' }, panel, isShown }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const at = place?.number ?? '';
   const { authors = [] } = panel;
   const { drawn, measure, handlers } = useDrawing(panel.height);
@@ -67,8 +67,8 @@ type TimesProps = Pick<Panel, 'publishTime' | 'lastModifyTime'> & {
 };
 
 function Times({ publishTime, lastModifyTime, at, hasText }: TimesProps) {
-  const t = useTexts();
-  const changed = useAge(Math.max(publishTime ?? 0, lastModifyTime ?? 0), 'dateFormatWithHour');
+  const t = useTranslate();
+  const changed = useTimeAgo(Math.max(publishTime ?? 0, lastModifyTime ?? 0), 'dateFormatWithHour');
   if (!publishTime) return null;
   return (
     <>
@@ -97,7 +97,8 @@ function useDrawing(seen: number) {
     let now = 0;
     return PanResponder.create({
       // A finger that goes aside turns the page.
-      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dy) > Math.max(SLACK, Math.abs(dx)),
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        Math.abs(dy) > Math.max(DRAG_SLOP, Math.abs(dx)),
       onPanResponderGrant: () => {
         start = now;
       },

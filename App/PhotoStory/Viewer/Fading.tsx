@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useEffect, useState } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
-import { nativeDriver } from '@/Platform/nativeDriver';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
 type Props = {
   isShown: boolean;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -64,7 +64,7 @@ export function FoldedCaption({ words, isShown }: { words: Words; isShown: boole
 type FoldButtonProps = { at: number | string; isUnfolded: boolean; onPress: () => void };
 
 function FoldButton({ at, isUnfolded, onPress }: FoldButtonProps) {
-  const t = useTexts();
+  const t = useTranslate();
   const label = t(isUnfolded ? 'photoStoryCaption.collaspe' : 'photoStoryCaption.expand');
   return (
     <Button

@@ -1,10 +1,10 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { testProps } from '@/Components/testProps';
 import { secondToDuration } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -32,11 +32,11 @@ export const Grid = ({ pages, onPick }: Props) => (
 type ThumbnailProps = { page: PageOf<'picture' | 'film'>; at: number; onPress: () => void };
 
 function Thumbnail({ page, at, onPress }: ThumbnailProps) {
-  const t = useTexts();
+  const t = useTranslate();
   const uri =
     page.kind === 'film'
       ? page.video.thumbnails?.defaultQuality || page.video.thumbnail
-      : getPictureUrl(page.picture, 'small');
+      : getSizedImageUrl(page.picture, 'small');
   const duration = page.kind === 'film' ? page.video.duration : 0;
   return (
     <Button

@@ -4,13 +4,13 @@ import { BannerAdWithText } from '@/Ads/BannerAdWithText';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 
 /** The ad under the top bar. Once it is there, the reader can close it. */
 export function OverlayAd({ slot, onClose }: { slot: AdSlot; onClose: () => void }) {
-  const t = useTexts();
+  const t = useTranslate();
   const [isLoaded, setLoaded] = useState(false);
   return (
     <View {...testProps('gallery-overlayAd')}>

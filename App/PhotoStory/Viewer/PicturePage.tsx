@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { getPictureUrl } from '@/Components/Pictures/MediaHelpers';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
+import { getSizedImageUrl } from '@/Components/Images/MediaHelpers';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import type { PageOf } from './ViewerPage';
@@ -23,14 +23,14 @@ export function PicturePage({ page, frame, ...zoom }: Props) {
     <ZoomView framed={{ picture: size, frame }} {...zoom}>
       <RemoteImage
         source={{
-          uri: getPictureUrl(picture, 'gallery'),
-          thumbnailUrl: getPictureUrl(picture, seen),
+          uri: getSizedImageUrl(picture, 'gallery'),
+          thumbnailUrl: getSizedImageUrl(picture, seen),
         }}
         defaultSource={Images.thumbPlaceHolder_l}
         accessibilityLabel={picture.caption}
         // Where nobody knows its size, it finds its own place in the frame.
         resizeMode={isMeasured ? 'cover' : 'contain'}
-        isWhole={isMeasured && !isCut && size.height < TOO_LONG * size.width}
+        isZoomable={isMeasured && !isCut && size.height < TOO_LONG * size.width}
         style={[isMeasured && styles.picture, size]}
       />
     </ZoomView>

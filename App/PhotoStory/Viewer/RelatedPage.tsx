@@ -5,20 +5,20 @@ import { toGaPiwikData } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { BackToListingButton } from '@/Components/BackToListingButton';
 import { List } from '@/Components/List/List';
-import { useWhenDue } from '@/Components/useWhenDue';
-import { useTexts } from '@/I18n/translator';
-import { useAge } from '@/I18n/useAge';
+import { usePressThrottle } from '@/Components/usePressThrottle';
+import { useTranslate } from '@/I18n/translator';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { ArticleListCard } from '@/Lists';
 import { useBackToListing } from '@/Navigation/shortCut';
 import { useNavigation } from '@/Navigation/useNavigation';
 import {
   type Article,
-  bigPictureOf,
-  destinationAlone,
+  getLargeImageUrl,
+  getSingleArticleDestination,
+  getSmallImageUrl,
   ListItemPressType,
-  smallPictureOf,
 } from '@/News';
-import { lockPortrait } from '@/Platform/orientation';
+import { lockPortrait } from '@/Platform/Display/orientation';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
@@ -66,12 +66,12 @@ type Target = (typeof ListItemPressType)['Image' | 'Text'];
 
 function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
   const { navigate } = useNavigation();
-  const whenDue = useWhenDue();
+  const throttlePress = usePressThrottle();
   return useCallback(
     (article: Article, target: Target) =>
-      whenDue(() => {
+      throttlePress(() => {
         lockPortrait();
-        navigate(...destinationAlone(article, storyRoute));
+        navigate(...getSingleArticleDestination(article, storyRoute));
         Tracker.trackEvent(
           EVT_CATEGORY.ALBUM_VIEW,
           target === ListItemPressType.Text
@@ -80,7 +80,7 @@ function useOpenRelated(storyRoute: 'PhotoStory' | 'PhotoStoryV2') {
           toGaPiwikData({ articleId: article.articleId }),
         );
       }),
-    [whenDue, navigate, storyRoute],
+    [throttlePress, navigate, storyRoute],
   );
 }
 
@@ -94,12 +94,12 @@ const RelatedCard = memo(({ article, onPress }: CardProps) => {
         displayMode="bigImage"
         title={article.title}
         titleColor={Colors.grey600}
-        imageUris={uris(bigPictureOf(article))}
-        imageThumbnailUrls={uris(smallPictureOf(article))}
+        imageUris={uris(getLargeImageUrl(article))}
+        imageThumbnailUrls={uris(getSmallImageUrl(article))}
         showFooter
         isSponsored={article.isSponsored}
         isFeatured={article.isFeatured}
-        publishTime={useAge(article.publishTime)}
+        publishTime={useTimeAgo(article.publishTime)}
         mainCategory={article.mainCategory}
         onPress={(target) => onPress(article, target)}
       />
@@ -108,7 +108,7 @@ const RelatedCard = memo(({ article, onPress }: CardProps) => {
 });
 
 function Header() {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <>
       <Text allowFontScaling={false} style={styles.title}>

@@ -2,8 +2,8 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { testProps } from '@/Components/testProps';
-import { useTexts } from '@/I18n/translator';
-import type { Picture } from '@/Platform/pictures';
+import { useTranslate } from '@/I18n/translator';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -31,7 +31,7 @@ export function TopBar({
   onToggleGrid,
   onShare,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   return (
     <View style={styles.bar}>
       <Image source={Images.gradientMaskTop} resizeMode="stretch" style={styles.shade} />
@@ -79,7 +79,9 @@ export function TopBar({
   );
 }
 
-const Icon = ({ source }: { source: Picture }) => <Image source={source} style={styles.icon} />;
+const Icon = ({ source }: { source: BundledImage }) => (
+  <Image source={source} style={styles.icon} />
+);
 
 const { actionBarHeight } = Metrics;
 const button = { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' } as const;

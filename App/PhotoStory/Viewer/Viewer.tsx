@@ -1,14 +1,14 @@
 import { useDeferredValue, useRef, useState } from 'react';
 import { Image, StatusBar, StyleSheet, View } from 'react-native';
 import { Spinner } from '@/Components/Loading/Spinner';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { Pager } from '@/Components/Pager/Pager';
 import type { PagerHandle } from '@/Components/Pager/usePages';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { ToCome } from '@/Components/ToCome';
 import { testProps } from '@/Components/testProps';
-import { useWhenDue } from '@/Components/useWhenDue';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
-import { GestureRoot } from '@/Platform/GestureRoot';
+import { usePressThrottle } from '@/Components/usePressThrottle';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
+import { GestureRoot } from '@/Platform/Input/GestureRoot';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -30,13 +30,13 @@ import type { ViewerProps } from './viewerProps';
  */
 export function Viewer(props: ViewerProps) {
   const { pages, overlayAd, request = noRequest, onStep, onClose, children } = props;
-  const isScreenSeen = useIsScreenSeen();
+  const isScreenSeen = useIsScreenFocused();
   const { frame, view } = useFrame();
   // The picture that was tapped comes first, what stands around it when there is time.
   const isThere = useDeferredValue(true, false);
   const { keys, first, current, isInGrid, ad, closeAd, turnTo, toggleGrid, pick } =
     useViewing(props);
-  const whenDue = useWhenDue();
+  const throttlePress = usePressThrottle();
   const [areWordsShown, setWordsShown] = useState(true);
   /** An enlarged picture moves under the finger, and the pages do not. */
   const [isHeld, setHeld] = useState(false);
@@ -73,9 +73,9 @@ export function Viewer(props: ViewerProps) {
         <GestureRoot style={styles.pages}>
           <View {...view} {...testProps('gallery-pages')} style={styles.pages}>
             {pages.length === 0 ? (
-              <ToCome {...request}>
+              <LoadingOrError {...request}>
                 <Spinner size="large" color={Colors.white} style={styles.pages} />
-              </ToCome>
+              </LoadingOrError>
             ) : isInGrid ? (
               <Grid pages={pages} onPick={pick} />
             ) : (
@@ -83,11 +83,11 @@ export function Viewer(props: ViewerProps) {
                 <Pager
                   ref={pager}
                   count={pages.length}
-                  keyOf={(at) => keys[at] ?? ''}
+                  getPageKey={(at) => keys[at] ?? ''}
                   initialPage={first}
-                  neighbours={isThere ? 1 : 0}
+                  offscreenPageLimit={isThere ? 1 : 0}
                   scrollEnabled={!isHeld}
-                  isDrawnByMouse
+                  canDragWithMouse
                   renderPage={renderPage}
                   onChange={(page, from) => {
                     turnTo(page, from);
@@ -107,7 +107,7 @@ export function Viewer(props: ViewerProps) {
                 onToggleGrid={toggleGrid}
                 onShare={() => onStep?.('share', current)}
                 onClose={() =>
-                  whenDue(() => {
+                  throttlePress(() => {
                     onClose();
                     onStep?.('close', current);
                   })
@@ -131,7 +131,7 @@ const Foot = () => (
   <>
     {/* Without a height of its own: the toasts stand over the lower edge of the pictures. */}
     <View>
-      <ToastContainer isBrief />
+      <ToastContainer hidesOfflineToast />
     </View>
     <Image source={Images.galleryBottomMargin} style={styles.foot} />
   </>

@@ -1,5 +1,5 @@
 import type { GalleryAd } from '@/Ads/galleryAds';
-import type { Media } from '@/Components/Pictures/MediaHelpers';
+import type { Media } from '@/Components/Images/MediaHelpers';
 import type { Article, Video } from '@/News';
 
 /** One page of the viewer. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { nativeDriver } from '@/Platform/nativeDriver';
-import { ZoomTouches } from '@/Platform/ZoomTouches';
+import { nativeDriver } from '@/Platform/Display/nativeDriver';
+import { ZoomGestureDetector } from '@/Platform/Input/ZoomGestureDetector';
 import {
   atRest,
   edges,
@@ -45,8 +45,8 @@ export function ZoomView({
   const rest = (place: Place) => {
     slide(place);
     setResting(place);
-    const { back, on } = edges(place, framed);
-    onHold(!back && !on);
+    const { back, forward } = edges(place, framed);
+    onHold(!back && !forward);
   };
   const letGo = useEffectEvent(() => {
     put(FITTED);
@@ -58,8 +58,8 @@ export function ZoomView({
   const { width, height } = framed.frame;
   const fromMiddle = ({ x, y }: Point) => ({ x: x - width / 2, y: y - height / 2 });
   return (
-    <ZoomTouches
-      drag={{ isOn: resting.scale > 1, leaves: edges(resting, framed) }}
+    <ZoomGestureDetector
+      drag={{ isEnabled: resting.scale > 1, pageSwipes: edges(resting, framed) }}
       onPinch={{
         start: grab,
         move: ({ from: before, to, scale }) =>
@@ -71,8 +71,8 @@ export function ZoomView({
       }}
       onPan={{
         start: grab,
-        move: ({ by }) => put(soft(moved(from(), by), framed)),
-        end: ({ speed }) => rest(atRest(moved(now(), speed, MOMENTUM), framed)),
+        move: ({ translation }) => put(soft(moved(from(), translation), framed)),
+        end: ({ velocity }) => rest(atRest(moved(now(), velocity, MOMENTUM), framed)),
       }}
       onTap={onTap}
       onDoubleTap={(at) => rest(tappedTwice(resting, framed, fromMiddle(at)))}
@@ -90,7 +90,7 @@ export function ZoomView({
           {children}
         </Animated.View>
       </View>
-    </ZoomTouches>
+    </ZoomGestureDetector>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { distinctKeys } from '@/Components/distinctKeys';
+import { makeUniqueKeys } from '@/Components/makeUniqueKeys';
 import { useStore } from '@/Store/hooks';
 import { adAfterGrid, adAfterTurn, closedAd, firstAd, type PlaceForAd } from './overlayAdRules';
 import { mediaIdOf, type ViewerPage } from './ViewerPage';
@@ -17,7 +17,7 @@ export function useViewing({
 }: Pick<ViewerProps, 'pages' | 'startPage' | 'onStep'>) {
   const { getState } = useStore();
   const keys = useMemo(
-    () => distinctKeys(pages.map((page) => mediaIdOf(page) ?? page.kind)),
+    () => makeUniqueKeys(pages.map((page) => mediaIdOf(page) ?? page.kind)),
     [pages],
   );
   /** The thumbnail that was tapped last: there the pages open when the thumbnails go. */

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import type { BannerAdViewProps } from '@/Ads/BannerAdView';
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
-import type { ToCome } from '@/Components/ToCome';
+import type { LoadingOrError } from '@/Components/LoadingOrError';
 import type { ViewerPage } from './ViewerPage';
 
 /** What the reader does in the viewer. */
@@ -30,7 +30,7 @@ export type ViewerProps = {
   /** What all ads here are told of the pictures. */
   adFacts?: Pick<BannerAdViewProps, 'articleId' | 'mainCategoryId' | 'tags' | 'categories'>;
   /** How it stands with pages that are asked for, and what asks again. */
-  request?: Pick<ComponentProps<typeof ToCome>, 'problem' | 'onPress'>;
+  request?: Pick<ComponentProps<typeof LoadingOrError>, 'problem' | 'onPress'>;
   /** Hears of each step with the page that it leads to, or else is made on. */
   onStep?: (step: ViewerStep, page: number) => void;
   /** The close button, or a picture pinched small. */

@@ -49,6 +49,6 @@ test.each([
   [at(2), false, false],
   [at(2, 180), true, false],
   [at(2, -180), false, true],
-])('from %j a swipe turns back: %s, on: %s', (place, back, on) => {
-  expect(edges(place, framed)).toEqual({ back, on });
+])('from %j a swipe turns back: %s, on: %s', (place, back, forward) => {
+  expect(edges(place, framed)).toEqual({ back, forward });
 });

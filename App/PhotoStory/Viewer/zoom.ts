@@ -57,7 +57,7 @@ export const tappedTwice = (place: Place, framed: Framed, at: Point): Place =>
 /** At which sides the picture ends: there, a swipe turns the page. */
 export function edges({ x, scale }: Place, framed: Framed) {
   const room = roomOf(framed, scale).x;
-  return { back: x > room - 1, on: x < 1 - room };
+  return { back: x > room - 1, forward: x < 1 - room };
 }
 
 function filling({ picture, frame }: Framed): number {

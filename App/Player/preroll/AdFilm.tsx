@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { type PrerollAd, reportAd } from '@/Ads/loadPrerollAd';
+import { type PrerollAd, trackAdEvents } from '@/Ads/loadPrerollAd';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { ownFont } from '@/Platform/font';
-import { useIsAtRest } from '@/Platform/useIsAtRest';
-import { Video } from '@/Platform/video';
+import { systemFont } from '@/Platform/Display/font';
+import { Video } from '@/Platform/Media/video';
+import { useIsInBackground } from '@/Platform/useIsInBackground';
 import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 
@@ -31,7 +31,7 @@ const PAUSE = 500;
 /** Whether the phone has stopped it, for a call or since an earbud is out. At rest it only waits. */
 function useIsStopped(pauses: boolean) {
   const [isStopped, setStopped] = useState(false);
-  const isAway = useIsAtRest();
+  const isAway = useIsInBackground();
   const isStill = pauses && !isAway;
   useEffect(() => {
     if (!isStill) return;
@@ -49,7 +49,7 @@ function useIsStopped(pauses: boolean) {
  * stopped he may skip at once: no button lets it go on.
  */
 export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { link, duration, skipAfter } = ad;
   const [wait, setWait] = useState(Math.ceil(skipAfter ?? 0));
@@ -62,7 +62,7 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
   const pass = (time: number) => {
     setWait(Math.max(0, Math.ceil((skipAfter ?? 0) - time)));
     const part = duration && time / duration;
-    reportAd(
+    trackAdEvents(
       ad,
       ...reaches.filter(([at]) => played.current < at && part >= at).map(([, name]) => name),
     );
@@ -70,11 +70,11 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
   };
   const follow = () => {
     if (!link) return;
-    reportAd(ad, 'click');
+    trackAdEvents(ad, 'click');
     dispatch(NavigationActions.navigateToDeeplinkScreen(link));
   };
   const end = (how: 'complete' | 'skip') => {
-    reportAd(ad, how);
+    trackAdEvents(ad, how);
     onDone();
   };
   return (
@@ -89,7 +89,7 @@ export function AdFilm({ ad, isMuted, isHeld, onStart, onDone }: Props) {
           setPaused(!isPlaying);
           if (!isPlaying || hasStarted.current) return;
           hasStarted.current = true;
-          reportAd(ad, 'impression', 'creativeView', 'start');
+          trackAdEvents(ad, 'impression', 'creativeView', 'start');
           onStart();
         }}
         onTime={pass}
@@ -129,5 +129,5 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: Colors.black40,
   },
-  skipText: { ...ownFont, fontSize: 14, lineHeight: 16, color: 'white' },
+  skipText: { ...systemFont, fontSize: 14, lineHeight: 16, color: 'white' },
 });

@@ -4,10 +4,10 @@ import { Provider } from 'react-redux';
 import { loadPrerollAd } from '@/Ads/loadPrerollAd';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { Preroll } from './Preroll';
 
-jest.mock('@/Platform/video', () => ({ Video: 'Video' }));
+jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
 jest.mock('@/Ads/loadPrerollAd');
 
 const turnApp = (state: 'active' | 'background') =>
@@ -18,8 +18,10 @@ const turnApp = (state: 'active' | 'background') =>
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 test('an ad that still loads as the reader leaves the app has its time when he is back', async () => {
-  jest.mocked(loadPrerollAd).mockResolvedValue({ adId: '', url: '', duration: 15, reports: [] });
-  const store = await startApp(stateOf(backend, i18n));
+  jest
+    .mocked(loadPrerollAd)
+    .mockResolvedValue({ adId: '', url: '', duration: 15, trackingUrls: [] });
+  const store = await startApp(withoutSagas(backend, i18n));
   const onDone = jest.fn();
   jest.useFakeTimers();
   await render(

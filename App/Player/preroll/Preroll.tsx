@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { loadPrerollAd, type PrerollAd } from '@/Ads/loadPrerollAd';
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import { Spinner } from '@/Components/Loading/Spinner';
-import { useIsAtRest } from '@/Platform/useIsAtRest';
+import { useIsInBackground } from '@/Platform/useIsInBackground';
 import { useStore } from '@/Store/hooks';
 import type { CustomParams } from '../customParams';
 import { AdFilm } from './AdFilm';
@@ -32,7 +32,7 @@ export function Preroll({ vastUrl, params, isMuted, isHeld, onStart, onDone }: P
   const [ad, setAd] = useState<PrerollAd>();
   const [hasStarted, setStarted] = useState(false);
   const done = useEffectEvent(onDone);
-  const isAway = useIsAtRest();
+  const isAway = useIsInBackground();
 
   const load = useEffectEvent((signal: AbortSignal) => {
     const { article_id } = params;

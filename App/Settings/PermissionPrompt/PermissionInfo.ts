@@ -1,6 +1,6 @@
 import type { ImageProps } from 'react-native';
 import type { PlainTextKey } from '@/I18n/translator';
-import type { Permission } from '@/Platform/permissions';
+import type { Permission } from '@/Platform/Permissions/permissions';
 import { Images } from '@/Themes/Images';
 
 export type PermissionInfo = {

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { browserDevice } from '@/Platform/browserDevice.web';
-import type { PermissionStatus } from '@/Platform/permissions';
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import type { PermissionStatus } from '@/Platform/Permissions/permissions';
 import { createAppStore } from '@/Store/createAppStore';
 import { handleNoPermission, type PromptRequest } from './handleNoPermission';
 import { PermissionPrompt } from './PermissionPrompt';
@@ -15,7 +15,7 @@ afterEach(() => jest.useRealTimers());
 async function start(photo: PermissionStatus) {
   browserDevice.setPermission('photo', photo);
   browserDevice.setPermission('notification', 'blocked');
-  const store = createAppStore({ slices: [{ ...Permissions, stored: undefined }], workers: [] });
+  const store = createAppStore({ slices: [{ ...Permissions, stored: undefined }], sagas: [] });
   await render(
     <Provider store={store}>
       <PermissionPrompt />

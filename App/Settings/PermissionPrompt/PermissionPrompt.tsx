@@ -1,7 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ModalBox } from '@/Components/ModalBox';
 import { logError } from '@/Platform/log';
-import { askForPermission, type Permission, permissionStatus } from '@/Platform/permissions';
+import {
+  askForPermission,
+  getPermissionStatus,
+  type Permission,
+} from '@/Platform/Permissions/permissions';
 import { daysSince } from '@/Platform/timeSince';
 import { useStore } from '@/Store/hooks';
 import { type PromptRequest, setRef } from './handleNoPermission';
@@ -27,7 +31,7 @@ export function PermissionPrompt() {
       new Promise<void>((end) => setExplained({ permission, info, end }));
 
     const ask = async (permission: Permission) => {
-      const status = await permissionStatus(permission);
+      const status = await getPermissionStatus(permission);
       const info = PERMISSION_INFO[permission];
       if (status === 'denied') await askForPermission(permission);
       if (status === 'blocked' && info) await explain(permission, info);

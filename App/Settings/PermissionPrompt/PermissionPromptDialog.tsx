@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { onAppStateChange } from '@/Platform/appState';
 import { goToSetting } from '@/Platform/device';
-import type { Permission } from '@/Platform/permissions';
+import type { Permission } from '@/Platform/Permissions/permissions';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
@@ -20,7 +20,7 @@ type Props = {
 
 /** Says what a permission is for, and leads to the system's settings. */
 export function PermissionPromptDialog({ permission, info, end }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const lookAgain = useEffectEvent(async () => {
     if ((await checkPermission(permission)) === 'granted') end();
   });

@@ -1,4 +1,4 @@
-import type { Permission } from '@/Platform/permissions';
+import type { Permission } from '@/Platform/Permissions/permissions';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
@@ -10,7 +10,7 @@ const INITIAL_STATE = defineRecord('PermissionStateRecord', {
 })();
 
 export const Permissions = defineSlice(
-  { key: 'permission', initial: INITIAL_STATE, stored: {}, clearedBy: 'nothing' },
+  { key: 'permission', initial: INITIAL_STATE, stored: {}, resetOn: 'nothing' },
   (on) => ({
     updateRequestRecord: on(
       (permission: Permission, requester: string) => ({ permission, requester, time: Date.now() }),

@@ -1,4 +1,4 @@
-import type { Permission } from '@/Platform/permissions';
+import type { Permission } from '@/Platform/Permissions/permissions';
 
 export type PromptRequest = {
   permissionType: Permission;

@@ -1,10 +1,10 @@
-import { fields, flag, id, list, number, optional, type Read, text } from '@/Backend/read';
-import { type Block, readBlock } from '@/Blocks';
-import { readVideo } from '@/News';
+import { fields, flag, id, list, number, optional, type Parser, text } from '@/Backend/parsers';
+import { type Block, parseBlock } from '@/Blocks';
+import { parseVideo } from '@/News';
 
 const noText = optional(text, '');
 
-const readRelated = fields({
+const parseRelated = fields({
   articleId: noText,
   title: noText,
   cover: noText,
@@ -15,19 +15,19 @@ const readRelated = fields({
   publish_start_date: noText,
 });
 /** Another episode, named beside the one that is shown. */
-export type RelatedEpisode = Read.Of<typeof readRelated>;
+export type RelatedEpisode = Parser.Output<typeof parseRelated>;
 
-export const readEpisode = fields({
+export const parseEpisode = fields({
   articleId: noText,
   title: text,
   mainCategory: noText,
   mainCategoryId: noText,
-  video: optional(readVideo, null),
+  video: optional(parseVideo, null),
   videoChannelId: noText,
   host: noText,
   authors: optional(list(fields({ publishName: text })), []),
   teaser: optional(list(text), []),
-  blocks: optional(list(readBlock), [] as Block[]),
+  blocks: optional(list(parseBlock), [] as Block[]),
   publishTime: optional(number, null),
   lastmodifyTime: optional(number, null),
   isSponsored: optional(flag, false),
@@ -40,11 +40,11 @@ export const readEpisode = fields({
   }),
   sectionCommentHeader: noText,
   sectionRecommendationHeader: noText,
-  sectionRecommendation: optional(list(readRelated), [] as RelatedEpisode[]),
+  sectionRecommendation: optional(list(parseRelated), [] as RelatedEpisode[]),
   comment: optional(fields({ categoryId: id, url: noText }), null),
 });
 /** An episode of a programme. */
-export type Episode = Read.Of<typeof readEpisode>;
+export type Episode = Parser.Output<typeof parseEpisode>;
 
 /** Its thread at the comment service; none for an episode that takes no comments. */
 export const ottCommentArticleOf = ({ articleId, title, comment }: Episode) =>

@@ -1,11 +1,11 @@
 import { FontScaleButton } from '@/Blocks';
 import { useActionSheet } from '@/Components/useActionSheet';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 
 /** Stands in the header of an episode. */
 export function MoreButton() {
-  const t = useTexts();
+  const t = useTranslate();
   const { navigate } = useNavigation();
   const showActionSheet = useActionSheet();
   const choices = [

@@ -1,6 +1,6 @@
 import { Image, Text, View } from 'react-native';
 import { parseStringWithNewLines } from '@/Components/Text/FormattedTextUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useSelector } from '@/Store/hooks';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -9,7 +9,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 
 /** Stands in the place of programmes that cannot be seen for now. */
 export function OttMaintenanceMessage() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const message = useSelector(({ app }) => app.appConfig.video?.maintenance?.displayMessage);
   return (

@@ -1,6 +1,6 @@
 import { Pressable } from 'react-native';
 import { cardTitleProps } from '@/Components/cardTitleProps';
-import { CardPicture } from '@/Components/Pictures/CardPicture';
+import { CardThumbnail } from '@/Components/Images/CardThumbnail';
 import { LinkText } from '@/Components/Text/LinkText';
 import { ListItemPressType } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -23,7 +23,7 @@ export function OttSmallVideoCard({ cover, title, color, onPress }: Props) {
       onPress={() => onPress(ListItemPressType.Text)}
       style={[style.card, { borderColor: color }]}
     >
-      <CardPicture
+      <CardThumbnail
         size="small"
         uri={cover}
         onPress={() => onPress(ListItemPressType.Image)}

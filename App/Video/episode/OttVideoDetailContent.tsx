@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 import { useCommentRows } from '@/Comments/views';
-import { createVisibility } from '@/Lists';
+import { createVisibilityTracker } from '@/Lists';
 import { useScreen } from '@/Navigation/useNavigation';
-import { customParamsOf } from '@/Player';
-import { noReports, TextPage } from '@/Reading/views';
+import { getCustomParams } from '@/Player';
+import { noTracking, TextPage } from '@/Reading/views';
 import type { OttTab } from '../programme';
 import { type Episode, ottCommentArticleOf } from './Episode';
 import type { EpisodeReports } from './episodeReports';
@@ -15,7 +15,7 @@ type Props = { episode: Episode; tab: OttTab; reports: EpisodeReports; onRefresh
 /** An episode from its film down to the related ones. */
 export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Props) {
   const { key } = useScreen();
-  const [visibility] = useState(createVisibility);
+  const [visibility] = useState(createVisibilityTracker);
   const thread = ottCommentArticleOf(episode);
   const picture = tab.sectionCommentHeader || episode.sectionCommentHeader;
   const header = useMemo(() => <SectionPicture uri={picture} label="comment" />, [picture]);
@@ -26,7 +26,7 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
   );
   const videoParams = useMemo(
     () =>
-      customParamsOf({
+      getCustomParams({
         ...episode,
         channelId: episode.mainCategoryId,
         videoId: episode.video?.videoId,
@@ -40,7 +40,7 @@ export function OttVideoDetailContent({ episode, tab, reports, onRefresh }: Prop
       videoParams={videoParams}
       rows={rows}
       visibility={visibility}
-      reports={noReports}
+      reports={noTracking}
       onRefresh={() => {
         onRefresh();
         comments.reload();

@@ -1,8 +1,8 @@
 import { Image, Text, View } from 'react-native';
 import { testProps } from '@/Components/testProps';
 import { utcToLocalDateTime } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
-import { useAge } from '@/I18n/useAge';
+import { useTranslate } from '@/I18n/translator';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { SponsorBadges } from '@/Lists';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -15,11 +15,11 @@ const withHost = ['vantrels', 'dorrins'];
 
 /** The title of an episode, who made it and when. */
 export function OttVideoDetailHeader({ episode, code }: { episode: Episode; code: string }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { title, host, authors, publishTime, lastmodifyTime, isSponsored } = episode;
   const updated = Math.max(lastmodifyTime ?? 0, publishTime ?? 0);
-  const age = useAge(updated, 'dateFormatWithHour');
+  const age = useTimeAgo(updated, 'dateFormatWithHour');
   const times = [
     publishTime && utcToLocalDateTime(publishTime, t('dateFormatWithHour')),
     updated && `${t('lastmodifyTime')} : ${age}`,

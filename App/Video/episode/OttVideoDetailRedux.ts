@@ -23,7 +23,7 @@ type Named = { articleId: string };
 
 /** The episodes by their ids. Each has its own request: what happens to one touches no other. */
 export const OttVideoDetail = defineSlice(
-  { key: 'ott.videoDetail', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'ott.videoDetail', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     getOttVideoDetailRequest: on(
       (articleId: string): Named => ({ articleId }),

@@ -1,10 +1,10 @@
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
-import { latestBy } from '@/Store/worker';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { takeLatestBy } from '@/Store/sagas';
 import { ottApi, problemOf } from '../OttApi';
-import { readEpisode } from './Episode';
+import { parseEpisode } from './Episode';
 import { OttVideoDetailActions } from './OttVideoDetailRedux';
 
 const {
@@ -14,8 +14,10 @@ const {
   getOttVideoDetailServerError,
 } = OttVideoDetailActions;
 
-function* getOttVideoDetail({ articleId }: ActionOf<typeof getOttVideoDetailRequest>): Steps {
-  const answer = readAnswer(yield* ottApi.getOttVideoDetail(articleId), readEpisode);
+function* getOttVideoDetail({
+  articleId,
+}: ActionOf<typeof getOttVideoDetailRequest>): SagaGenerator {
+  const answer = parseResponse(yield* ottApi.getOttVideoDetail(articleId), parseEpisode);
   if (answer.ok) return yield* put(getOttVideoDetailSuccess(articleId, answer.data));
   if (answer.problem === 'SERVER_ERROR') return yield* put(getOttVideoDetailServerError(articleId));
   yield* put(getOttVideoDetailFailure(articleId, problemOf(answer)));
@@ -24,8 +26,8 @@ function* getOttVideoDetail({ articleId }: ActionOf<typeof getOttVideoDetailRequ
   if (isHeld) yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
 }
 
-export const ottVideoDetailWorkers = [
-  latestBy(
+export const ottVideoDetailSagas = [
+  takeLatestBy(
     getOttVideoDetailRequest,
     ({ articleId }) => articleId,
     getOttVideoDetail,

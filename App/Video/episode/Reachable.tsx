@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { InView } from '@/Components/InView';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 
 /** Tells once that the reader has seen all of what is inside. */
 export function Reachable({ onReach, children }: { onReach: () => void; children: ReactNode }) {
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const [isReached, setReached] = useState(false);
   const reach = (isInView: boolean) => {
     if (!isInView) return;

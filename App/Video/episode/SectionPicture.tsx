@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { useTexts } from '@/I18n/translator';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
 import { Metrics } from '@/Themes/Metrics';
 
 type Props = { uri: string; label: 'comment' | 'suggestArticles' };
 
 /** The heading of a section, as the programme has painted it. */
 export function SectionPicture({ uri, label }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   if (!uri) return <View style={styles.picture} />;
   return <RemoteImage source={{ uri }} style={styles.picture} accessibilityLabel={t(label)} />;
 }

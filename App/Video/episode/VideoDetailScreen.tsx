@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
 import { PullRefresh } from '@/Components/List/PullRefresh';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { OttDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { checkShowPopUpReview } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -57,9 +57,9 @@ export function VideoDetailScreen() {
         ) : isShown ? (
           <OttVideoDetailContent {...{ episode, tab, reports }} onRefresh={load} />
         ) : (
-          <ToCome problem={error} onPress={load}>
+          <LoadingOrError problem={error} onPress={load}>
             <OttDetailSkeleton />
-          </ToCome>
+          </LoadingOrError>
         )}
         <ToastContainer />
       </View>

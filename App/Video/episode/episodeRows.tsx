@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { ArticleTeasers, ContentBlock, VideoBlock } from '@/Blocks';
-import { each, rowsOf, type Section } from '@/Reading/views';
+import { buildRows, oneRowPerItem, type Section } from '@/Reading/views';
 import { isNewsProgramme, type OttTab } from '../programme';
 import type { Episode } from './Episode';
 import type { EpisodeReports } from './episodeReports';
@@ -21,7 +21,7 @@ const text: Record<string, Section<Page>> = {
     teaser.length > 0 && (
       <ArticleTeasers teasers={teaser} borderLeftColor={tab.color || undefined} />
     ),
-  block: each(
+  block: oneRowPerItem(
     ({ episode }) => episode.blocks.filter(({ blockType }) => blockType === 'text'),
     (block) => <ContentBlock block={block} />,
   ),
@@ -32,7 +32,7 @@ const toArticle: typeof text = {
 
 /** An episode from top to bottom. */
 export const episodeRows = (page: Page) =>
-  rowsOf<Page>(
+  buildRows<Page>(
     {
       film: ({ episode }) =>
         episode.video && (

@@ -6,10 +6,10 @@ import { NetworkState } from '@/Backend/NetworkStateRedux';
 import { Toastr } from '@/Components/Toasts/ToastrRedux';
 import { createAppStore } from '@/Store/createAppStore';
 import { startApp } from '@/Store/startApp';
-import { ottCommentArticleOf, readEpisode } from './Episode';
+import { ottCommentArticleOf, parseEpisode } from './Episode';
 import { type EpisodeReports, trackEpisode } from './episodeReports';
 import { OttVideoDetail, OttVideoDetailActions } from './OttVideoDetailRedux';
-import { ottVideoDetailWorkers } from './OttVideoDetailSagas';
+import { ottVideoDetailSagas } from './OttVideoDetailSagas';
 
 const server = fakeServer();
 
@@ -17,7 +17,7 @@ async function start() {
   server.requests = [];
   const { run, getState } = await startApp({
     slices: [OttVideoDetail, NetworkState, Toastr],
-    workers: ottVideoDetailWorkers,
+    sagas: ottVideoDetailSagas,
   });
   return {
     ask: (...ids: string[]) =>
@@ -29,7 +29,7 @@ async function start() {
 
 test('episodes that are asked for at once all come, whatever happens to one of them', async () => {
   const { ask, stored, toast } = await start();
-  server.answer = ({ path }) =>
+  server.respond = ({ path }) =>
     path === 'articles/2' ? { status: 503 } : { body: { title: path } };
   await ask('1', '2', '3');
   expect(['1', '3'].map((id) => stored(id)?.episode?.title)).toEqual(['articles/1', 'articles/3']);
@@ -46,9 +46,9 @@ test.each([
   'an answer with %s is told, and leaves the episode that is there',
   async (_, status, problem) => {
     const { ask, stored, toast } = await start();
-    server.answer = () => ({ body: { title: '灯塔' } });
+    server.respond = () => ({ body: { title: '灯塔' } });
     await ask('1');
-    server.answer = () => ({ status });
+    server.respond = () => ({ status });
     await ask('1');
     expect(stored('1')).toMatchObject({ error: problem, episode: { title: '灯塔' } });
     expect(toast()).toBe(problem);
@@ -60,10 +60,10 @@ test.each([
   [{ articleId: 7, comment: { url: 'https://a' } }, undefined],
   [{ comment: { categoryId: 71, url: 'https://a' } }, undefined],
 ])('the comments of %j are filed under %s', (episode, thread) => {
-  expect(ottCommentArticleOf(readEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(thread);
+  expect(ottCommentArticleOf(parseEpisode({ title: '灯塔', ...episode }))?.articleId).toBe(thread);
 });
 
-const episode = readEpisode({
+const episode = parseEpisode({
   articleId: 7,
   title: '灯塔',
   video: { type: 'self_host_video', videoId: 'a' },
@@ -94,7 +94,7 @@ test.each<[string, (on: EpisodeReports) => void]>([
 ])('what the reader does is reported as %s', (expected, act) => {
   const trackEvent = jest.spyOn(Tracker, 'trackEvent').mockReset();
   const slices = [account, backend].flatMap(({ slices = [] }) => slices);
-  act(trackEpisode(createAppStore({ slices, workers: [] }).getState));
+  act(trackEpisode(createAppStore({ slices, sagas: [] }).getState));
   const reported = trackEvent.mock.calls.map(([category, action, { ga } = {}]) =>
     [category, action, String(ga).split('/').slice(4).join('/')].join(' '),
   );

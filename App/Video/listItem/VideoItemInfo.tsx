@@ -2,11 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { APP_GTM_EVENT } from '@/Analytics/GTMConstants';
 import { GTMTracker } from '@/Analytics/GTMTracker';
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { LinkText } from '@/Components/Text/LinkText';
-import { useTexts } from '@/I18n/translator';
-import { useAge } from '@/I18n/useAge';
+import { useTranslate } from '@/I18n/translator';
+import { useTimeAgo } from '@/I18n/useTimeAgo';
 import { ListItemInfoRow } from '@/Lists';
 import { ListType } from '@/News';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -42,7 +42,7 @@ function ArticleInfo({ video }: VideoItemInfoProps) {
     <View style={styles.row}>
       <ListItemInfoRow
         mainCategory={mainCategory}
-        publishTime={useAge(publishTime)}
+        publishTime={useTimeAgo(publishTime)}
         isFeatured={isFeatured}
         isSponsored={isSponsored}
       />
@@ -58,7 +58,7 @@ function EpisodeInfo({ video: { category = '', publishTime } }: VideoItemInfoPro
         {category}
       </Text>
       <Text allowFontScaling={false} style={style.info}>
-        {useAge(publishTime)}
+        {useTimeAgo(publishTime)}
       </Text>
     </View>
   );
@@ -67,7 +67,7 @@ function EpisodeInfo({ video: { category = '', publishTime } }: VideoItemInfoPro
 function Actions(props: VideoItemInfoProps) {
   const { video, listType = '', isBookmarked = false, isLoggedIn, onPressBookmark, onOpen } = props;
   const { articleId, title = '' } = video;
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(textStyles);
   const [shown, setShown] = useState({ isBookmarked, was: isBookmarked });
   if (shown.was !== isBookmarked) setShown({ isBookmarked, was: isBookmarked });

@@ -1,4 +1,4 @@
-import { sampleMedia } from '@/Components/Pictures/sampleMedia';
+import { sampleMedia } from '@/Components/Images/sampleMedia';
 import { ListType } from '@/News';
 import { VideoSourceTypes } from '@/Player';
 import type { VideoItem } from './VideoItem';

@@ -20,7 +20,7 @@ async function show(item: Partial<Parameters<typeof VideoListItem>[0]>) {
   jest.clearAllMocks();
   jest.mocked(useNavigation).mockReturnValue({ navigate, back: jest.fn(), close: jest.fn() });
   const slices = [account, backend, i18n, navigation].flatMap((one) => one.slices ?? []);
-  const store = createAppStore({ slices, workers: [] });
+  const store = createAppStore({ slices, sagas: [] });
   await render(
     <Provider store={store}>
       <VideoListItem video={{ ...film, title: '渡轮' }} isVideoCanPlay {...item} />

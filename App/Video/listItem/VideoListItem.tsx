@@ -1,9 +1,9 @@
-import { getMediaImageUrl } from '@/Components/Pictures/MediaHelpers';
-import { reportPlayerTap, WideListItem } from '@/Lists';
+import { getMediaImageUrl } from '@/Components/Images/MediaHelpers';
+import { trackPlayerTap, WideListItem } from '@/Lists';
 import type { ListParams } from '@/Navigation/ListParams';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { ListItemPressType } from '@/News';
-import { customParamsOf, InlineVideo, PlayBadge, VideoThumbnail } from '@/Player';
+import { getCustomParams, InlineVideo, PlayBadge, VideoThumbnail } from '@/Player';
 import { useStore } from '@/Store/hooks';
 import { MediaSizes } from '@/Themes/MediaSizes';
 import type { OttTab } from '../programme';
@@ -50,7 +50,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
   };
   const pressStill = () => {
     reportItemTap(video, props, Image, getState());
-    reportPlayerTap(film);
+    trackPlayerTap(film);
     if (isOtt) openEpisode();
   };
 
@@ -67,7 +67,7 @@ export function VideoListItem({ isOtt = false, ottTab, listParams, itemIndex, ..
       video={film}
       imageUri={getMediaImageUrl(mainImage, MediaSizes.W640)}
       isVideoCanPlay={isVideoCanPlay}
-      customParams={customParamsOf({ ...video, videoId: film.videoId })}
+      customParams={getCustomParams({ ...video, videoId: film.videoId })}
       onPress={pressStill}
     >
       <PlayBadge />

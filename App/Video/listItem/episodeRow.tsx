@@ -1,5 +1,5 @@
 import { EVT_CATEGORY } from '@/Analytics/trackingTables';
-import { getArticleUrlById } from '@/Backend/webAddresses';
+import { getArticleUrlById } from '@/Backend/webUrls';
 import type { RowKind } from '@/Lists';
 import { ListType } from '@/News';
 import { VideoListItem } from './VideoListItem';

@@ -1,10 +1,10 @@
-import { fields, number, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { fields, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
 const maybeText = optional(text, '');
 /** In seconds since 1970; 0 for none. */
 const time = optional(number, 0);
 
-const readFields = fields({
+const parseFields = fields({
   liveEventId: maybeText,
   mainCategory: maybeText,
   title: maybeText,
@@ -28,10 +28,10 @@ const readFields = fields({
   ),
 });
 
-export type LiveEvent = Read.Of<typeof readFields>;
+export type LiveEvent = Parser.Output<typeof parseFields>;
 
 /** A broadcast of the publisher. */
-export const readLiveEvent: Read<LiveEvent> = (value) => {
-  if (Object(value).errors) throw new Unreadable('names errors');
-  return readFields(value);
+export const parseLiveEvent: Parser<LiveEvent> = (value) => {
+  if (Object(value).errors) throw new ParseError('names errors');
+  return parseFields(value);
 };

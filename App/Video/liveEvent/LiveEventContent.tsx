@@ -8,9 +8,9 @@ import { RichText } from '@/Blocks';
 import { List } from '@/Components/List/List';
 import { PullRefresh } from '@/Components/List/PullRefresh';
 import { isHttpProtocol, parseLink } from '@/Links';
-import { createVisibility, useSight, type Visibility } from '@/Lists';
+import { createVisibilityTracker, useRowVisibility, type VisibilityTracker } from '@/Lists';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useNavigation } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
@@ -27,8 +27,8 @@ type Props = { liveEvent: LiveEvent; refreshing: boolean; onRefresh: () => void 
 export function LiveEventContent({ liveEvent, refreshing, onRefresh }: Props) {
   const { navigate } = useNavigation();
   const isLoggedIn = useSelector(isSignedIn);
-  const isSeen = useIsScreenSeen();
-  const [visibility] = useState(createVisibility);
+  const isSeen = useIsScreenFocused();
+  const [visibility] = useState(createVisibilityTracker);
   useEffect(() => visibility.setSeen(isSeen), [visibility, isSeen]);
   const signIn = () => {
     Tracker.trackEvent(EVT_CATEGORY.LIVE_PAGE, EVT_ACTION.TAP_LOGIN);
@@ -80,10 +80,10 @@ function Description({ html }: { html: string }) {
   );
 }
 
-function Ad({ row, visibility }: { row: number; visibility: Visibility }) {
+function Ad({ row, visibility }: { row: number; visibility: VisibilityTracker }) {
   const style = useThemeStyle(styles);
   const slot = useSelector(({ app }) => app.adConfig.LIVE_EVENT);
-  const isOnScreenCenter = useSight(visibility, row) === 'centre';
+  const isOnScreenCenter = useRowVisibility(visibility, row) === 'centre';
   return (
     slot && (
       <View style={style.ad}>

@@ -1,6 +1,6 @@
 import { Image, Text, View } from 'react-native';
 import { distanceBetweenTimes } from '@/I18n/DateUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { Colors } from '@/Themes/Colors';
 import { CommonStyles } from '@/Themes/CommonStyles';
 import { Images } from '@/Themes/Images';
@@ -10,7 +10,7 @@ import type { LiveEvent } from './LiveEvent';
 
 /** What is broadcast, and when. */
 export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { mainCategory, title } = liveEvent;
   const [phase, time] = phaseOf(liveEvent);

@@ -14,7 +14,7 @@ const INITIAL_STATE = Map<string, StoredLiveEvent>();
 
 /** The event of each open screen, by the key of its route. */
 export const LiveEvents = defineSlice(
-  { key: 'liveEvent', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'liveEvent', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     liveEventRequest: on(
       /** `isByItself` when nobody but the app asks: the reader sees no sign of it, and hears of no failure. */

@@ -1,17 +1,17 @@
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { newsfeed } from '@/Backend/clients';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps, select } from '@/Store/effects';
-import { latestBy } from '@/Store/worker';
-import { readLiveEvent } from './LiveEvent';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { takeLatestBy } from '@/Store/sagas';
+import { parseLiveEvent } from './LiveEvent';
 import { LiveEventActions } from './LiveEventRedux';
 
 type Request = ActionOf<typeof LiveEventActions.liveEventRequest>;
 
-function* getLiveEvent({ screen, code, isByItself }: Request): Steps {
-  const answer = readAnswer(yield* newsfeed.getLiveEvent(code), readLiveEvent);
+function* getLiveEvent({ screen, code, isByItself }: Request): SagaGenerator {
+  const answer = parseResponse(yield* newsfeed.getLiveEvent(code), parseLiveEvent);
   if (answer.ok) return yield* put(LiveEventActions.liveEventSuccess(screen, answer.data));
   yield* put(LiveEventActions.liveEventFailure(screen, answer.problem));
   // Where there is no event yet, its place says so.
@@ -19,8 +19,8 @@ function* getLiveEvent({ screen, code, isByItself }: Request): Steps {
   if (isHeld && !isByItself) yield* put(ToastrActions.addToast(t('errorHappenRetry'), 'ERROR'));
 }
 
-export const liveEventWorkers = [
-  latestBy(
+export const liveEventSagas = [
+  takeLatestBy(
     LiveEventActions.liveEventRequest,
     ({ screen }) => screen,
     getLiveEvent,

@@ -5,10 +5,10 @@ import { GTMTracker } from '@/Analytics/GTMTracker';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { useHeader } from '@/Components/Header/useHeader';
+import { LoadingOrError } from '@/Components/LoadingOrError';
 import { ShareButton } from '@/Components/Share/ShareButton';
 import { ArticleDetailSkeleton } from '@/Components/Skeletons/Skeletons';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
-import { ToCome } from '@/Components/ToCome';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
@@ -42,9 +42,9 @@ export function LiveEventScreen() {
       {liveEvent ? (
         <LiveEventContent liveEvent={liveEvent} refreshing={fetching} onRefresh={refresh} />
       ) : (
-        <ToCome problem={error} onPress={load}>
+        <LoadingOrError problem={error} onPress={load}>
           <ArticleDetailSkeleton />
-        </ToCome>
+        </LoadingOrError>
       )}
       <ToastContainer />
     </View>

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
-import { RemoteImage } from '@/Components/Pictures/RemoteImage';
-import { useTexts } from '@/I18n/translator';
-import { ownFont } from '@/Platform/font';
+import { RemoteImage } from '@/Components/Images/RemoteImage';
+import { useTranslate } from '@/I18n/translator';
+import { systemFont } from '@/Platform/Display/font';
 import { VideoPlayer, VideoSourceTypes } from '@/Player';
 import { ApplicationStyles } from '@/Themes/ApplicationStyles';
 import { Colors } from '@/Themes/Colors';
@@ -20,7 +20,7 @@ type Props = {
 
 /** The broadcast; until there is one, or until the reader has signed in, a picture in its place. */
 export function LiveEventVideo({ liveEvent, isLoggedIn, isSeen, onPressLogin }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { liveEventId, block, title, loginMessage } = liveEvent;
   if (!isLoggedIn) {
     return (
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.black40 },
   text: {
-    ...ownFont,
+    ...systemFont,
     marginHorizontal: 56,
     textAlign: 'center',
     fontSize: 16,
@@ -105,5 +105,5 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     backgroundColor: Colors.blue500,
   },
-  buttonText: { ...ownFont, fontSize: 16, lineHeight: 24, color: 'white' },
+  buttonText: { ...systemFont, fontSize: 16, lineHeight: 24, color: 'white' },
 });

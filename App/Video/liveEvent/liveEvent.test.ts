@@ -3,7 +3,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { video } from '../feature';
 import { phaseOf } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
@@ -13,8 +13,8 @@ const server = fakeServer();
 
 async function start() {
   server.requests = [];
-  server.answer = ({ path }) => ({ body: { title: path, block: { type: 'image' } } });
-  const { run, getState } = await startApp(video, stateOf(account, backend, i18n, components));
+  server.respond = ({ path }) => ({ body: { title: path, block: { type: 'image' } } });
+  const { run, getState } = await startApp(video, withoutSagas(account, backend, i18n, components));
   return { run, held: (screen: string) => getState().liveEvent.get(screen) };
 }
 
@@ -24,9 +24,9 @@ test('each screen has its own event, which a refresh that fails leaves there', a
   expect(held('one')?.liveEvent?.title).toBe('video/live/a%2F..%2Fb');
   expect(held('two')?.liveEvent?.title).toBe('video/live/c');
 
-  server.answer = () => ({ body: { errors: [{ message: 'none' }] } });
+  server.respond = () => ({ body: { errors: [{ message: 'none' }] } });
   await run(liveEventRequest('one', 'a'));
-  expect(held('one')).toMatchObject({ fetching: false, error: 'UNREADABLE_ANSWER', liveEvent: {} });
+  expect(held('one')).toMatchObject({ fetching: false, error: 'INVALID_RESPONSE', liveEvent: {} });
   expect(held('two')).toMatchObject({ error: null });
 });
 

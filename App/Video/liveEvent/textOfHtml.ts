@@ -1,7 +1,7 @@
 import { LinkifyIt } from 'linkify-it';
-import { readMarkup } from '@/Backend/markup';
+import { tokenizeMarkup } from '@/Backend/markup';
 import type { TextPiece } from '@/Blocks';
-import { isAppProtocol, isContact, isHttpProtocol, parseLink } from '@/Links';
+import { isAppProtocol, isHttpProtocol, isPhoneOrMailLink, parseLink } from '@/Links';
 
 /** The text of a piece of HTML by paragraphs. Of its tags only links and bold letters are left. */
 export function textOfHtml(html: string): TextPiece[][] {
@@ -14,7 +14,7 @@ export function textOfHtml(html: string): TextPiece[][] {
     const found = link ? [{ content, link }] : withBareAddresses(content);
     paragraph.push(...found.map((piece) => ({ ...piece, type: typeOf(piece.link, boldness > 0) })));
   };
-  for (const piece of readMarkup(html.replace(strangers, ''))) {
+  for (const piece of tokenizeMarkup(html.replace(strangers, ''))) {
     if (piece.kind === 'text') {
       write(piece.text.replace(/[ \t\r\n]+/g, ' '));
       continue;
@@ -43,7 +43,7 @@ const typeOf = (link: string, isHeavy: boolean) =>
 /** Scripts, files and other apps are none. */
 function linkTo(address = ''): string {
   const link = parseLink(address);
-  return isHttpProtocol(link) || isAppProtocol(link) || isContact(link) ? link.href : '';
+  return isHttpProtocol(link) || isAppProtocol(link) || isPhoneOrMailLink(link) ? link.href : '';
 }
 
 const addresses = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });

@@ -13,7 +13,7 @@ const INITIAL_STATE = CategorizedVideoListRecord();
 
 /** The categories of the publisher's videos. */
 export const CategorizedVideoList = defineSlice(
-  { key: 'categorizedVideoList', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'categorizedVideoList', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     getVideoCategoryListRequest: on(undefined, (state) => state.set('fetching', true)),
     getVideoCategoryListSuccess: on(

@@ -1,26 +1,28 @@
 import { bucketIdSelector } from '@/Backend/AppSelectors';
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { newsfeed } from '@/Backend/clients';
-import { fields, list, optional, text } from '@/Backend/read';
-import { put, type Steps, select } from '@/Store/effects';
-import { latest } from '@/Store/worker';
+import { fields, list, optional, text } from '@/Backend/parsers';
+import { put, type SagaGenerator, select } from '@/Store/effects';
+import { takeLatest } from '@/Store/sagas';
 import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
 
 const { getVideoCategoryListRequest, getVideoCategoryListSuccess, getVideoCategoryListFailure } =
   CategorizedVideoListActions;
 
-const readCategories = fields({
+const parseCategories = fields({
   items: optional(list(fields({ id: text, publishName: text })), []),
 });
 
-function* getVideoCategoryList(): Steps {
+function* getVideoCategoryList(): SagaGenerator {
   const bucketId = yield* select(bucketIdSelector);
-  const answer = readAnswer(yield* newsfeed.getVideoCategoryList(bucketId), readCategories);
+  const answer = parseResponse(yield* newsfeed.getVideoCategoryList(bucketId), parseCategories);
   yield* put(
     answer.ok ? getVideoCategoryListSuccess(answer.data.items) : getVideoCategoryListFailure(),
   );
 }
 
-export const categorizedVideoListWorkers = [
-  latest(getVideoCategoryListRequest, getVideoCategoryList, () => getVideoCategoryListFailure()),
+export const categorizedVideoListSagas = [
+  takeLatest(getVideoCategoryListRequest, getVideoCategoryList, () =>
+    getVideoCategoryListFailure(),
+  ),
 ];

@@ -1,12 +1,12 @@
 import { Map } from 'immutable';
-import { fields, list, optional, type Read, text } from '@/Backend/read';
-import { readVideoRecord, type VideoRecord } from '@/Player';
+import { fields, list, optional, type Parser, text } from '@/Backend/parsers';
+import { parseVideoRecord, type VideoRecord } from '@/Player';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const noText = optional(text, '');
 
-export const readOttCategory = fields({
+export const parseOttCategory = fields({
   code: text,
   title: noText,
   color: noText,
@@ -14,16 +14,16 @@ export const readOttCategory = fields({
   sectionCommentHeader: noText,
   sectionRecommendationHeader: noText,
 });
-export type OttCategory = Read.Of<typeof readOttCategory>;
+export type OttCategory = Parser.Output<typeof parseOttCategory>;
 
-const readVideos = optional(list(readVideoRecord), [] as VideoRecord[]);
+const parseVideos = optional(list(parseVideoRecord), [] as VideoRecord[]);
 
-export const readOttSections = fields({
-  sectionHighlight: readVideos,
-  sectionHot: readVideos,
+export const parseOttSections = fields({
+  sectionHighlight: parseVideos,
+  sectionHot: parseVideos,
   sectionHotHeader: noText,
 });
-type OttSections = Read.Of<typeof readOttSections>;
+type OttSections = Parser.Output<typeof parseOttSections>;
 
 const NO_SECTIONS = {
   sectionHighlight: [] as readonly VideoRecord[],
@@ -73,7 +73,7 @@ function addPage(
 
 /** The programmes, what each has to show, and the live event of the moment. */
 export const OttVideoList = defineSlice(
-  { key: 'ott.videoList', initial: INITIAL_STATE, clearedBy: 'nothing' },
+  { key: 'ott.videoList', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
     getOttCategoriesRequest: on(undefined, (state) =>
       state.merge({ fetchingCategory: true, error: null }),

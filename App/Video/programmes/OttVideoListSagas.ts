@@ -1,12 +1,12 @@
-import { readAnswer } from '@/Backend/client';
-import { anything, askedList, fields, list } from '@/Backend/read';
+import { parseResponse } from '@/Backend/client';
+import { fields, list, requiredList, unchecked } from '@/Backend/parsers';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import type { ActionOf } from '@/Store/action';
-import { put, type Steps } from '@/Store/effects';
-import { latest, latestBy } from '@/Store/worker';
+import { put, type SagaGenerator } from '@/Store/effects';
+import { takeLatest, takeLatestBy } from '@/Store/sagas';
 import { ottApi, problemOf } from '../OttApi';
 import { builtInCategories } from './builtInCategories';
-import { OttVideoListActions, readOttCategory, readOttSections } from './OttVideoListRedux';
+import { OttVideoListActions, parseOttCategory, parseOttSections } from './OttVideoListRedux';
 
 const {
   getOttCategoriesRequest,
@@ -20,14 +20,14 @@ const {
   getLiveEventsFailure,
 } = OttVideoListActions;
 
-function* getOttCategories(): Steps {
-  const answer = readAnswer(yield* ottApi.getOttCategories(), askedList(readOttCategory));
+function* getOttCategories(): SagaGenerator {
+  const answer = parseResponse(yield* ottApi.getOttCategories(), requiredList(parseOttCategory));
   yield* put(getOttCategoriesSuccess(answer.ok ? answer.data : builtInCategories));
 }
 
-function* getOttVideoList(page: ActionOf<typeof getOttVideoListRequest>): Steps {
+function* getOttVideoList(page: ActionOf<typeof getOttVideoListRequest>): SagaGenerator {
   const response = yield* ottApi.getOttVideoList(page.categoryId, page.page);
-  const answer = readAnswer(response, readOttSections);
+  const answer = parseResponse(response, parseOttSections);
   if (answer.ok) return yield* put(getOttVideoListSuccess(answer.data, page));
   if (answer.problem === 'SERVER_ERROR')
     return yield* put(getOttVideoListMaintenance(page.categoryId));
@@ -35,22 +35,22 @@ function* getOttVideoList(page: ActionOf<typeof getOttVideoListRequest>): Steps 
   yield* put(ToastrActions.addToast(problemOf(answer), 'ERROR'));
 }
 
-const readEvents = fields({ events: list(anything) });
+const parseEvents = fields({ events: list(unchecked) });
 
-function* getLiveEvents(): Steps {
-  const answer = readAnswer(yield* ottApi.getLiveEvents(), readEvents);
+function* getLiveEvents(): SagaGenerator {
+  const answer = parseResponse(yield* ottApi.getLiveEvents(), parseEvents);
   yield* put(
     answer.ok ? getLiveEventsSuccess(answer.data.events) : getLiveEventsFailure(problemOf(answer)),
   );
 }
 
-export const ottVideoListWorkers = [
-  latest(getOttCategoriesRequest, getOttCategories),
-  latestBy(
+export const ottVideoListSagas = [
+  takeLatest(getOttCategoriesRequest, getOttCategories),
+  takeLatestBy(
     getOttVideoListRequest,
     ({ categoryId }) => categoryId,
     getOttVideoList,
     (error) => getOttVideoListFailure(String(error)),
   ),
-  latest(getLiveEventsRequest, getLiveEvents, (error) => getLiveEventsFailure(String(error))),
+  takeLatest(getLiveEventsRequest, getLiveEvents, (error) => getLiveEventsFailure(String(error))),
 ];

@@ -4,7 +4,7 @@ import { components } from '@/Components/feature';
 import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { player } from '@/Player/feature';
-import { startApp, stateOf } from '@/Store/startApp';
+import { startApp, withoutSagas } from '@/Store/startApp';
 import { video } from '../feature';
 import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
 import { OttVideoListActions } from './OttVideoListRedux';
@@ -13,7 +13,7 @@ const server = fakeServer();
 
 function start() {
   server.requests = [];
-  return startApp(lists, video, stateOf(backend, components, player));
+  return startApp(lists, video, withoutSagas(backend, components, player));
 }
 
 const films = (...ids: number[]) => ids.map((article_id) => ({ article_id, video_id: 'a' }));
@@ -31,20 +31,20 @@ test('the hot videos of a programme pile up until a refresh; the rest follows th
     2: { sectionHot: films(3) },
     3: { sectionHot: [], sectionHotHeader: 'b' },
   };
-  server.answer = ({ query }) => ({ body: pages[query.page ?? ''] });
+  server.respond = ({ query }) => ({ body: pages[query.page ?? ''] });
   for (const page of [1, 2, 3]) await run(getOttVideoListRequest('weekend', page, false));
   expect(shown()).toEqual(['1,2,3', 'b', 2, false]);
-  server.answer = () => ({ status: 503 });
+  server.respond = () => ({ status: 503 });
   await run(getOttVideoListRequest('weekend', 1, false));
   expect(shown()).toEqual(['1,2,3', 'b', 2, true]);
-  server.answer = () => ({ body: pages[1] });
+  server.respond = () => ({ body: pages[1] });
   await run(getOttVideoListRequest('weekend', 1, true));
   expect(shown()).toEqual(['1,2', 'a', 1, false]);
 });
 
 test('without the service there are programmes all the same', async () => {
   const { run, getState } = await start();
-  server.answer = () => ({ status: 500 });
+  server.respond = () => ({ status: 500 });
   await run(OttVideoListActions.getOttCategoriesRequest());
   const codes = getState().ott.videoList.categories.map(({ code }) => code);
   expect(codes).toEqual(['home', 'entertainment', 'plumets']);
@@ -57,7 +57,7 @@ test.each([
 ])('a list of type %s for %s grows by numbered pages', async (listType, categoryId, path, own) => {
   const { run, getState } = await start();
   const params = { listType, categoryId };
-  server.answer = ({ query }) => ({
+  server.respond = ({ query }) => ({
     body: {
       response: films(Number(query.page)),
       meta: { current_page: query.page, total_page: 2 },
@@ -79,10 +79,10 @@ test('the categories of videos change only for others', async () => {
   const { run, getState } = await start();
   const names = () => getState().categorizedVideoList.categoryList.map(({ id }) => id);
   const request = CategorizedVideoListActions.getVideoCategoryListRequest();
-  server.answer = () => ({ body: { items: [] } });
+  server.respond = () => ({ body: { items: [] } });
   await run(request);
   expect(names()).toEqual(['1']);
-  server.answer = () => ({ body: { items: [5, 12].map((id) => ({ id, publishName: '要闻' })) } });
+  server.respond = () => ({ body: { items: [5, 12].map((id) => ({ id, publishName: '要闻' })) } });
   await run(request);
   expect(names()).toEqual(['5', '12']);
 });

@@ -1,29 +1,29 @@
-import { readAnswer } from '@/Backend/client';
+import { parseResponse } from '@/Backend/client';
 import { appApi } from '@/Backend/clients';
 import type { ApiResponse } from '@/Backend/http';
-import { askedList, fields, number, optional } from '@/Backend/read';
-import { type ListKind, type ListParams, numberedPage } from '@/Lists';
+import { fields, number, optional, requiredList } from '@/Backend/parsers';
+import { type ListKind, type ListParams, toNumberedPage } from '@/Lists';
 import { ListItemType } from '@/News';
 import {
   getRenderVideoObject,
   getVideoListItemId,
-  readVideoRecord,
+  parseVideoRecord,
   VideoActions,
   type VideoRenderObject,
 } from '@/Player';
-import { put, type Steps } from '@/Store/effects';
+import { put, type SagaGenerator } from '@/Store/effects';
 import { ottApi } from '../OttApi';
 
 const firstPage = optional(number, 1);
-const readVideos = fields({
-  response: askedList(readVideoRecord),
+const parseVideos = fields({
+  response: requiredList(parseVideoRecord),
   meta: optional(fields({ current_page: firstPage, total_page: firstPage }), {
     current_page: 1,
     total_page: 1,
   }),
 });
 
-type Call = (params: ListParams, page: number) => Steps<ApiResponse>;
+type Call = (params: ListParams, page: number) => SagaGenerator<ApiResponse>;
 
 /** Lists of videos alone, in numbered pages. */
 const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call): ListKind => ({
@@ -31,18 +31,18 @@ const videoList = (keyOf: () => string, type: 'video' | 'ottVideo', call: Call):
   ask: (params) =>
     function* (offset) {
       const response = yield* call(params, Number(offset ?? 1));
-      const answer = readAnswer(response, readVideos);
+      const answer = parseResponse(response, parseVideos);
       if (answer.ok) yield* put(VideoActions.videoUpdate(answer.data.response));
       return response;
     },
   read(body) {
-    const { response, meta } = readVideos(body);
+    const { response, meta } = parseVideos(body);
     const entries = response.map((video) => ({
       type,
       id: getVideoListItemId(video),
       data: getRenderVideoObject(video),
     }));
-    return numberedPage(entries, meta.current_page, meta.total_page);
+    return toNumberedPage(entries, meta.current_page, meta.total_page);
   },
 });
 

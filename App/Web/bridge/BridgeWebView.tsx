@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { parseLink } from '@/Links';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
-import type { PageHandle, PageMessage } from '@/Platform/webPage';
+import type { PageHandle, PageMessage } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
 import { ForeignAddress } from '../ForeignAddress';
@@ -35,7 +35,7 @@ export function BridgeWebView({
   const [enableBackButton, setEnableBackButton] = useState(showBackButton);
   const [foreignAddress, setForeignAddress] = useState('');
   const passes = useRef<readonly AccessPass[]>([]);
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const run = useErrands();
   /** What the page changes of its screen while another one lies over it. */
   const changes = useRef<object>(undefined);

@@ -1,5 +1,5 @@
 import { decodeJwt } from '@/Backend/JwtUtils';
-import { fields, list, optional, text } from '@/Backend/read';
+import { fields, list, optional, text } from '@/Backend/parsers';
 import { verifyJwt } from '@/Backend/verifyJwt';
 import { isInDomainList, parseLink } from '@/Links';
 

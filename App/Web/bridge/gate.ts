@@ -1,6 +1,6 @@
 import type { AppConfig } from '@/Backend/DefaultAppConfig';
 import { parseLink } from '@/Links';
-import type { PageMessage } from '@/Platform/webPage';
+import type { PageMessage } from '@/Platform/WebPage/webPage';
 import { ownerOf, type PageOwner } from '../pageOwner';
 import type { AccessPass } from './accessPass';
 import { EVENT_ENUMS } from './requests';

@@ -1,4 +1,4 @@
-import type { PageMessage } from '@/Platform/webPage';
+import type { PageMessage } from '@/Platform/WebPage/webPage';
 
 const MINUTE = 60_000;
 /** In letters, for all strangers on a screen. While the app reads them, it answers no tap. */

@@ -1,4 +1,4 @@
-import { anything, fields, optional, record, text } from '@/Backend/read';
+import { fields, optional, record, text, unchecked } from '@/Backend/parsers';
 
 export type WebRequest = {
   type: string;
@@ -8,7 +8,7 @@ export type WebRequest = {
 };
 
 const read = optional(
-  fields({ type: text, requestId: anything, payload: optional(record(anything), {}) }),
+  fields({ type: text, requestId: unchecked, payload: optional(record(unchecked), {}) }),
   null,
 );
 

@@ -5,7 +5,7 @@ import { toGaPiwikDataWithTs } from '@/Analytics/toGaPiwikData';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { share } from '@/Components/Share/share';
-import { isFollowed, parseLink, withoutSecrets } from '@/Links';
+import { isLinkAlreadyOpen, parseLink, redactSecrets } from '@/Links';
 import type { Destination } from '@/Navigation/actions';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteParams } from '@/Navigation/RouteParams';
@@ -132,7 +132,7 @@ const requests: Record<string, BridgeRequest> = {
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
     // The link that has led him away does nothing once more.
-    isQuiet: ({ store }, { link }) => isFollowed(store.getState(), parseLink(text(link))),
+    isQuiet: ({ store }, { link }) => isLinkAlreadyOpen(store.getState(), parseLink(text(link))),
     forStrangers: 'afterTouch',
     run({ store }, { link }) {
       store.dispatch(NavigationActions.navigateToDeeplinkScreen(text(link)));
@@ -271,14 +271,14 @@ async function nextStepToPosition({ store, url }: BridgeHost) {
   const { geolocation, app } = store.getState();
   return shouldAskForPermission(
     await checkPermission('location'),
-    geolocation.requestRecords[withoutSecrets(url)] ?? 0,
+    geolocation.requestRecords[redactSecrets(url)] ?? 0,
     app.appConfig.permission?.locationRequestInterval ?? 7,
   );
 }
 
 async function getLocation(host: BridgeHost): Promise<Answer | Held> {
   const { store, open, url } = host;
-  const serviceKey = withoutSecrets(url);
+  const serviceKey = redactSecrets(url);
   const response = await nextStepToPosition(host);
   const stored = () => ({ payload: store.getState().geolocation.latlon });
   if (response === 'dismiss') return stored();

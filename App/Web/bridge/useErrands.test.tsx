@@ -13,7 +13,7 @@ beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('when the reader is back, a page does what it may still ask for, and the newest of what it asked without end', async () => {
-  const store = createAppStore({ slices: [Navigation], workers: [] });
+  const store = createAppStore({ slices: [Navigation], sagas: [] });
   jest.mocked(useScreen).mockReturnValue({
     key: 'page',
     routeName: 'WebView',

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useStore } from '@/Store/hooks';
 import { type Answer, type Held, refused } from './requests';
@@ -28,7 +28,7 @@ export const SLIDING_AWAY = 600;
 export function useErrands() {
   const { getState } = useStore();
   const { key } = useScreen();
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const waiting = useRef<ReadonlyMap<string, Held & { replies: readonly Reply[] }>>(new Map());
   /** What may have led him away. */
   const last = useRef<{ name: string; given: Given }>(undefined);

@@ -1,9 +1,9 @@
-import { fields, list, optional, type Read, text, Unreadable } from '@/Backend/read';
+import { fields, list, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
 /** Reported as the site writes it. */
-const readId: Read<string | number> = (value) => {
+const readId: Parser<string | number> = (value) => {
   if (typeof value === 'string' || typeof value === 'number') return value;
-  throw new Unreadable('is no id');
+  throw new ParseError('is no id');
 };
 const maybeText = optional(text, undefined);
 
@@ -19,14 +19,14 @@ const readCard = fields({
   serviceIcon: maybeText,
   buttonText: maybeText,
 });
-export type Card = Read.Of<typeof readCard>;
+export type Card = Parser.Output<typeof readCard>;
 
 /** The cards of one service. */
 const readCardSet = fields({
   serviceName: optional(text, ''),
   destinations: optional(list(readCard), []),
 });
-export type CardSet = Read.Of<typeof readCardSet>;
+export type CardSet = Parser.Output<typeof readCardSet>;
 
 export const readSetOrNone = optional(readCardSet, null);
 export const readCards = fields({ data: readSetOrNone });

@@ -20,7 +20,7 @@ export const GetCards = defineSlice(
     key: 'widgets',
     initial: INITIAL_STATE,
     stored: { read: (state) => state.update('cards', readSetOrNone) },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on) => ({
     getCardsRequest: on(

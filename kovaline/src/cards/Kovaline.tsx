@@ -70,7 +70,7 @@ export function Kovaline({
           {cards.map((card, at) => (
             <InView
               key={card.id}
-              mayBeginOutside
+              allowClippedStart
               isActive={isArmed(at)}
               onChange={(isInView) => {
                 if (!isInView) return;

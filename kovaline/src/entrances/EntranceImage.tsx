@@ -1,13 +1,13 @@
 import { Image, type ImageStyle, type StyleProp } from 'react-native';
-import type { Picture } from '@/Platform/pictures';
-import { RemotePicture } from '@/Platform/remotePicture';
+import type { BundledImage } from '@/Platform/Media/bundledImages';
+import { NetworkImage } from '@/Platform/Media/NetworkImage';
 
-type Props = { uri: string; placeholder: Picture; style: StyleProp<ImageStyle> };
+type Props = { uri: string; placeholder: BundledImage; style: StyleProp<ImageStyle> };
 
 /** All of a picture. */
 export const EntranceImage = ({ uri, placeholder, style }: Props) =>
   uri ? (
-    <RemotePicture uri={uri} placeholder={placeholder} fit="contain" style={style} />
+    <NetworkImage uri={uri} placeholder={placeholder} fit="contain" style={style} />
   ) : (
     <Image source={placeholder} resizeMode="contain" style={style} />
   );

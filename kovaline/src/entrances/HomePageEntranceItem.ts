@@ -1,4 +1,4 @@
-import { fields, flag, list, number, optional, type Read, text } from '@/Backend/read';
+import { fields, flag, list, number, optional, type Parser, text } from '@/Backend/parsers';
 
 const readEntrance = fields({
   id: optional(number, 0),
@@ -12,7 +12,7 @@ const readEntrance = fields({
   isPinned: optional(flag, false),
   order: optional(number, 0),
 });
-export type HomePageEntranceItem = Read.Of<typeof readEntrance>;
+export type HomePageEntranceItem = Parser.Output<typeof readEntrance>;
 
 export const readEntrances = list(readEntrance);
 
@@ -25,4 +25,4 @@ export const readPage = fields({
     'zabro:main:promotion_entrance': readSection,
   }),
 });
-export type EntrancePage = Read.Of<typeof readPage>['data'];
+export type EntrancePage = Parser.Output<typeof readPage>['data'];

@@ -8,7 +8,7 @@ const DEFAULT_BUCKET_ID = '00000';
 
 export const HomePageEntranceManager = {
   /** Asks the site for the entrances of the home page. Those of the last answer stay until the next one. */
-  getHomePageEntranceRequest() {
+  requestEntrances() {
     const { config } = ZabroAppWidgetManager;
     if (!config) return;
     const { appVersion: version, bucketId } = config;
@@ -25,5 +25,5 @@ export const HomePageEntranceManager = {
   /** Calls back when they may have changed. What it gives back ends that. */
   subscribe: store.subscribe,
   /** With each visit of the reader, the promotion entrances that he reaches are reported once more. */
-  startAnew: startTourAnew,
+  resetImpressions: startTourAnew,
 };

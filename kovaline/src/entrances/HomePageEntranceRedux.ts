@@ -27,7 +27,7 @@ export const HomePageEntrance = defineSlice(
       read: (state) =>
         state.update('serviceEntrances', readEntrances).update('promotionEntrances', readEntrances),
     },
-    clearedBy: 'nothing',
+    resetOn: 'nothing',
   },
   (on) => ({
     getHomePageEntranceRequest: on(

@@ -1,10 +1,10 @@
-import { isCutOff } from '@/Backend/http';
-import { reading } from '@/Backend/unreadable';
+import { isConnectionError } from '@/Backend/http';
+import { logParseErrors } from '@/Backend/parseErrors';
 import type { ActionOf } from '@/Store/action';
-import { comesBack } from '@/Store/comesBack';
-import { call, put, type Steps } from '@/Store/effects';
-import { stateRestored } from '@/Store/stateRestored';
-import { latest } from '@/Store/worker';
+import { call, put, type SagaGenerator } from '@/Store/effects';
+import { retryOnReconnect } from '@/Store/retryOnReconnect';
+import { takeLatest } from '@/Store/sagas';
+import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import { callAPIForRequest, GET_PAGE_BY_LABEL, queryParams } from '../siteApi';
 import { readPage } from './HomePageEntranceItem';
 import { HomePageEntranceActions } from './HomePageEntranceRedux';
@@ -14,23 +14,23 @@ const { getHomePageEntranceRequest, getHomePageEntranceSuccess, getHomePageEntra
 
 type Request = ActionOf<typeof getHomePageEntranceRequest>;
 
-function* getHomePageService({ params }: Request): Steps<boolean> {
+function* getHomePageService({ params }: Request): SagaGenerator<boolean> {
   const response = yield* call(callAPIForRequest, queryParams(GET_PAGE_BY_LABEL, params));
   // What is stored takes the place of what the store holds, and must not do so with a new answer.
-  yield* stateRestored();
+  yield* waitForRestoredState();
   if (!response.ok) {
     yield* put(getHomePageEntranceFailure());
-    return isCutOff(response.problem);
+    return isConnectionError(response.problem);
   }
-  const { data } = reading('the entrances', () => readPage(response.data));
+  const { data } = logParseErrors('the entrances', () => readPage(response.data));
   yield* put(getHomePageEntranceSuccess(data));
   return false;
 }
 
-export const homePageEntranceWorkers = [
-  latest(
+export const homePageEntranceSagas = [
+  takeLatest(
     getHomePageEntranceRequest,
-    (request) => comesBack(() => getHomePageService(request)),
+    (request) => retryOnReconnect(() => getHomePageService(request)),
     () => getHomePageEntranceFailure(),
   ),
 ];

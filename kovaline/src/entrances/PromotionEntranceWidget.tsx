@@ -107,7 +107,7 @@ function Carousel({
         renderRow={renderPair}
         index={tour.page}
         loop={pairs.length > 1}
-        isTurning={isInView && isOnScreen}
+        isAutoplaying={isInView && isOnScreen}
         onDidChange={(pair, page) => {
           tour.page = page;
           onSnapToItem?.(pair);

@@ -58,7 +58,7 @@ export function ServiceEntranceWidget({
         {entrances.map((entrance, at) => (
           <InView
             key={at}
-            mayBeginOutside
+            allowClippedStart
             isActive={isArmed(at)}
             onChange={(isInView) => {
               if (!isInView) return;

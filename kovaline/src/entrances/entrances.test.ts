@@ -6,7 +6,7 @@ let server: ReturnType<typeof fakeServer>;
 
 /** What outlives a start. */
 const mockHeld = new Map<string, string>();
-jest.mock('@/Platform/storage', () => ({
+jest.mock('@/Platform/Storage/storage', () => ({
   storage: {
     get: async (key: string) => mockHeld.get(key) ?? null,
     set: async (key: string, value: string) => void mockHeld.set(key, value),
@@ -31,7 +31,7 @@ async function start(config: object = {}) {
     jest.requireActual<typeof import('..')>('..');
   const { store } = jest.requireActual<typeof import('../WidgetStore')>('../WidgetStore');
   server = fakeServer();
-  const ask = () => HomePageEntranceManager.getHomePageEntranceRequest();
+  const ask = () => HomePageEntranceManager.requestEntrances();
   const restored = async () => {
     while (!store.getState().startup.get('persistHydrated')) await new Promise(setImmediate);
   };
@@ -44,8 +44,8 @@ async function start(config: object = {}) {
     state: () => store.getState().homePageEntrance,
     shown: () => HomePageEntranceManager.getPromotionEntrances().map(({ id }) => id),
     list: HomePageEntranceManager.getPromotionEntrances,
-    async answer(answer: ReturnType<typeof server.answer>) {
-      server.answer = () => answer;
+    async answer(answer: ReturnType<typeof server.respond>) {
+      server.respond = () => answer;
       ask();
       while (store.getState().homePageEntrance.isFetching) await new Promise(setImmediate);
       await new Promise(setImmediate);
@@ -125,7 +125,7 @@ test('the entrances are back at the next start, also when the app drops what it 
   mockHeld.set('reducerVersion', '1');
   jest
     .requireActual<typeof import('@/Store/createAppStore')>('@/Store/createAppStore')
-    .createAppStore({ slices: [Startup], workers: [] });
+    .createAppStore({ slices: [Startup], sagas: [] });
   await new Promise(setImmediate);
   expect(mockHeld.get('reducerVersion')).not.toBe('1');
   const second = await start();
@@ -135,7 +135,7 @@ test('the entrances are back at the next start, also when the app drops what it 
   // An answer that comes before they are back is not replaced by them.
   const third = await start();
   third.init();
-  server.answer = () => pageOf({ id: 7 });
+  server.respond = () => pageOf({ id: 7 });
   third.ask();
   await third.restored();
   await new Promise(setImmediate);

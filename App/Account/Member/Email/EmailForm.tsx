@@ -3,8 +3,8 @@ import { Keyboard, Text, View } from 'react-native';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
 import { testProps } from '@/Components/testProps';
-import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
-import { useTexts } from '@/I18n/translator';
+import { UnderlineTextInput, useFocusState } from '@/Components/UnderlineTextInput';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { os } from '@/Platform/os';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -25,14 +25,14 @@ type Props = {
 
 /** Takes an address. A link that is sent there proves it; who has a password can use that instead. */
 export function EmailForm({ email, onChange, action, isMember }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { key, routeName, params = {} } = useScreen<'BindEmail' | 'LoginWithEmail'>();
   const bound = useSelector(({ session }) => session.profile?.email?.address);
   const { status, errorCode } = useSelector(({ session }) => session.otp.email);
-  const focus = useFocus(true);
+  const focus = useFocusState(true);
   const [mistake, setMistake] = useState<'duplicateEmailMessage' | 'incorrectEmailMessage'>();
   /** One link for each address that is written, unless it failed without a reason. */
   const [isAsked, setAsked] = useState(false);
@@ -93,7 +93,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
         value={email}
         onChangeText={change}
         onClear={() => change('')}
-        isShowClear
+        hasClearButton
         isPending={isPending}
         isError={refusal !== undefined}
       />

@@ -4,8 +4,8 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { FormScreen } from '@/Components/FormScreen';
 import { testProps } from '@/Components/testProps';
-import { useWhenTrue } from '@/Components/useWhenTrue';
-import { useTexts } from '@/I18n/translator';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -19,7 +19,7 @@ import { PasswordInput } from './PasswordInput';
 
 /** Signs in with the password of an address that was given before. */
 export function EmailPassword() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
@@ -28,7 +28,7 @@ export function EmailPassword() {
   const [password, setPassword] = useState('');
   const [isFailed, setFailed] = useState(false);
   const { status } = useSelector(({ session }) => session.otp.email);
-  useWhenTrue(
+  useOnChangeToTrue(
     useSelector(({ session }) => session.loginFail),
     () => setFailed(true),
   );

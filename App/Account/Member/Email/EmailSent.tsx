@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useHeader } from '@/Components/Header/useHeader';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
@@ -11,7 +11,7 @@ type Props = { email: string; action: EmailOtpAction };
 
 /** Tells where the link went. It is opened in the mail, outside of this screen. */
 export function EmailSent({ email, action }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { isUncertain } = useSelector(({ session }) => session.otp.email);

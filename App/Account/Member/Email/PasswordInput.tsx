@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
 import { UnderlineTextInput } from '@/Components/UnderlineTextInput';
-import { useTexts } from '@/I18n/translator';
-import { keepsKeyboard } from '@/Platform/keyboard';
+import { useTranslate } from '@/I18n/translator';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
@@ -16,7 +16,7 @@ type Props = {
 
 /** A password, hidden until the reader wants to see it. It is the one field of its screen. */
 export function PasswordInput({ password, onChangePassword, isCorrect = true }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const [isHidden, setHidden] = useState(true);
   const toggle = t(isHidden ? 'show' : 'hide');
@@ -29,14 +29,14 @@ export function PasswordInput({ password, onChangePassword, isCorrect = true }: 
       onClear={() => onChangePassword('')}
       isError={!isCorrect}
       isFocused
-      isShowClear
+      hasClearButton
       autoFocus
       secureTextEntry={isHidden}
       after={
         <>
           <View style={style.bar} />
           <Button
-            {...keepsKeyboard}
+            {...keepKeyboardOpen}
             {...testProps('passwordInput-displayPassword-touch')}
             label={toggle}
             style={style.toggle}

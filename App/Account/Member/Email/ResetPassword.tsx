@@ -4,8 +4,8 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { AppConstants } from '@/Backend/AppConstants';
 import { FormScreen } from '@/Components/FormScreen';
-import { useWhenTrue } from '@/Components/useWhenTrue';
-import { useTexts } from '@/I18n/translator';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
+import { useTranslate } from '@/I18n/translator';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -19,13 +19,13 @@ const { passwordPolicy } = AppConstants;
 
 /** Takes the new password of who forgot the old one; the token of his mail says who that is. */
 export function ResetPassword() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { params = {} } = useScreen<'ResetPassword'>();
   const [password, setPassword] = useState('');
   const { resetPasswordFail } = useSelector(({ session }) => session);
-  useWhenTrue(resetPasswordFail, () => tellRefusal(t('resetPasswordFail')));
+  useOnChangeToTrue(resetPasswordFail, () => tellRefusal(t('resetPasswordFail')));
   useEffect(() => Tracker.trackScreenView(ScreenNames.RESET_PASSWORD), []);
 
   const confirm = () => {

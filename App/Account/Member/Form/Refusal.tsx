@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
@@ -7,7 +7,7 @@ type Props = { reason: PlainTextKey | false | null | undefined };
 
 /** Below a field: why its text was not taken, if it was not. */
 export function Refusal({ reason }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   if (!reason) return null;
   return (

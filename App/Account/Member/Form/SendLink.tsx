@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { AppConstants } from '@/Backend/AppConstants';
 import { Countdown } from '@/Components/Text/Countdown';
-import { useWhenTrue } from '@/Components/useWhenTrue';
-import { type CountTextKey, type PlainTextKey, useTexts } from '@/I18n/translator';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
+import { type CountTextKey, type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
@@ -21,10 +21,10 @@ type Props = {
 
 /** Has a message sent to the member, and then none for a while. */
 export function SendLink({ label, pause, isSent = false, hasFailed, onPress, testID }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const [isPaused, setPaused] = useState(isSent);
-  useWhenTrue(hasFailed, () => setPaused(false));
+  useOnChangeToTrue(hasFailed, () => setPaused(false));
   if (isPaused) {
     return (
       <Countdown

@@ -1,5 +1,5 @@
 import { t } from '@/I18n/translator';
-import { showAlert } from '@/Platform/alert';
+import { showAlert } from '@/Platform/Dialogs/alert';
 
 /** Says why the member's input was not taken. */
 export const tellRefusal = (message: string) =>

@@ -1,5 +1,5 @@
 import { MenuPage } from '@/Components/MenuRow/MenuPage';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useNavigation } from '@/Navigation/useNavigation';
 import type { SocialMethod } from '@/Platform/socialSignIn';
 import { useDispatch, useSelector } from '@/Store/hooks';
@@ -18,7 +18,7 @@ const socials = [
 
 /** How the member can sign in. */
 export function BoundAccounts() {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { profile, accessToken } = useSelector(({ session }) => session);
@@ -37,7 +37,7 @@ export function BoundAccounts() {
       sections={[
         {
           key: 'bindedContacts',
-          isUnderlined: true,
+          hasBottomDivider: true,
           rows: [
             {
               key: 'bindedPhoneNumber',
@@ -59,7 +59,7 @@ export function BoundAccounts() {
         },
         {
           key: 'bindedSocials',
-          isUnderlined: true,
+          hasBottomDivider: true,
           rows: socials.map(({ method, label, icon }) => ({
             key: method,
             label: t(label),

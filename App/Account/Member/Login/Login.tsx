@@ -4,8 +4,8 @@ import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { HeaderLeftButton } from '@/Components/Header/HeaderLeftButton';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { testProps } from '@/Components/testProps';
-import { useWhenTrue } from '@/Components/useWhenTrue';
-import { useTexts } from '@/I18n/translator';
+import { useOnChangeToTrue } from '@/Components/useOnChangeToTrue';
+import { useTranslate } from '@/I18n/translator';
 import { back } from '@/Navigation/actions';
 import { useScreen, useSetOptions } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
@@ -26,7 +26,7 @@ const documentTaps = {
 
 /** The ways to sign in as a member. Who opens it can have one of them begin at once. */
 export function Login() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { dispatch, getState } = useStore();
   const setOptions = useSetOptions();
@@ -42,15 +42,15 @@ export function Login() {
     dispatch(back(key));
   };
   const { signInBy, hasBegun } = useLoginMethods(trackView, leaveIfSkipped);
-  useWhenTrue(
+  useOnChangeToTrue(
     useSelector(({ navigation }) => navigation.currentRouteKey === key),
     leaveIfSkipped,
   );
-  useWhenTrue(
+  useOnChangeToTrue(
     useSelector(({ session }) => session.loginFail),
     leaveIfSkipped,
   );
-  useWhenTrue(
+  useOnChangeToTrue(
     useSelector(({ session }) => hasMemberSession(session)),
     () => trackSuccess(getState().session),
   );

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
 import type { BindParams, FastActionType } from '@/Navigation/RouteParams';
 import { useScreen } from '@/Navigation/useNavigation';
@@ -32,7 +32,7 @@ const GOOGLE_DELAY = 500;
  * `leave` is called when Google or Facebook have nobody to sign in, and once Google has.
  */
 export function useLoginMethods(trackView: (action: string) => void, leave: () => void) {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const { askWho } = useSocialSignIn();
   const { key, params = {} } = useScreen<'Login'>();

@@ -1,21 +1,21 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppConstants } from '@/Backend/AppConstants';
-import { useTexts } from '@/I18n/translator';
-import { showAlert } from '@/Platform/alert';
+import { useTranslate } from '@/I18n/translator';
+import { showAlert } from '@/Platform/Dialogs/alert';
 import { logError } from '@/Platform/log';
-import { rememberedGoogleToken, type SocialMethod, signInWith } from '@/Platform/socialSignIn';
-import { trackingConsent } from '@/Platform/trackingConsent';
+import { getTrackingConsent } from '@/Platform/Permissions/trackingConsent';
+import { getGoogleTokenSilently, type SocialMethod, signInWith } from '@/Platform/socialSignIn';
 import { useSelector } from '@/Store/hooks';
 
 /** Has Google or Facebook say who the reader is. */
 export function useSocialSignIn() {
-  const t = useTexts();
+  const t = useTranslate();
   const googleScopes = useSelector(({ app }) => app.appConfig.account.googleSignin.scopes);
   /** Of who signed in there before, on this screen or on another day. */
   const [googleToken, setGoogleToken] = useState<string | null>(null);
 
   const remember = useEffectEvent(() =>
-    rememberedGoogleToken(googleScopes).then(setGoogleToken, (error) =>
+    getGoogleTokenSilently(googleScopes).then(setGoogleToken, (error) =>
       logError('Google signin error', error),
     ),
   );
@@ -26,7 +26,7 @@ export function useSocialSignIn() {
     try {
       if (method === 'facebook') {
         // On iPhones Facebook gives no token of anybody else.
-        if ((await trackingConsent(false)) === 'granted') {
+        if ((await getTrackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
         // Apple allows no app to ask for that in return for a sign-in.

@@ -8,7 +8,7 @@ import {
   formattedTextViewParser,
   parseStringWithNewLines,
 } from '@/Components/Text/FormattedTextUtils';
-import { useTexts } from '@/I18n/translator';
+import { useTranslate } from '@/I18n/translator';
 import { useDispatch } from '@/Store/hooks';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
@@ -32,7 +32,7 @@ export const AccountMergePrompt = ({ isOpen, ...panel }: PanelProps & { isOpen: 
     isOpen={isOpen}
     onBack={panel.isLoading ? undefined : panel.onPressCancel}
     backdropOpacity={0.4}
-    isWithinScreen
+    isInsideScreen
   >
     <Panel {...panel} />
   </ModalBox>
@@ -40,7 +40,7 @@ export const AccountMergePrompt = ({ isOpen, ...panel }: PanelProps & { isOpen: 
 
 /** Begins without the reader's consent each time it opens. */
 function Panel({ isLoading, onPressCancel, onPressConfirm, accountMergeText }: PanelProps) {
-  const t = useTexts();
+  const t = useTranslate();
   const dispatch = useDispatch();
   const style = useThemeStyle(styles);
   const [isCheckboxChecked, setCheckboxChecked] = useState(false);

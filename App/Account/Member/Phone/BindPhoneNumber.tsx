@@ -5,15 +5,15 @@ import { EVT_TRACK_NAME } from '@/Analytics/trackingTables';
 import { FormScreen } from '@/Components/FormScreen';
 import { NavBarTextButton } from '@/Components/Header/NavBarTextButton';
 import { useHeader } from '@/Components/Header/useHeader';
-import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { navigate } from '@/Navigation/actions';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useScreen } from '@/Navigation/useNavigation';
 import { useSelector, useStore } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { getSignOnId, isSignedOn } from '../../SignOn/AuthSelectors';
-import { standingOf } from '../../standing';
+import { getSignInState } from '../../signInState';
 import { TncPrivacyText } from '../../TncPrivacyText';
 import { getOtpAction } from '../Form/getOtpAction';
 import { Refusal } from '../Form/Refusal';
@@ -33,12 +33,12 @@ import { isCodeRefused, usePhoneOtp } from './usePhoneOtp';
  * leads to one account out of both. Anybody else signs in with it, whoever has opened the screen.
  */
 export function BindPhoneNumber() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const { dispatch, getState } = useStore();
   const { key, routeName, params = {} } = useScreen<'BindPhoneNumber' | 'LoginWithPhoneNumber'>();
-  const isSeen = useIsScreenSeen();
-  const isAuthenticateAction = useSelector(standingOf) !== 'member';
+  const isSeen = useIsScreenFocused();
+  const isAuthenticateAction = useSelector(getSignInState) !== 'member';
   const known = useSelector(({ session }) => session.profile?.phone ?? null);
   const bound = isAuthenticateAction ? null : known;
 

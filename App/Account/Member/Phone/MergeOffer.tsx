@@ -1,7 +1,7 @@
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { useTexts } from '@/I18n/translator';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useTranslate } from '@/I18n/translator';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useSelector, useStore } from '@/Store/hooks';
 import { AccountErrorCodes } from '../AccountErrorCodes';
 import { SessionActions } from '../SessionRedux';
@@ -12,9 +12,9 @@ type Props = { phoneNumber: string; onDecline?: () => void };
 
 /** Opens when the service knows the number as another account's. Who agrees gets the code that merges the two. */
 export function MergeOffer({ phoneNumber, onDecline }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const { dispatch, getState } = useStore();
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const { accountMerge } = useSelector(({ app }) => app.appConfig);
   const { status, errorCode } = useSelector(({ session }) => session.otp.phone);
 

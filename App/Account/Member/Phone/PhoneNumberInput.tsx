@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { ClearButton } from '@/Components/ClearButton';
-import { FieldText, UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
-import { useTexts } from '@/I18n/translator';
+import { PlainTextInput, UnderlineTextInput, useFocusState } from '@/Components/UnderlineTextInput';
+import { useTranslate } from '@/I18n/translator';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
@@ -25,10 +25,10 @@ export function PhoneNumberInput({
   isPhoneError = false,
   isPending = false,
 }: Props) {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
-  const codeFocus = useFocus();
-  const numberFocus = useFocus();
+  const codeFocus = useFocusState();
+  const numberFocus = useFocusState();
   const field = {
     keyboardType: 'phone-pad',
     placeholder: t('phoneNumber'),
@@ -47,7 +47,7 @@ export function PhoneNumberInput({
       isError={isPhoneError}
       before={
         <>
-          <FieldText
+          <PlainTextInput
             {...codeFocus}
             {...field}
             accessibilityLabel={t('screenReader.countryCode')}

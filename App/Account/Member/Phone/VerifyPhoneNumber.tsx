@@ -4,8 +4,8 @@ import { ScreenNames } from '@/Analytics/ScreenNames';
 import { Tracker } from '@/Analytics/Tracker';
 import { EVT_ACTION, EVT_CATEGORY } from '@/Analytics/trackingTables';
 import { FormScreen } from '@/Components/FormScreen';
-import { UnderlineTextInput, useFocus } from '@/Components/UnderlineTextInput';
-import { type PlainTextKey, useTexts } from '@/I18n/translator';
+import { UnderlineTextInput, useFocusState } from '@/Components/UnderlineTextInput';
+import { type PlainTextKey, useTranslate } from '@/I18n/translator';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { StyleFactory } from '@/Themes/StyleFactory';
@@ -22,7 +22,7 @@ import { isCodeRefused, usePhoneOtp } from './usePhoneOtp';
 
 /** Takes the code that was sent to the reader's phone. Where he goes then, the worker says, save after a merge. */
 export function VerifyPhoneNumber() {
-  const t = useTexts();
+  const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { back } = useNavigation();
@@ -31,7 +31,7 @@ export function VerifyPhoneNumber() {
   const phoneNumber = getFormattedPhoneNumber({ countryCode, nationalNumber });
   const bound = useSelector(({ session }) => session.profile?.phone);
 
-  const focus = useFocus();
+  const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
   /** What comes before that is about a code from the screen before this one. */
   const [isSent, setSent] = useState(false);
@@ -85,7 +85,7 @@ export function VerifyPhoneNumber() {
         style={style.code}
         value={verificationCode}
         onChangeText={(text) => setVerificationCode(text.slice(0, 6))}
-        isShowClear
+        hasClearButton
         onClear={() => setVerificationCode('')}
         isPending={isLoading}
         isError={refusal !== undefined}

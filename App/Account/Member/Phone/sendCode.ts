@@ -1,6 +1,6 @@
 import { appApi } from '@/Backend/clients';
 import type { ActionOf } from '@/Store/action';
-import { type Steps, select } from '@/Store/effects';
+import { type SagaGenerator, select } from '@/Store/effects';
 import { AccountErrorCodes } from '../AccountErrorCodes';
 import { askForLogin, askMember, type MemberAnswer } from '../askMember';
 import type { SessionActions } from '../SessionRedux';
@@ -8,7 +8,7 @@ import type { SessionActions } from '../SessionRedux';
 type Code = ActionOf<typeof SessionActions.verifyPhoneOtpRequest>;
 
 /** Sends the code that proves a phone number. It counts once, also when the answer gets lost. */
-export function* sendCode(code: Code): Steps<MemberAnswer> {
+export function* sendCode(code: Code): SagaGenerator<MemberAnswer> {
   const { isMerge } = yield* select(({ session }) => session.otp.phone);
   return yield* askForLogin(
     ask(code),
@@ -18,7 +18,7 @@ export function* sendCode(code: Code): Steps<MemberAnswer> {
   );
 }
 
-function* ask({ phoneNumber, verificationCode }: Code): Steps<MemberAnswer> {
+function* ask({ phoneNumber, verificationCode }: Code): SagaGenerator<MemberAnswer> {
   const { lostCode } = yield* select(({ session }) => session.otp.phone);
   const answer = yield* askMember(
     appApi.verifyOtp({ method: 'phone', authId: phoneNumber, token: verificationCode }),

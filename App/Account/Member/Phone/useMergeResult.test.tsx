@@ -21,7 +21,7 @@ async function merge() {
   const ends = jest.fn();
   const store = createAppStore({
     slices: [Auth, App, Session, Navigation, PopUpAlert, Toastr],
-    workers: [],
+    sagas: [],
     middlewares: [
       () => (next) => (action) => {
         if ((action as { type: string }).type === SessionActions.redirectLogin.type) ends();

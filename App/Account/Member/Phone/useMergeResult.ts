@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { PopUpAlertActions } from '@/Components/PopUpAlert/PopUpAlertRedux';
-import { useTexts } from '@/I18n/translator';
-import { useIsScreenSeen } from '@/Navigation/useIsScreenSeen';
+import { useTranslate } from '@/I18n/translator';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useStore } from '@/Store/hooks';
 import { SessionActions } from '../SessionRedux';
 import { getAccountMergePopupProps, getMergeSuccessToast } from './getAccountMergePopupProps';
@@ -13,9 +13,9 @@ const [READING, CLOSING] = [5000, 300];
 
 /** Tells how a merge has ended. After a good end the reader goes on, by pressing or by itself, once. */
 export function useMergeResult() {
-  const t = useTexts();
+  const t = useTranslate();
   const { dispatch, getState } = useStore();
-  const isSeen = useIsScreenSeen();
+  const isSeen = useIsScreenFocused();
   const [isOver, setOver] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 

@@ -1,6 +1,0 @@
-/** Over the ends the cards go round. Of two cards the second always counts as the one before. */
-export function isSwipeBack(next: number, previous: number, last: number): boolean {
-  if (previous === 0) return next === last;
-  if (previous === last) return next !== 0;
-  return next < previous;
-}

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  FeatureBadge,
+  ImageCountBadge,
+  IssueBadge,
+  IssueBadgeImage,
+  PhotoStoryBadgeImage,
+  ShareIcon,
+  ShopContent,
+  SponsorContent,
+  VideoIcon,
+} from './Badges';
+import { getSizedImageUrl } from './MediaHelpers';
+import { RemoteImage } from './RemoteImage';
+import { sampleMedia } from './sampleMedia';
+
+const OnPicture = ({ scene, children }: { scene: string; children: ReactNode }) => (
+  <View style={styles.picture}>
+    <RemoteImage
+      source={{ uri: getSizedImageUrl(sampleMedia(scene), 'small') }}
+      style={StyleSheet.absoluteFill}
+    />
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+  picture: { width: 160, height: 90 },
+});
+
+export const badges = {
+  'photo story, video': (
+    <View style={styles.row}>
+      <OnPicture scene="festival">
+        <PhotoStoryBadgeImage />
+        <ImageCountBadge count={12} />
+      </OnPicture>
+      <OnPicture scene="stadium">
+        <VideoIcon video={{ duration: 125 }} />
+      </OnPicture>
+    </View>
+  ),
+  'issue, live video': (
+    <View style={styles.row}>
+      <OnPicture scene="market">
+        <IssueBadgeImage />
+        <IssueBadge text="专题" />
+      </OnPicture>
+      <OnPicture scene="newsroom">
+        <VideoIcon video={{ duration: 0 }} />
+      </OnPicture>
+    </View>
+  ),
+  'beside a title': (
+    <View style={styles.row}>
+      <FeatureBadge />
+      <SponsorContent />
+      <ShopContent />
+      <ShareIcon />
+    </View>
+  ),
+};

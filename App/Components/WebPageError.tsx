@@ -1,0 +1,13 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { RetryButton } from '@/Components/RetryButton';
+import { ToastContainer } from '@/Components/Toasts/ToastContainer';
+
+type Props = { style: StyleProp<ViewStyle>; onRetry: () => void };
+
+/** Stands in the place of a web page that can't be loaded. */
+export const WebPageError = ({ style, onRetry }: Props) => (
+  <View style={style}>
+    <RetryButton reason="networkIssue" onPress={onRetry} />
+    <ToastContainer />
+  </View>
+);

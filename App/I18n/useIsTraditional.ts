@@ -1,6 +1,0 @@
-import { useSelector } from '@/Store/hooks';
-import { LANGUAGE_CURRENT } from './LanguageConstants';
-
-/** For pictures that hold letters; texts come through `useTexts`. */
-export const useIsTraditional = () =>
-  useSelector(({ language }) => language.current === LANGUAGE_CURRENT.TW);

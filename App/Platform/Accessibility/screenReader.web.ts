@@ -1,0 +1,6 @@
+import type * as phone from './screenReader';
+
+/** Browsers never tell. */
+export const useIsScreenReaderEnabled = () => false;
+
+({ useIsScreenReaderEnabled }) satisfies typeof phone;

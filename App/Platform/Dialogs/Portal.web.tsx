@@ -1,0 +1,11 @@
+import { createPortal } from 'react-dom';
+import { StyleSheet, View } from 'react-native';
+import type * as phone from './Portal';
+
+/** The framework's modal would give the focus to its first element, and scroll when it gives it back. */
+export const Portal: typeof phone.Portal = ({ children }) =>
+  createPortal(<View style={styles.layer}>{children}</View>, document.body);
+
+const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, zIndex: 9999 } });
+
+({ Portal }) satisfies typeof phone;

@@ -1,0 +1,15 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { SafeAreaGate, safeArea } from './safeArea';
+
+test('the app is drawn when the window is measured, and knows its measures then', async () => {
+  const insets = { top: 47, right: 0, bottom: 34, left: 0 };
+  const frame = { x: 0, y: 0, width: 390, height: 844 };
+  await render(
+    <SafeAreaGate>{() => <Text>{`${safeArea.top} ${safeArea.bottom}`}</Text>}</SafeAreaGate>,
+  );
+  expect(screen.queryByText(/./)).toBeNull();
+  const { root } = screen;
+  if (root) await fireEvent(root, 'insetsChange', { nativeEvent: { insets, frame } });
+  expect(screen.getByText('47 34')).toBeOnTheScreen();
+});

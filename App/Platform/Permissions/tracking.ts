@@ -1,0 +1,35 @@
+import { logError } from '../log';
+import { os } from '../os';
+import { fetchAdvertisingId, getTrackingConsent } from './trackingConsent';
+
+export const ATTrackingManagerAuthorizationStatusValues = {
+  NotDetermined: 0,
+  Restricted: 1,
+  Denied: 2,
+  Authorized: 3,
+} as const;
+
+const Status = ATTrackingManagerAuthorizationStatusValues;
+type TrackingStatus = (typeof Status)[keyof typeof Status];
+
+/** Empty when the device has none or the reader forbids it. */
+export async function getAdvertisingId(): Promise<string> {
+  try {
+    return (await fetchAdvertisingId()) ?? '';
+  } catch (error) {
+    logError('reading the advertising id', error);
+    return '';
+  }
+}
+
+/** Whether the reader may be tracked. Unless it is only read, an iPhone asks, once in its life. */
+export async function trackingAuthorizationStatus(isReadOnly: boolean): Promise<TrackingStatus> {
+  if (os === 'android') return (await getAdvertisingId()) ? Status.Authorized : Status.Restricted;
+  return statuses[await getTrackingConsent(isReadOnly)];
+}
+
+const statuses = {
+  undetermined: Status.NotDetermined,
+  denied: Status.Denied,
+  granted: Status.Authorized,
+};

@@ -1,0 +1,17 @@
+import {
+  getAdvertisingIdAsync,
+  getTrackingPermissionsAsync,
+  requestTrackingPermissionsAsync,
+} from 'expo-tracking-transparency';
+import { askInTurn } from './systemPromptQueue';
+
+export type TrackingConsent = 'undetermined' | 'denied' | 'granted';
+
+export const fetchAdvertisingId = (): Promise<string | null> => getAdvertisingIdAsync();
+
+export async function getTrackingConsent(isReadOnly: boolean): Promise<TrackingConsent> {
+  const { status } = await (isReadOnly
+    ? getTrackingPermissionsAsync()
+    : askInTurn(requestTrackingPermissionsAsync));
+  return status;
+}

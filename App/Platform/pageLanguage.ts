@@ -1,2 +1,0 @@
-/** Tells the browser's page its language, so that each script gets its own letter forms. */
-export function showPageLanguage(_language: string) {}

@@ -1,8 +1,0 @@
-import { isAvailableAsync, requestReview } from 'expo-store-review';
-
-/** Shows the system's own question for stars; false where there is none. */
-export async function askForStars(): Promise<boolean> {
-  if (!(await isAvailableAsync())) return false;
-  await requestReview();
-  return true;
-}

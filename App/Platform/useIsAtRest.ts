@@ -1,4 +1,0 @@
-import { useSyncExternalStore } from 'react';
-import { isAtRest, onAppStateChange } from './appState';
-
-export const useIsAtRest = () => useSyncExternalStore(onAppStateChange, isAtRest);

@@ -1,0 +1,20 @@
+import { useEffect, useState } from 'react';
+import { Tracker } from '@/Analytics/Tracker';
+import { useScreen } from '@/Navigation/useNavigation';
+import { useStore } from '@/Store/hooks';
+import type { StoreState } from '@/Store/state';
+import { textScreenNames } from './trackText';
+
+/** The reports of a screen with texts. `track` makes them with `trackText()`. */
+export function useTextTracking<Reports>(
+  track: (routeKey: string, getState: () => StoreState) => Reports,
+): Reports {
+  const { key } = useScreen();
+  const { getState } = useStore();
+  const [reports] = useState(() => track(key, getState));
+  useEffect(() => {
+    Tracker.dispatchEvents();
+    return () => void textScreenNames.delete(key);
+  }, [key]);
+  return reports;
+}

@@ -1,4 +1,0 @@
-import type { AppStore } from '@/Store/createAppStore';
-
-/** Journeys steer the browser build; phones offer nothing of the kind. */
-export const offerHandles = (_store: AppStore): void => {};

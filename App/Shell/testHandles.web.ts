@@ -1,0 +1,16 @@
+import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import type { AppStore } from '@/Store/createAppStore';
+import type * as phone from './testHandles';
+
+export function exposeTestHandles({ dispatch, getState }: AppStore) {
+  globalThis.window.app = { dispatch, getState, device: browserDevice };
+}
+
+declare global {
+  interface Window {
+    /** What people and journeys do to the app in a browser. */
+    app: Pick<AppStore, 'dispatch' | 'getState'> & { device: typeof browserDevice };
+  }
+}
+
+({ exposeTestHandles }) satisfies typeof phone;

@@ -1,9 +1,0 @@
-import { type Steps, select, take } from './effects';
-import { StartupActions } from './StartupRedux';
-
-/** Waits until what earlier runs have stored is back. */
-export function* stateRestored(): Steps {
-  if (!(yield* select((state) => state.startup.get('persistHydrated')))) {
-    yield* take(StartupActions.startup);
-  }
-}
