@@ -5,7 +5,7 @@ import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { storage } from '@/Platform/Storage/storage';
 import { clearWebData } from '@/Platform/WebPage/cookies';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from './feature';
 import { LeavingActions } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
@@ -13,7 +13,7 @@ import { AuthActions } from './SignOn/AuthRedux';
 
 jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: jest.fn(async () => {}) }));
 
-const start = () => startApp(account, backend, withoutSagas(components, navigation));
+const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
 const reader = (uId: number) => ({ authorization: createJwt({ uId }) });
 const member = {
   user_jwt: createJwt({ exp: oneHourFromNow }),

@@ -5,7 +5,7 @@ import { i18n } from '@/I18n/feature';
 import { LanguageActions } from '@/I18n/LanguageRedux';
 import { navigation } from '@/Navigation/feature';
 import { getArticleShareInfo, getScreenNameInPhotoStory } from '@/News';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { parseArticleDetail } from './ArticleDetail';
 import { ArticleActions } from './ArticleRedux';
 import { article } from './feature';
@@ -22,7 +22,7 @@ const server = fakeServer();
 
 async function start() {
   server.respond = answerAll;
-  const app = await startApp(article, withoutSagas(account, backend, i18n, navigation));
+  const app = await startApp(article, withSlicesOnly(account, backend, i18n, navigation));
   return { ...app, stored: (id: string) => app.getState().article.get(id) };
 }
 

@@ -6,7 +6,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { article } from './feature';
 import { useArticle } from './useArticle';
 import { useArticleLoading } from './useArticleLoading';
@@ -17,7 +17,7 @@ test('what came a while ago is asked for again when its page opens, and stands u
   let now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   const server = fakeServer(() => ({ body: { articleId: 7, title: '旧', blocks: [] } }));
-  const app = await startApp(article, withoutSagas(account, backend, i18n, navigation));
+  const app = await startApp(article, withSlicesOnly(account, backend, i18n, navigation));
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>
   );

@@ -61,7 +61,7 @@ test('a service that is out of reach is tried once a call, until it speaks or ha
   accountSlot.fill({ ...accountSlot.get(), getSignInOwner: () => 'reader' });
   const server = fakeServer();
   const tries = async (answer: typeof server.respond, call = () => tagsApi.getTag('7')) => {
-    Object.assign(server, { answer, requests: [] });
+    Object.assign(server, { respond: answer, requests: [] });
     await runApiCall(call).answer;
     return server.requests.length;
   };

@@ -29,8 +29,8 @@ export function BookmarkDeleteBar() {
   );
   const isResting = !useSelector(getIsListCurrent) && !hasMarks;
   const idsAre = useSelector(({ bookmark: { isSync, fetching } }) => {
-    if (isSync) return 'there';
-    return fetching ? 'coming' : 'failed';
+    if (isSync) return 'loaded';
+    return fetching ? 'loading' : 'failed';
   });
   useAutoRetry(idsAre, () => dispatch(BookmarkActions.getBookmarkArticleIds()));
   const label = t(hasMarks ? 'delete' : 'deleteAll');

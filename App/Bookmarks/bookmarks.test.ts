@@ -13,7 +13,7 @@ import { navigation } from '@/Navigation/feature';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { BottomTabRoutes } from '@/Navigation/route';
 import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { BookmarkActions } from './BookmarkRedux';
 import { getIsListCurrent, listParams } from './BookmarkSelectors';
 import { bookmarks } from './feature';
@@ -34,7 +34,7 @@ beforeEach(() => AsyncStorage.clear());
 afterEach(() => void jest.useRealTimers());
 
 async function openApp() {
-  const others = withoutSagas(account, backend, components, navigation);
+  const others = withSlicesOnly(account, backend, components, navigation);
   const app = await startApp(bookmarks, lists, others, { sagas: authSagas });
   const { getState } = app;
   const kept = () =>

@@ -42,7 +42,7 @@ const commentToken: TokenOptions = {
 };
 
 /** For what he does. Who only reads sees without it what guests see. */
-export const writer = { token: { ...commentToken, isNeeded: true } };
+export const writer = { token: { ...commentToken, isRequired: true } };
 
 /** The service may have done it, and its answer is not here. */
 export const isLost = (response: ApiResponse) =>

@@ -11,7 +11,7 @@ import { navigation } from '@/Navigation/feature';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import type { Action } from '@/Store/action';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import type { StoreState } from '@/Store/state';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -59,7 +59,7 @@ type Answer = ReturnType<typeof says> | { status: number } | { body: object };
 
 /** Member 7 with the comments 1 and 2 before him; the service answers by operation. */
 async function start(answers: Record<string, (form: Form) => Answer | Promise<Answer>> = {}) {
-  const others = withoutSagas(backend, components, i18n, navigation);
+  const others = withSlicesOnly(backend, components, i18n, navigation);
   const app = await startApp(account, comments, others);
   const { run, getState } = app;
   server.requests.length = 0;

@@ -11,7 +11,7 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { createSeededRandom } from '@/Store/createSeededRandom';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { ArticleInput } from './ArticleInput';
 import { comments } from './feature';
@@ -66,7 +66,7 @@ const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) =>
 /** A member reads, and does what he is told. */
 async function startReading() {
   const start = () =>
-    startApp(account, comments, withoutSagas(backend, components, i18n, navigation));
+    startApp(account, comments, withSlicesOnly(backend, components, i18n, navigation));
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const onTheirWay: Sent[] = [];

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { backend } from '@/Backend/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import type { ArticleDetailAction } from './ArticleDetailAction';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -42,7 +42,7 @@ test.each<[string, Step[], number]>([
   ],
   ['writes below an episode watches on when it arrives', ['opens an episode', press, arrive], 1],
 ])('who %s', async (_, steps, times) => {
-  const app = await startApp(withoutSagas(account, backend, comments));
+  const app = await startApp(withSlicesOnly(account, backend, comments));
   const show = jest.fn(() => () => {});
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>

@@ -33,7 +33,7 @@ export function lazyComponent<Props extends object>(
     useEffect(() => {
       if (!Loaded) ask();
     }, [Loaded, ask]);
-    useAutoRetry(hasFailed ? 'failed' : 'coming', ask);
+    useAutoRetry(hasFailed ? 'failed' : 'loading', ask);
     return Loaded ? <Loaded {...props} /> : <Waiting hasFailed={hasFailed} onRetry={ask} />;
   }
 

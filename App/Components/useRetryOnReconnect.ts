@@ -12,6 +12,6 @@ type Request = {
  * `reload` only asks. What stands there stays, and so does the keyboard; reports tell of readers alone.
  */
 export function useRetryOnReconnect({ isLoading, problem }: Request, reload: () => void) {
-  const answered = isConnectionError(problem) ? 'failed' : 'there';
-  useAutoRetry(isLoading ? 'coming' : answered, reload);
+  const answered = isConnectionError(problem) ? 'failed' : 'loaded';
+  useAutoRetry(isLoading ? 'loading' : answered, reload);
 }

@@ -9,7 +9,7 @@ import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { navigation } from '@/Navigation/feature';
 import { ListType } from '@/News';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { guestColumn } from './feature';
 import { VxGuestActions } from './VxGuestRedux';
 import { trackVxGuest } from './VxGuestTracking';
@@ -22,7 +22,7 @@ const answerWith = (...list: object[]) => ({ body: { result: { list } } });
 
 async function start() {
   server.requests.length = 0;
-  const others = withoutSagas(account, backend, navigation, article);
+  const others = withSlicesOnly(account, backend, navigation, article);
   const app = await startApp(guestColumn, lists, others);
   const { getState } = app;
   const people = (listType: string) => ({

@@ -19,7 +19,7 @@ import { BottomTabRoutes } from '@/Navigation/route';
 import { settings } from '@/Settings/feature';
 import type { Action } from '@/Store/action';
 import { createSeededRandom } from '@/Store/createSeededRandom';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { Metrics } from '@/Themes/Metrics';
 import { lists } from './feature';
 import {
@@ -76,7 +76,7 @@ async function show(listType: string = 'articles') {
   jest.useFakeTimers();
   trackEvent.mockClear();
   server.requests = [];
-  const others = withoutSagas(backend, components, i18n, navigation, account, settings);
+  const others = withSlicesOnly(backend, components, i18n, navigation, account, settings);
   const { actions, ...store } = await startApp(lists, others);
   const handle = createRef<NewsListHandle>();
   const at = (isActive: boolean) => (

@@ -11,7 +11,7 @@ import { lists } from '@/Lists/feature';
 import { ListType } from '@/News';
 import { sampleEntries } from '@/News/sampleEntries';
 import { storage } from '@/Platform/Storage/storage';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { listKinds, toNumberedPage } from './listKinds';
 
 const server = fakeServer();
@@ -28,7 +28,7 @@ const page = (items: unknown[], nextOffset?: number) => ({ body: { items, nextOf
 
 async function start() {
   server.requests = [];
-  const app = await startApp(lists, withoutSagas(backend));
+  const app = await startApp(lists, withSlicesOnly(backend));
   const list = (params: ListParams) => getListFromState(app.getState(), params);
   return {
     ...app,

@@ -12,7 +12,7 @@ import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { type Feature, navigation } from '@/Navigation/feature';
 import { settings } from '@/Settings/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { lists } from './feature';
 import {
   getItemsAction,
@@ -77,7 +77,7 @@ const recipes = plugIn();
 
 async function show(listType: string) {
   jest.useFakeTimers();
-  const others = withoutSagas(backend, components, i18n, navigation, account, settings);
+  const others = withSlicesOnly(backend, components, i18n, navigation, account, settings);
   const app = await startApp(recipes, lists, others);
   const { actions, ...store } = app;
   await render(

@@ -5,7 +5,7 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { openURL } from '@/Platform/Linking/links';
 import type { PageProps } from '@/Platform/WebPage/webPage';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { player } from './feature';
 import { InlineVideo } from './InlineVideo';
 
@@ -22,7 +22,7 @@ const fill = (isFull: boolean) => act(async () => page()?.props.onFullScreen(isF
 
 /** A film in a list, which the reader has started. */
 async function start() {
-  const store = await startApp(withoutSagas(backend, i18n, navigation, player));
+  const store = await startApp(withSlicesOnly(backend, i18n, navigation, player));
   const row = (isVideoCanPlay: boolean) => (
     <Provider store={store}>
       <InlineVideo

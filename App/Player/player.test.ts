@@ -1,14 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { Tracker } from '@/Analytics/Tracker';
 import type { VideoEvent } from '@/Analytics/videoEvents';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { player } from './feature';
 import { createHeartbeat } from './heartbeat';
 import { watchSeeks } from './seeks';
 import { VideoActions } from './VideoRedux';
 import { parseVideoRecord } from './VideoTransforms';
 
-const start = () => startApp(withoutSagas(player));
+const start = () => startApp(withSlicesOnly(player));
 
 test.each([
   ['nobody was asked', {}, [null, null]],

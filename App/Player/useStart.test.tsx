@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { backend } from '@/Backend/feature';
 import { NetworkStateActions } from '@/Backend/NetworkStateRedux';
 import { i18n } from '@/I18n/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { player } from './feature';
 import type { PlayerProps, VideoPlayerProps } from './playerProps';
 import { VideoPlayer } from './VideoPlayer';
@@ -64,7 +64,7 @@ test.each<[string, VideoPlayerProps, boolean | null, string]>([
   ['started before the answer', inText, null, 'open waits, tap heard, answer heard'],
   ['over before the answer', inText, null, 'open waits, tap heard, end still, answer still'],
 ])('a film %s', async (_, film, isAllowed, story) => {
-  const store = await startApp(withoutSagas(backend, i18n, player));
+  const store = await startApp(withSlicesOnly(backend, i18n, player));
   const { dispatch } = store;
   jest.useFakeTimers();
   mockIsFilmHeard.mockReturnValue(false);

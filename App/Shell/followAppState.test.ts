@@ -5,7 +5,7 @@ import { backend } from '@/Backend/feature';
 import { CommentActions } from '@/Comments/CommentRedux';
 import { comments } from '@/Comments/feature';
 import { takeEvery } from '@/Store/sagas';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { features } from './features';
 import { followAppState } from './followAppState';
 import { RunActions } from './RunRedux';
@@ -31,7 +31,7 @@ test.each([
       const isRefused = Object(body).user_id === 'old';
       return { body: { applicationCode: isRefused ? 'P0026' : 'P0000', commentList: [] } };
     });
-    const { run, getState } = await startApp(account, comments, withoutSagas(...others), {
+    const { run, getState } = await startApp(account, comments, withSlicesOnly(...others), {
       sagas: [takeEvery(appStateChanged, followAppState)],
     });
     await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
@@ -56,7 +56,7 @@ test('a night away asks for what the publisher has switched meanwhile, a minute 
   const server = fakeServer(() => ({ status: 503 }));
   const { run } = await startApp(
     backend,
-    withoutSagas(...features.filter((one) => one !== backend)),
+    withSlicesOnly(...features.filter((one) => one !== backend)),
     {
       sagas: [takeEvery(appStateChanged, followAppState)],
     },

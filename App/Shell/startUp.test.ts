@@ -6,7 +6,7 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { getTrackingConsent } from '@/Platform/Permissions/trackingConsent';
 import { StartupActions } from '@/Store/StartupRedux';
 import { takeLatest } from '@/Store/sagas';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { features } from './features';
 import { startUp } from './startUp';
 
@@ -17,7 +17,7 @@ jest.mock('@/Platform/Permissions/trackingConsent', () => ({
 }));
 
 const start = () =>
-  startApp(withoutSagas(...features), { sagas: [takeLatest(StartupActions.startup, startUp)] });
+  startApp(withSlicesOnly(...features), { sagas: [takeLatest(StartupActions.startup, startUp)] });
 
 beforeEach(async () => {
   await AsyncStorage.clear();
@@ -43,7 +43,7 @@ test.each([
   ['who has signed on', AuthActions.updateAuthToken({ authorization: createJwt({ uId: 8 }) }), '8'],
   ['a guest', null, undefined],
 ])('after a restart %s gets the pushes that are his', async (_, signIn, accountId) => {
-  await (await startApp(withoutSagas(...features))).run(signIn);
+  await (await startApp(withSlicesOnly(...features))).run(signIn);
   browserDevice.setPushTags({ accountId: '7' });
   await (await start()).run();
   expect(browserDevice.getPushTags().accountId).toBe(accountId);

@@ -15,7 +15,7 @@ type Asked = readonly (Action | null)[];
 type Part = { slices?: readonly Slice[]; sagas?: readonly Saga[] };
 
 /** The features' state without their workers. */
-export const withoutSagas = (...parts: Part[]): Part => ({
+export const withSlicesOnly = (...parts: Part[]): Part => ({
   slices: parts.flatMap(({ slices = [] }) => slices),
 });
 

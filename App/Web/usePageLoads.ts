@@ -28,7 +28,7 @@ export function usePageLoads(html: string) {
   useEffect(() => {
     if (!isConnected) breakOff();
   }, [isConnected]);
-  useAutoRetry(isBroken && isConnected ? 'failed' : 'there', () => {
+  useAutoRetry(isBroken && isConnected ? 'failed' : 'loaded', () => {
     loadedAt.current = undefined;
     setBroken(false);
     setLoads(loads + 1);

@@ -3,14 +3,14 @@ import { backend } from '@/Backend/feature';
 import { TokenActions } from '@/Backend/TokenRedux';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from '../feature';
 import { SessionActions } from '../Member/SessionRedux';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { isSignedOn } from '../SignOn/AuthSelectors';
 import { PuaActions } from './PuaRedux';
 
-const start = () => startApp(account, backend, withoutSagas(components, navigation));
+const start = () => startApp(account, backend, withSlicesOnly(components, navigation));
 const { getFollowingsRequest, getMyProfileRequest } = PuaActions;
 
 test('the author of a member is asked for by his token, and goes with him', async () => {

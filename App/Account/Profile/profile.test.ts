@@ -3,7 +3,7 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { navigation } from '@/Navigation/feature';
 import { reportNetworkResponse } from '@/Platform/Network/autoRetry';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../SignOn/AuthRedux';
 import { MyProfileActions } from './MyProfileRedux';
@@ -24,7 +24,7 @@ test.each([
   });
   const { run, begin, getState } = await startApp(
     account,
-    withoutSagas(backend, components, navigation),
+    withSlicesOnly(backend, components, navigation),
   );
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   network = hasBrokenOff ? 'breaks off' : 'is slow';

@@ -43,8 +43,8 @@ export function useTransactionNotices(): () => void {
     () => void dispatch(TokenActions.generateTokensRequest()),
     [dispatch],
   );
-  const answered = feed || !canListen ? 'there' : 'failed';
-  useAutoRetry(isFetching ? 'coming' : answered, askForToken);
+  const answered = feed || !canListen ? 'loaded' : 'failed';
+  useAutoRetry(isFetching ? 'loading' : answered, askForToken);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round is a connection of its own.
   useEffect(() => {
     if (!canListen) return;

@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { features } from '@/Shell/features';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { pointSagas } from './PointSagas';
 import { TransactionListScreen } from './TransactionListScreen';
 
@@ -26,7 +26,7 @@ const answer = ({ query: { page = '' } }) => ({
 /** A member has read to the end of the first page. */
 async function open() {
   const server = fakeServer(answer);
-  const app = await startApp(withoutSagas(...features), { sagas: pointSagas });
+  const app = await startApp(withSlicesOnly(...features), { sagas: pointSagas });
   app.dispatch(AppActions.loadAppConfigSuccess({ isPointSystemEnable: true }));
   await render(
     <Provider store={app}>

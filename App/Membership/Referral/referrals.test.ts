@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fakeServer } from '@/Backend/fakeServer';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { features } from '@/Shell/features';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { MyMembershipPointActions } from '../Points/MyMembershipPointRedux';
 import { referralSagas } from './referralSagas';
 
@@ -38,7 +38,7 @@ test.each([
   },
 ])('a friend’s code that is answered with $answer', async ({ answer, stored, alert }) => {
   const server = fakeServer(() => answer);
-  const { run, getState, actions } = await startApp(withoutSagas(...features), {
+  const { run, getState, actions } = await startApp(withSlicesOnly(...features), {
     sagas: referralSagas,
   });
   await run(MyMembershipPointActions.referralsRequest('VX5001'));

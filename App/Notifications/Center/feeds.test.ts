@@ -7,8 +7,8 @@ import { notificationSagas } from './FeedBasedNotificationSagas';
 
 jest.mock('../activityFeed', () => ({
   ...jest.requireActual('../activityFeed'),
-  memberFeed: (feed: string) => () => ({ feed, accountId: '7', token: 'one' }),
-  readFeed: jest.fn(),
+  getMemberFeed: (feed: string) => () => ({ feed, accountId: '7', token: 'one' }),
+  fetchFeed: jest.fn(),
   markInFeed: jest.fn(() => new Promise(() => {})),
 }));
 

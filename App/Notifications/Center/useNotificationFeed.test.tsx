@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { features } from '@/Shell/features';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { FeedBasedNotificationActions } from './FeedBasedNotificationRedux';
 import { useNotificationFeed } from './useNotificationFeed';
 
 test('a notification opens right after the sign-in above it was tapped', async () => {
-  const app = await startApp(withoutSagas(...features));
+  const app = await startApp(withSlicesOnly(...features));
   const { result } = await renderHook(
     () => useNotificationFeed({ feed: 'userfeed', tabIndexForTracking: null }),
     { wrapper: ({ children }) => <Provider store={app}>{children}</Provider> },

@@ -2,7 +2,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { getListFromState, type ListParams } from '@/Lists';
 import { lists } from '@/Lists/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { photoStory } from '../feature';
 import { parseIssueDetail } from './Issue';
 import { IssueActions } from './IssueRedux';
@@ -25,7 +25,7 @@ const mixed = [
 const server = fakeServer();
 
 async function start(...issueIds: (string | number)[]) {
-  const others = withoutSagas(backend, lists, photoStory);
+  const others = withSlicesOnly(backend, lists, photoStory);
   const { run, getState } = await startApp(others, { sagas: issueSagas });
   const ask = (...ids: (string | number)[]) => run(...ids.map(IssueActions.issueRequest));
   await ask(...issueIds);

@@ -16,7 +16,7 @@ export function usePictureSizes(pictures: readonly Media[]): readonly MeasuredPi
     if (!pictures.every(hasSize)) void Promise.all(pictures.map(measure)).then(setMeasured);
   }, [pictures]);
   useAutoRetry(
-    measured.some(({ isLost }) => isLost) ? 'failed' : 'there',
+    measured.some(({ isLost }) => isLost) ? 'failed' : 'loaded',
     () => void Promise.all(measured.map(measure)).then(setMeasured),
   );
   return measured;

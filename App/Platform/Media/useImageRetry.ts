@@ -5,7 +5,7 @@ import { reportNetworkResponse, useAutoRetry } from '../Network/autoRetry';
 export function usePictureLoads(uri: string) {
   const [loads, setLoads] = useState(0);
   const [failedUri, setFailedUri] = useState<string>();
-  useAutoRetry(failedUri === uri ? 'failed' : 'coming', () => {
+  useAutoRetry(failedUri === uri ? 'failed' : 'loading', () => {
     setFailedUri(undefined);
     setLoads(loads + 1);
   });

@@ -54,11 +54,11 @@ export function createAutoRetry() {
 }
 
 /** `ask` is called again for what has failed, until it is there. */
-export function useAutoRetry(state: 'coming' | 'failed' | 'there', ask: () => void) {
+export function useAutoRetry(state: 'loading' | 'failed' | 'loaded', ask: () => void) {
   const comeback = useRef<ReturnType<typeof createAutoRetry>>(undefined);
   const askAgain = useEffectEvent(ask);
   useEffect(() => {
-    if (state === 'there') comeback.current = undefined;
+    if (state === 'loaded') comeback.current = undefined;
     if (state !== 'failed') return;
     comeback.current ??= createAutoRetry();
     return comeback.current(() => askAgain());

@@ -217,7 +217,7 @@ export function WebPage({
     else if (state === 'lost') leadToForm();
     else reload();
   };
-  useAutoRetry(state === 'failed' ? 'failed' : 'there', reload);
+  useAutoRetry(state === 'failed' ? 'failed' : 'loaded', reload);
   useEffect(
     () =>
       onAppStateChange((state) => {

@@ -151,7 +151,7 @@ export const WebPage: typeof phone.WebPage = ({
   useEffect(() => {
     if (view !== 'loading') tellFailure();
   }, [view]);
-  useAutoRetry(view === 'loading' ? 'coming' : view === 'failure' ? 'failed' : 'there', reload);
+  useAutoRetry(view === 'loading' ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
 
   useImperativeHandle(ref, () => ({
     // The browser has one history for the app and its frames.

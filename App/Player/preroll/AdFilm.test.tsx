@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { i18n } from '@/I18n/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { AdFilm } from './AdFilm';
 
 jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
@@ -10,7 +10,7 @@ jest.mock('@/Platform/Media/video', () => ({ Video: 'Video' }));
 test.each([[5], [undefined]])(
   'an ad that the phone stops can be skipped, be it in its time (%s) or never, and none that only waits',
   async (skipAfter) => {
-    const store = await startApp(withoutSagas(i18n));
+    const store = await startApp(withSlicesOnly(i18n));
     const onDone = jest.fn();
     const ad = { adId: '', url: '', duration: 15, skipAfter, trackingUrls: [] };
     const draw = (isHeld: boolean) => (

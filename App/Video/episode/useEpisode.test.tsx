@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { AppActions } from '@/Backend/AppRedux';
 import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { video } from '../feature';
 import { useEpisode } from './useEpisode';
 
@@ -13,7 +13,7 @@ afterEach(() => jest.useRealTimers());
 
 test('where programmes stay off, an episode that a link leads to comes after a while, and once', async () => {
   const server = fakeServer(() => ({ body: { title: '灯塔' } }));
-  const app = await startApp(withoutSagas(backend), video);
+  const app = await startApp(withSlicesOnly(backend), video);
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={app}>{children}</Provider>
   );

@@ -3,7 +3,7 @@ import { fakeServer } from '@/Backend/fakeServer';
 import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { video } from '../feature';
 import { phaseOf } from './LiveEventInfo';
 import { LiveEventActions } from './LiveEventRedux';
@@ -14,7 +14,10 @@ const server = fakeServer();
 async function start() {
   server.requests = [];
   server.respond = ({ path }) => ({ body: { title: path, block: { type: 'image' } } });
-  const { run, getState } = await startApp(video, withoutSagas(account, backend, i18n, components));
+  const { run, getState } = await startApp(
+    video,
+    withSlicesOnly(account, backend, i18n, components),
+  );
   return { run, held: (screen: string) => getState().liveEvent.get(screen) };
 }
 

@@ -4,7 +4,7 @@ import { components } from '@/Components/feature';
 import { getItemsAction, getListFromState } from '@/Lists';
 import { lists } from '@/Lists/feature';
 import { player } from '@/Player/feature';
-import { startApp, withoutSagas } from '@/Store/startApp';
+import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { video } from '../feature';
 import { CategorizedVideoListActions } from './CategorizedVideoListRedux';
 import { OttVideoListActions } from './OttVideoListRedux';
@@ -13,7 +13,7 @@ const server = fakeServer();
 
 function start() {
   server.requests = [];
-  return startApp(lists, video, withoutSagas(backend, components, player));
+  return startApp(lists, video, withSlicesOnly(backend, components, player));
 }
 
 const films = (...ids: number[]) => ids.map((article_id) => ({ article_id, video_id: 'a' }));
