@@ -1,35 +1,41 @@
 import UIKit
 
-/// Where the screen is wide, the system ends an app that shows a sheet without saying where it belongs. React Native
-/// says so on tablets alone, and an unfolded phone is as wide.
+/// In a wide window iOS ends an app that presents a popover without an anchor. React Native only sets one on tablets,
+/// but an unfolded phone is as wide.
 extension UIViewController {
   static func placePopovers() {
     guard
-      let shown = class_getInstanceMethod(self, #selector(UIViewController.present(_:animated:completion:))),
-      let placed = class_getInstanceMethod(self, #selector(UIViewController.presentPlaced(_:animated:completion:)))
+      let original = class_getInstanceMethod(self, #selector(UIViewController.present(_:animated:completion:))),
+      let replacement = class_getInstanceMethod(
+        self, #selector(UIViewController.presentAnchored(_:animated:completion:)))
     else { return }
-    method_exchangeImplementations(shown, placed)
+    method_exchangeImplementations(original, replacement)
   }
 
-  @objc private dynamic func presentPlaced(
-    _ sheet: UIViewController, animated: Bool, completion: (() -> Void)?
+  @objc private dynamic func presentAnchored(
+    _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
-    // The system drops a sheet that comes while another one closes. For an alert of a web page it then ends the app.
-    // Others may have been taken back before they would be shown, and nothing would close them.
-    if sheet is UIAlertController,
-      let leaving = presentedViewController, leaving.isBeingDismissed, let end = leaving.transitionCoordinator {
-      end.animate(alongsideTransition: nil) { _ in
-        DispatchQueue.main.async { self.present(sheet, animated: animated, completion: completion) }
+    // iOS ignores `present` while another sheet is being dismissed, and ends the app if a web page's alert is lost.
+    // Only alerts wait: React Native may have closed another sheet by then, and nothing would dismiss it.
+    if presented is UIAlertController,
+      let closing = presentedViewController, closing.isBeingDismissed,
+      let transition = closing.transitionCoordinator {
+      transition.animate(alongsideTransition: nil) { context in
+        // If the user cancels the swipe, the sheet stays and only the sheet can present the alert.
+        let presenter = context.isCancelled ? closing : self
+        DispatchQueue.main.async {
+          presenter.present(presented, animated: animated, completion: completion)
+        }
       }
       return
     }
     if traitCollection.horizontalSizeClass == .regular,
-      let popover = sheet.popoverPresentationController,
+      let popover = presented.popoverPresentationController,
       popover.sourceView == nil, popover.barButtonItem == nil, popover.sourceItem == nil {
       popover.sourceView = view
       popover.sourceRect = view.bounds
     }
-    // This is the system's own now: the two have changed places.
-    presentPlaced(sheet, animated: animated, completion: completion)
+    // Calls the original `present`, as the two implementations are exchanged.
+    presentAnchored(presented, animated: animated, completion: completion)
   }
 }

@@ -4,9 +4,9 @@ import { isAppProtocol, isHttpProtocol, isPhoneOrMailLink, parseLink } from '@/L
 import { NavigationActions } from '@/Navigation/NavigationRedux';
 import { getBundleId } from '@/Platform/device';
 import { WebPage } from '@/Platform/WebPage/webPage';
-import { silentAtRest } from '@/Player';
+import { pauseYouTubeInBackground } from '@/Player';
 import { useDispatch } from '@/Store/hooks';
-import { usePageLoads } from '@/Web';
+import { useReloadOnReconnect } from '@/Web';
 import { usePageHeight } from './usePageHeight';
 
 type Props = {
@@ -32,8 +32,8 @@ const baseUrl = `http://${getBundleId()}`;
 /** Somebody else's piece of a page, as high as it wants to be. It reaches nothing of the app. */
 export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...props }: Props) {
   const dispatch = useDispatch();
-  const { loads, onLoad } = usePageLoads(html);
-  const own = usePageHeight(html, height, loads);
+  const { reloadKey, onLoad } = useReloadOnReconnect(html);
+  const own = usePageHeight(html, height, reloadKey);
 
   const openInApp = (url: string) => dispatch(NavigationActions.navigateToDeeplinkScreen(url));
 
@@ -58,8 +58,8 @@ export function EmbeddedFragment({ html, title, width, height = 0, onLink, ...pr
   return (
     <WebPage
       {...props}
-      key={`${loads} ${html}`}
-      source={{ html: silentAtRest(html), baseUrl }}
+      key={`${reloadKey} ${html}`}
+      source={{ html: pauseYouTubeInBackground(html), baseUrl }}
       label={title}
       startScript={tellHeight}
       onMessage={({ data }) => {

@@ -1,7 +1,7 @@
 export { type CustomParams, getCustomParams } from './customParams';
 export { InlineVideo } from './InlineVideo';
 export { PlayBadge } from './PlayBadge';
-export { silentAtRest } from './silentAtRest';
+export { pauseYouTubeInBackground } from './pauseYouTubeInBackground';
 export { VideoPlayer } from './VideoPlayer';
 export { VideoActions } from './VideoRedux';
 export { VideoSettingActions } from './VideoSettingRedux';

@@ -33,40 +33,39 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { useErrands } from './bridge/useErrands';
-import { madePage } from './madePage';
-import { ownerOf, secured } from './pageOwner';
+import { useDeferredRequests } from './bridge/useDeferredRequests';
+import { createHtmlPage } from './htmlPage';
+import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
-import { usePageInSight } from './usePageInSight';
-import { usePageLoads } from './usePageLoads';
-import { useWebViewReports } from './useWebViewReports';
+import { useReloadOnReconnect } from './useReloadOnReconnect';
+import { useVisiblePage } from './useVisiblePage';
+import { useWebViewTracking } from './useWebViewTracking';
 
 export type NavigationState = PageState & {
-  /** Set when the page or its host has decided whether "back" goes back in the page. */
+  /** Whether the back button goes back in the page. Missing until the page or its host has decided. */
   isEnableBack?: boolean;
-  /** The reader has to see it; empty for pages that the app knows, and for those made here. */
-  foreignAddress: string;
+  /** Must be visible to the user. Empty for trusted pages and for pages created by the app. */
+  untrustedUrl: string;
 };
 
 export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailure'> & {
-  /** Steers the page. */
   ref?: RefObject<PageHandle | null>;
   url?: string;
-  /** A piece of HTML, shown in place of an address. */
+  /** An HTML fragment to show instead of a URL. */
   scriptTag?: string;
   baseUrl?: string;
-  /** The app answers for "back" in the pages of this domain. */
+  /** If true, the back button goes back in the page, unless `enableBackButton` says otherwise. */
   isDomainHandled?: boolean;
   enableBackButton?: boolean;
-  /** How far above the lower end of the screen the page ends. */
+  /** Distance between the page and the bottom of the screen. */
   bottom?: number;
   onNavigationStateChange?: (state: NavigationState) => void;
 };
 
-/** An iPhone's pages make room for it themselves. */
+/** iOS adjusts web pages to the keyboard itself. */
 const useKeyboard = os === 'android' ? useKeyboardHeight : () => 0;
 
-/** A page that knows the app, and the member when it is the publisher's. What it shows first is fixed. */
+/** Identifies the app to the page, and the member to the publisher's pages. For another `url` change the `key`. */
 export function BaseWebView({
   ref,
   url = '',
@@ -75,7 +74,7 @@ export function BaseWebView({
   isDomainHandled,
   enableBackButton,
   bottom = Metrics.bottomSafeAreaPadding,
-  style: own,
+  style: pageStyle,
   onNavigationStateChange,
   ...props
 }: BaseWebViewProps) {
@@ -84,62 +83,62 @@ export function BaseWebView({
   const page = ref ?? ownRef;
   const { dispatch, getState } = useStore();
   const { theme, style } = useTheme(styles);
-  const reports = useWebViewReports();
+  const tracking = useWebViewTracking();
   const marginBottom = Math.max(0, useKeyboard() - bottom);
   const canGoBack = useRef(false);
   const [source] = useState((): PageSource | null => {
-    if (scriptTag) return madePage(scriptTag, baseUrl);
-    const link = secured(parseLink(url), getState().app.appConfig);
+    if (scriptTag) return createHtmlPage(scriptTag, baseUrl);
+    const link = upgradeToHttps(parseLink(url), getState().app.appConfig);
     return isHttpProtocol(link) ? { uri: link.href } : null;
   });
-  const inSight = usePageInSight(source && 'uri' in source ? source.uri : '');
-  const { loads, onLoad } = usePageLoads(source && 'html' in source ? source.html : '');
-  const follow = useErrands();
+  const visiblePage = useVisiblePage(source && 'uri' in source ? source.uri : '');
+  const { reloadKey, onLoad } = useReloadOnReconnect(source && 'html' in source ? source.html : '');
+  const handleRequest = useDeferredRequests();
   const [userAgent] = useState(() => pageUserAgent(theme.name === 'dark'));
 
   useBackButton(() => {
     if (!shouldOverrideBackBehaviour(isDomainHandled, enableBackButton)) return false;
-    reports.back(canGoBack.current, url, EVT_WEBVIEW_SOURCE.OS);
+    tracking.trackBack(canGoBack.current, url, EVT_WEBVIEW_SOURCE.OS);
     if (!canGoBack.current) return false;
     page.current?.goBack();
   });
 
-  /** Some links are for this or other apps. A stranger's page opens those only when the reader taps them. */
-  const isForPage = (address: string, takeTap: () => boolean) => {
-    const link = parseLink(address);
-    const open = (lead: () => void) => {
-      if (inSight.isForeign() && !takeTap()) return;
-      void follow({
-        name: address,
-        isQuiet: () => isLinkAlreadyOpen(getState(), link),
-        isStillGranted: async () => !inSight.isForeign(),
+  /** Opens links to this and other apps outside the WebView. On untrusted pages they need a tap. */
+  const shouldLoadInPage = (url: string, takeTap: () => boolean) => {
+    const link = parseLink(url);
+    const requestOpening = (open: () => void) => {
+      if (visiblePage.isUntrusted() && !takeTap()) return;
+      void handleRequest({
+        name: url,
+        canRunWhileCovered: () => isLinkAlreadyOpen(getState(), link),
+        isStillGranted: async () => !visiblePage.isUntrusted(),
         run() {
-          lead();
+          open();
           return {};
         },
       });
     };
     if (isAppProtocol(link)) {
-      open(() => dispatch(NavigationActions.navigateToDeeplinkScreen(address)));
+      requestOpening(() => dispatch(NavigationActions.navigateToDeeplinkScreen(url)));
       return false;
     }
-    const others = domainEscapeFromWebViewSelector(getState());
-    if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, others)) return true;
-    open(() => void openURL(link.href));
+    const otherApps = domainEscapeFromWebViewSelector(getState());
+    if (isHttpProtocol(link) || !handleDeeplinkProtocol(link.protocol, otherApps)) return true;
+    requestOpening(() => void openURL(link.href));
     return false;
   };
 
-  /** By this header the publisher's pages know the member. */
-  const memberHeader = (address: string) => {
+  /** Signs the member in to the publisher's pages. */
+  const getMemberHeaders = (url: string) => {
     const { session, app } = getState();
-    const isPublisher = ownerOf(parseLink(address), app.appConfig) === 'publisher';
+    const isPublisher = getPageTrust(parseLink(url), app.appConfig) === 'publisher';
     return isPublisher && session.accessToken ? { 'X-UT': session.accessToken } : undefined;
   };
 
-  // An address that is none of the web's.
+  // Not a web URL.
   if (!source) {
     return (
-      <View style={own}>
+      <View style={pageStyle}>
         <NoSuchArticle />
       </View>
     );
@@ -147,19 +146,19 @@ export function BaseWebView({
   return (
     <WebPage
       {...props}
-      key={loads}
+      key={reloadKey}
       ref={page}
       source={source}
-      style={[own, { marginBottom }]}
+      style={[pageStyle, { marginBottom }]}
       label={t('screenReader.embedded')}
-      headersFor={memberHeader}
+      headersFor={getMemberHeaders}
       userAgent={userAgent}
       startScript={postMessageScript}
-      onShouldStartLoadWithRequest={isForPage}
+      onShouldStartLoadWithRequest={shouldLoadInPage}
       onNavigationStateChange={(state) => {
         canGoBack.current = state.canGoBack;
-        const foreignAddress = inSight.follow(state);
-        onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton, foreignAddress });
+        const untrustedUrl = visiblePage.update(state);
+        onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton, untrustedUrl });
       }}
       onStay={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
       onLoad={onLoad}

@@ -7,7 +7,7 @@ import { ThemedTintImage } from '@/Themes/ThemedImage';
 
 type Props = { iconSource: ImageProps['source']; onPress: () => void };
 
-/** Opens what more can be done with the page. */
+/** Opens the menu or action sheet with the share options. */
 export function WebViewHeaderRightButton({ iconSource, onPress }: Props) {
   const t = useTranslate();
   const { wrapper, icon } = HeaderButtonStyles.rightIcon;

@@ -17,8 +17,8 @@ type Props = {
 
 const icons = Images.webViewNavigationBar;
 
-/** On iPhones, below the pages of others. */
-export function WebViewNavigationBar({ canGoBack, canGoForward, ...on }: Props) {
+/** iOS: shown below untrusted pages. */
+export function WebViewNavigationBar({ canGoBack, canGoForward, ...callbacks }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   return (
@@ -27,19 +27,19 @@ export function WebViewNavigationBar({ canGoBack, canGoForward, ...on }: Props) 
         label={t('screenReader.back')}
         icon={canGoBack ? icons.icoBackIosDefault : icons.icoBackIosDim}
         disabled={!canGoBack}
-        onPress={on.onBackButtonPressed}
+        onPress={callbacks.onBackButtonPressed}
       />
       <BarButton
         label={t('screenReader.forward')}
         icon={canGoForward ? icons.icoForwardIosDefault : icons.icoFowardIosDim}
         disabled={!canGoForward}
-        onPress={on.onForwardButtonPressed}
+        onPress={callbacks.onForwardButtonPressed}
       />
       <View style={style.space} />
       <BarButton
         label={t('shareDialog.browser')}
         icon={icons.icoSafariIosDefault}
-        onPress={on.onSafariButtonPressed}
+        onPress={callbacks.onSafariButtonPressed}
       />
     </View>
   );

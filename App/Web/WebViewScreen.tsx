@@ -18,75 +18,76 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import type { NavigationState } from './BaseWebView';
 import { BridgeWebView } from './bridge/BridgeWebView';
-import { isFromWeb } from './madePage';
-import { ownerOf, secured } from './pageOwner';
+import { isRemotePage } from './htmlPage';
+import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
 import { useHiddenHeader } from './useHiddenHeader';
 import { useWebViewActionSheet } from './useWebViewActionSheet';
-import { useWebViewReports } from './useWebViewReports';
+import { useWebViewTracking } from './useWebViewTracking';
 import { WebViewHeaderRightButton } from './WebViewHeaderRightButton';
 import { WebViewNavigationBar } from './WebViewNavigationBar';
 import { WebViewShareDialog } from './WebViewShareDialog';
 import { WebViewTitle } from './WebViewTitle';
 
-/** In letters. One without end would keep the app busy, and the reader sees one line of it. */
-const LONGEST_TITLE = 500;
+/** In characters. Only one line is visible, and rendering a huge title would block the app. */
+const MAX_TITLE_LENGTH = 500;
 
-const nothingYet = {
+const initialPage = {
   url: '',
   title: '',
-  foreignAddress: '',
+  untrustedUrl: '',
   canGoBack: false,
   canGoForward: false,
 };
 
-/** A web page, or a piece of one that an article carries, under a header that follows it. */
+/** Shows a web page or an HTML fragment. The header shows its title, and the URL of an untrusted page. */
 export function WebViewScreen() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { back } = useNavigation();
   const { key, params = {}, setParams } = useScreen<'WebView'>();
   const setOptions = useSetOptions();
-  const reports = useWebViewReports();
+  const tracking = useWebViewTracking();
   const showActionSheet = useWebViewActionSheet();
   const config = useSelector(({ app }) => app.appConfig);
-  const page = useRef<PageHandle>(null);
+  const pageRef = useRef<PageHandle>(null);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const [shown, setShown] = useState<Partial<NavigationState> & typeof nothingYet>(nothingYet);
+  const [page, setPage] = useState<Partial<NavigationState> & typeof initialPage>(initialPage);
 
   const { url: firstUrl = '', scriptTag, baseUrl, headerTitle } = params;
-  const isDomainHandled = ownerOf(secured(parseLink(firstUrl), config), config) !== 'stranger';
-  const { url, canGoBack, canGoForward, foreignAddress } = shown;
-  const header = useHiddenHeader(params.hideHeader === true, foreignAddress);
-  const givenTitle = headerTitle || params.title;
-  const title = givenTitle || shown.title;
-  // While a page is on its way, the header still has the title of the one before.
-  const sharedTitle = givenTitle || (shown.loading ? '' : shown.title);
-  const isStranger = !isDomainHandled || foreignAddress !== '';
-  const hasArrow = !isStranger && shouldOverrideBackBehaviour(true, shown.isEnableBack);
-  // Whatever a page does with its history, one button leads out of it.
-  const hasCross = !hasArrow || canGoBack;
+  const isDomainHandled =
+    getPageTrust(upgradeToHttps(parseLink(firstUrl), config), config) !== 'untrusted';
+  const { url, canGoBack, canGoForward, untrustedUrl } = page;
+  const header = useHiddenHeader(params.hideHeader === true, untrustedUrl);
+  const fixedTitle = headerTitle || params.title;
+  const title = fixedTitle || page.title;
+  // While a page is loading, `page.title` is still the title of the previous page.
+  const sharedTitle = fixedTitle || (page.loading ? '' : page.title);
+  const isUntrusted = !isDomainHandled || untrustedUrl !== '';
+  const hasBackButton = !isUntrusted && shouldOverrideBackBehaviour(true, page.isEnableBack);
+  // One button must always close the screen, whatever the page does with its history.
+  const hasCloseButton = !hasBackButton || canGoBack;
 
-  const follow = (state: NavigationState) => {
-    // The header tells of pages that have an address.
-    if (!isFromWeb(parseLink(state.url))) return setShown(nothingYet);
-    // What a page called itself does not hold for the next.
+  const updatePage = (state: NavigationState) => {
+    // Pages created by the app have no URL or title to show.
+    if (!isRemotePage(parseLink(state.url))) return setPage(initialPage);
+    // A title that the page has set does not apply to the next page.
     if (headerTitle && url && state.url !== url) setParams({ headerTitle: undefined });
-    const called = state.loading ? shown.title : state.title;
-    setShown({ ...state, title: called.slice(0, LONGEST_TITLE) });
+    const nextTitle = state.loading ? page.title : state.title;
+    setPage({ ...state, title: nextTitle.slice(0, MAX_TITLE_LENGTH) });
   };
 
-  const reportBack = () => reports.back(canGoBack, url, EVT_WEBVIEW_SOURCE.APP);
+  const trackBack = () => tracking.trackBack(canGoBack, url, EVT_WEBVIEW_SOURCE.APP);
   const goBackInPage = () => {
-    reportBack();
-    page.current?.goBack();
+    trackBack();
+    pageRef.current?.goBack();
   };
   const close = useEffectEvent(() => {
-    reportBack();
+    trackBack();
     back(key);
   });
-  const pressArrow = useEffectEvent(() => (canGoBack ? goBackInPage() : close()));
-  const pressMore = useEffectEvent(() => {
+  const handleBackPress = useEffectEvent(() => (canGoBack ? goBackInPage() : close()));
+  const handleMorePress = useEffectEvent(() => {
     if (os === 'android') setIsMenuOpen(true);
     else if (url) showActionSheet(url, sharedTitle);
   });
@@ -94,18 +95,22 @@ export function WebViewScreen() {
   useLayoutEffect(() => {
     setOptions({
       headerTitle: () =>
-        title || foreignAddress ? (
-          <WebViewTitle title={title} url={foreignAddress} buttons={hasArrow && hasCross ? 3 : 2} />
+        title || untrustedUrl ? (
+          <WebViewTitle
+            title={title}
+            url={untrustedUrl}
+            buttons={hasBackButton && hasCloseButton ? 3 : 2}
+          />
         ) : null,
     });
-  }, [setOptions, title, foreignAddress, hasArrow, hasCross]);
+  }, [setOptions, title, untrustedUrl, hasBackButton, hasCloseButton]);
 
   useLayoutEffect(() => {
     setOptions({
       headerLeft: () => (
         <>
-          {hasArrow && <BackIconButton handlePress={() => pressArrow()} />}
-          {hasCross && (
+          {hasBackButton && <BackIconButton handlePress={() => handleBackPress()} />}
+          {hasCloseButton && (
             <HeaderLeftButton
               label={t('screenReader.close')}
               iconSource={Images.icoCloseBar}
@@ -117,46 +122,50 @@ export function WebViewScreen() {
       headerRight: () => (
         <WebViewHeaderRightButton
           iconSource={Images.webViewNavigationBar.icoMoreButton}
-          onPress={() => pressMore()}
+          onPress={() => handleMorePress()}
         />
       ),
     });
-  }, [setOptions, hasArrow, hasCross, t]);
+  }, [setOptions, hasBackButton, hasCloseButton, t]);
 
-  const open = useEffectEvent(() => reports.start(firstUrl));
-  const leave = useEffectEvent(() => params.unmountCallback?.(url));
+  const handleOpen = useEffectEvent(() => tracking.trackOpen(firstUrl));
+  const handleClose = useEffectEvent(() => params.unmountCallback?.(url));
   useEffect(() => {
-    open();
-    return () => leave();
+    handleOpen();
+    return () => handleClose();
   }, []);
 
   const closeMenu = () => setIsMenuOpen(false);
-  const hasBar = os === 'ios' && isStranger;
+  const hasNavigationBar = os === 'ios' && isUntrusted;
   return (
     <View
-      style={[style.screen, header.isHidden && style.withoutHeader, !hasBar && style.withoutBar]}
+      style={[
+        style.screen,
+        header.isHidden && style.withoutHeader,
+        !hasNavigationBar && style.withoutNavigationBar,
+      ]}
     >
       <BridgeWebView
-        ref={page}
+        ref={pageRef}
         url={firstUrl}
         scriptTag={scriptTag}
         baseUrl={baseUrl}
         isDomainHandled={isDomainHandled}
-        showAddress={false}
-        onNavigationStateChange={follow}
+        showUntrustedUrl={false}
+        onNavigationStateChange={updatePage}
         onFailure={header.onFailure}
         style={style.page}
       />
-      {/* Without a height of its own: the toasts stand over the lower edge of the page. */}
+      {/* This view has no height, so that the toasts cover the bottom of the page. */}
       <View>
         <ToastContainer hidesOfflineToast />
       </View>
-      {hasBar && (
+      {hasNavigationBar && (
         <WebViewNavigationBar
           canGoBack={canGoBack}
           canGoForward={canGoForward}
           onBackButtonPressed={goBackInPage}
-          onForwardButtonPressed={() => page.current?.goForward()}
+          onForwardButtonPressed={() => pageRef.current?.goForward()}
           onSafariButtonPressed={() => url && void openURL(url)}
         />
       )}
@@ -176,6 +185,6 @@ export function WebViewScreen() {
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.foreground },
   withoutHeader: { paddingTop: Metrics.statusBarHeight + Metrics.topSafeAreaPadding },
-  withoutBar: { paddingBottom: Metrics.bottomSafeAreaPadding },
+  withoutNavigationBar: { paddingBottom: Metrics.bottomSafeAreaPadding },
   page: { flex: 1 },
 }));

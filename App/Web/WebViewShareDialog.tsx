@@ -10,7 +10,7 @@ import { logError } from '@/Platform/log';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
-import { useWebViewReports } from './useWebViewReports';
+import { useWebViewTracking } from './useWebViewTracking';
 
 type Props = { url: string; webviewTitle: string; onCloseShareDialog: () => void };
 
@@ -33,12 +33,12 @@ const rows = [
   },
 ] as const;
 
-/** What an Android phone can do with the page. A page without an address yet only closes it. */
+/** Android: a menu with share options. If the page has no URL yet, a tap only closes the menu. */
 export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: close }: Props) {
   const t = useTranslate();
-  const reports = useWebViewReports();
-  const reportOpening = useEffectEvent(() => reports.openShareMenu(url));
-  useEffect(() => reportOpening(), []);
+  const tracking = useWebViewTracking();
+  const trackOpening = useEffectEvent(() => tracking.trackShareMenu(url));
+  useEffect(() => trackOpening(), []);
   return (
     <View style={styles.menu}>
       {rows.map(({ type, icon, text, run }) => (
@@ -49,7 +49,7 @@ export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: clos
           onPress={() => {
             close();
             if (!url) return;
-            reports.shareFromMenu(type, url);
+            tracking.trackShareMenuShare(type, url);
             run(url, webviewTitle).catch((error) => logError(`sharing by ${type}`, error));
           }}
         >
@@ -64,7 +64,7 @@ export function WebViewShareDialog({ url, webviewTitle, onCloseShareDialog: clos
 }
 
 const styles = StyleSheet.create({
-  // White in both appearances, like the system's own menus.
+  // White in dark mode, too, like the system menus.
   menu: {
     position: 'absolute',
     top: Metrics.topSafeAreaPadding + 4,

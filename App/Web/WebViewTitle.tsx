@@ -8,14 +8,14 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = {
   title: string;
   url?: string;
-  /** How many stand beside it. The system's header would let a long title run below them. */
+  /** Number of header buttons. Reserve their width, otherwise a long title runs below them. */
   buttons: number;
 };
 
-/** The title of a page in the header; a foreign page has its address below it. */
+/** The page's title in the header, with the URL of an untrusted page below it. */
 export function WebViewTitle({ title, url, buttons }: Props) {
   const style = useThemeStyle(styles);
-  const width = Metrics.screenWidth - buttons * ROOM_FOR_BUTTON;
+  const width = Metrics.screenWidth - buttons * BUTTON_WIDTH;
   return (
     <View style={[style.container, { width }]} {...testProps('webview-title-container')}>
       <Text allowFontScaling={false} numberOfLines={1} style={style.title}>
@@ -31,7 +31,7 @@ export function WebViewTitle({ title, url, buttons }: Props) {
 }
 
 const textAlign = os === 'ios' ? 'center' : 'left';
-const ROOM_FOR_BUTTON = 64;
+const BUTTON_WIDTH = 64;
 
 const styles = StyleFactory.createStyle(({ style }) => ({
   container: { justifyContent: 'center' },

@@ -10,7 +10,7 @@ export const web: Feature = {
         options: ({ hideHeader, disableDismissGesture }) => ({
           headerShown: hideHeader !== true,
           gestureEnabled: disableDismissGesture === false,
-          // From iOS 26 on a swipe anywhere would leave the page, also one that moves something in it.
+          // From iOS 26 a swipe anywhere goes back, so carousels in the page would close it.
           fullScreenGestureEnabled: false,
         }),
       },

@@ -1,6 +1,6 @@
 import { generateHtml } from './generateHtml';
 
-test('a fragment becomes a page whose addresses are all safe ones', () => {
+test('wraps a fragment in a page and upgrades its URLs to https', () => {
   const page = generateHtml(
     `//a.example/x<img src="//b.example/y"><img src='//c.example/z'><a href="http://d.example">http://e.example</a>`,
   );

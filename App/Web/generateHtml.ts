@@ -1,7 +1,7 @@
-/** A fragment as a whole page. Its addresses get a scheme: https, unless plain http is allowed. */
+/** Wraps an HTML fragment in a page. Completes URLs without a scheme and upgrades http to https, unless insecure. */
 export function generateHtml(fragment: string, isInsecure = false): string {
   const scheme = isInsecure ? 'http' : 'https';
-  const complete = fragment.replace(/(^|["'])\/\//g, `$1${scheme}://`);
-  const body = isInsecure ? complete : complete.replaceAll('http://', 'https://');
+  const withSchemes = fragment.replace(/(^|["'])\/\//g, `$1${scheme}://`);
+  const body = isInsecure ? withSchemes : withSchemes.replaceAll('http://', 'https://');
   return `<!DOCTYPE html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"></head><body>${body}</body></html>`;
 }

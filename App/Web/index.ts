@@ -1,7 +1,7 @@
 export { scannedCodeSlot } from './bridge/scannedCodeSlot';
 export { generateHtml } from './generateHtml';
-export { madePage } from './madePage';
+export { createHtmlPage } from './htmlPage';
 
 export { openInAppBrowser } from './openInAppBrowser';
-export { withCommonParams, withParams } from './UrlHelpers';
-export { usePageLoads } from './usePageLoads';
+export { withCommonParams, withParams } from './urlParams';
+export { useReloadOnReconnect } from './useReloadOnReconnect';

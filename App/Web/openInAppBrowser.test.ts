@@ -9,14 +9,14 @@ test.each([
   ['javascript://a.example', async () => true, 'MALFORM_URL'],
   ['https://a.example/a b', async () => true, 'MALFORM_URL'],
   ['https://a.example', async () => false, 'WEBVIEW_NOT_AVAILABLE'],
-  ['https://a.example', () => Promise.reject(new Error('no answer')), 'no answer'],
+  ['https://a.example', () => Promise.reject(new Error('no response')), 'no response'],
 ])('%s is not opened', async (url, isAvailable, message) => {
   available.mockImplementation(isAvailable);
   expect(await openInAppBrowser(url)).toEqual({ isSuccess: false, message });
   expect(show).not.toHaveBeenCalled();
 });
 
-test('tells how it went', async () => {
+test('returns the result or the error of the browser', async () => {
   available.mockResolvedValue(true);
   show.mockResolvedValueOnce({ type: 'opened' }).mockRejectedValueOnce(new Error('no Chrome'));
   const open = () => openInAppBrowser('https://a.example', true);

@@ -5,7 +5,7 @@ import {
   showInAppBrowser,
 } from '@/Platform/Linking/inAppBrowser';
 
-const look: BrowserOptions = {
+const browserOptions: BrowserOptions = {
   dismissButtonStyle: 'close',
   readerMode: false,
   showTitle: true,
@@ -15,22 +15,23 @@ const look: BrowserOptions = {
 
 type Result = { isSuccess: boolean; message: string };
 
-/** Shows a page in the system's own browser, over the app. Never fails: the result tells. */
+/** Opens a page in the system's in-app browser. Never rejects: the result contains the error. */
 export async function openInAppBrowser(url: string, useChrome = false): Promise<Result> {
-  if (!isHttpProtocol(parseLink(url)) || url.includes(' ')) return failed('MALFORM_URL');
+  if (!isHttpProtocol(parseLink(url)) || url.includes(' ')) return createFailure('MALFORM_URL');
   try {
-    if (!(await isInAppBrowserAvailable())) return failed('WEBVIEW_NOT_AVAILABLE');
+    if (!(await isInAppBrowserAvailable())) return createFailure('WEBVIEW_NOT_AVAILABLE');
   } catch (error) {
-    return failed(messageOf(error));
+    return createFailure(getErrorMessage(error));
   }
   const browserPackage = useChrome ? 'com.android.chrome' : undefined;
   try {
-    const result = await showInAppBrowser(url, { ...look, browserPackage });
+    const result = await showInAppBrowser(url, { ...browserOptions, browserPackage });
     return { isSuccess: true, message: JSON.stringify(result) };
   } catch (error) {
-    return failed(JSON.stringify(messageOf(error)));
+    return createFailure(JSON.stringify(getErrorMessage(error)));
   }
 }
 
-const failed = (message: string): Result => ({ isSuccess: false, message });
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+const createFailure = (message: string): Result => ({ isSuccess: false, message });
+const getErrorMessage = (error: unknown) =>
+  error instanceof Error ? error.message : String(error);

@@ -1,6 +1,6 @@
 /**
- * Whether "back" goes back in the page before it closes the screen. It does in the publisher's pages unless
- * they switch it off, and in others when they switch it on.
+ * Whether the back button goes back in the page before it closes the screen. Enabled by default on trusted pages. Any
+ * page can change it.
  */
 export const shouldOverrideBackBehaviour = (
   isDomainHandled = false,

@@ -3,28 +3,28 @@ import { share } from '@/Components/Share/share';
 import { useActionSheet } from '@/Components/useActionSheet';
 import { useTranslate } from '@/I18n/translator';
 import { openURL } from '@/Platform/Linking/links';
-import { useWebViewReports } from './useWebViewReports';
+import { useWebViewTracking } from './useWebViewTracking';
 
 const { SHARE, COPY_LINK, OPEN_IN_BROWSER } = EVT_WEBVIEW_SHARE_ACTIONS;
 
-/** How a share is reported that went to one of these; any other is a plain share. */
-const types: Partial<Record<string, typeof COPY_LINK | typeof OPEN_IN_BROWSER>> = {
+/** The analytics type for these share targets. Others are logged as `SHARE`. */
+const shareTypes: Partial<Record<string, typeof COPY_LINK | typeof OPEN_IN_BROWSER>> = {
   'com.apple.UIKit.activity.CopyToPasteboard': COPY_LINK,
   'com.google.chrome.ios.ShareExtension': OPEN_IN_BROWSER,
   'org.mozilla.ios.Firefox.ShareTo': OPEN_IN_BROWSER,
   'com.apple.UIKit.activity.AddToReadingList': OPEN_IN_BROWSER,
 };
 
-/** What an iPhone can do with the page. */
+/** iOS: returns a function that opens the share options of a page. */
 export function useWebViewActionSheet() {
   const t = useTranslate();
-  const reports = useWebViewReports();
+  const tracking = useWebViewTracking();
   const showActionSheet = useActionSheet();
 
   const shareLink = (url: string, title: string) => {
-    reports.openActionSheet(url);
+    tracking.trackActionSheet(url);
     void share({ url, message: title }, ({ activityType }) => {
-      if (activityType) reports.shareFromSheet(types[activityType] ?? SHARE, url);
+      if (activityType) tracking.trackActionSheetShare(shareTypes[activityType] ?? SHARE, url);
     });
   };
 

@@ -21,8 +21,8 @@ type Props = {
 /** One of the publisher's pages for members, on the whole screen. */
 export function BridgedPage({ url, query = {}, showBackButton, hideHeader = false }: Props) {
   const style = useThemeStyle(styles);
-  const [foreignAddress, setForeignAddress] = useState('');
-  const header = useHiddenHeader(hideHeader, foreignAddress);
+  const [untrustedUrl, setUntrustedUrl] = useState('');
+  const header = useHiddenHeader(hideHeader, untrustedUrl);
   const address = url && withParams(url, query);
   return (
     <View style={[style.screen, header.isHidden && style.withoutHeader]}>
@@ -31,7 +31,7 @@ export function BridgedPage({ url, query = {}, showBackButton, hideHeader = fals
           key={address}
           url={address}
           showBackButton={showBackButton}
-          onNavigationStateChange={(page) => setForeignAddress(page.foreignAddress)}
+          onNavigationStateChange={(page) => setUntrustedUrl(page.untrustedUrl)}
           onFailure={header.onFailure}
           style={style.page}
         />

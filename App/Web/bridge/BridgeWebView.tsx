@@ -5,25 +5,25 @@ import { useNavigation, useScreen } from '@/Navigation/useNavigation';
 import type { PageHandle, PageMessage } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
-import { ForeignAddress } from '../ForeignAddress';
-import { type AccessPass, covers, parseAppKey } from './accessPass';
-import { type Asker, askerOf, grantAccess } from './gate';
-import { limitStrangers } from './limitStrangers';
+import { UntrustedUrl } from '../UntrustedUrl';
+import { type AccessPass, isPassForOrigin, parseAppKey } from './accessPass';
+import { authorizeRequest, getSenderTrust, type Sender } from './authorizeRequest';
+import { limitUntrustedMessages } from './limitUntrustedMessages';
 import { readRequest, type WebRequest } from './readRequest';
-import { type Answer, type BridgeHost, EVENT_ENUMS, refused } from './requests';
-import { SLIDING_AWAY, useErrands } from './useErrands';
+import { type BridgeHost, type BridgeResponse, EVENT_ENUMS, rejected } from './requests';
+import { TRANSITION_DURATION, useDeferredRequests } from './useDeferredRequests';
 
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
-  /** Android's "back" walks through the page's history, until the page wants it otherwise. */
+  /** Android: whether the back button goes back in the page. The page can change this. */
   showBackButton?: boolean;
-  /** Above a stranger's page, where no header tells it. */
-  showAddress?: boolean;
+  /** Shows the URL above an untrusted page. Disable it if a header already does. */
+  showUntrustedUrl?: boolean;
 };
 
-/** A web page that may ask things of the app; what it gets depends on whose page it is. */
+/** A web page that can send requests to the app. Which ones are granted depends on the page's trust level. */
 export function BridgeWebView({
   showBackButton,
-  showAddress = true,
+  showUntrustedUrl = true,
   onNavigationStateChange,
   ...props
 }: Props) {
@@ -33,92 +33,97 @@ export function BridgeWebView({
   const ownRef = useRef<PageHandle>(null);
   const page = props.ref ?? ownRef;
   const [enableBackButton, setEnableBackButton] = useState(showBackButton);
-  const [foreignAddress, setForeignAddress] = useState('');
-  const passes = useRef<readonly AccessPass[]>([]);
-  const isSeen = useIsScreenFocused();
-  const run = useErrands();
-  /** What the page changes of its screen while another one lies over it. */
-  const changes = useRef<object>(undefined);
+  const [untrustedUrl, setUntrustedUrl] = useState('');
+  const passesRef = useRef<readonly AccessPass[]>([]);
+  const isFocused = useIsScreenFocused();
+  const handleRequest = useDeferredRequests();
+  /** Changes of the screen's params that the page requested while another screen covered it. */
+  const deferredParamsRef = useRef<object>(undefined);
 
-  const passOf = (origin: string) => passes.current.find((one) => covers(one, origin)) ?? null;
+  const getPass = (origin: string) =>
+    passesRef.current.find((pass) => isPassForOrigin(pass, origin)) ?? null;
 
-  const answer = ({ type, requestId, payload }: WebRequest, asker: Asker) => {
-    const { origin } = asker;
-    const isGranted = (by: Asker) =>
-      grantAccess(type, by, passOf(origin), store.getState().app.appConfig);
-    const say = (heard: Answer) =>
-      page.current?.post(JSON.stringify({ type, requestId, ...heard }), origin);
+  const respond = ({ type, requestId, payload }: WebRequest, sender: Sender) => {
+    const { origin } = sender;
+    const isGranted = (from: Sender) =>
+      authorizeRequest(type, from, getPass(origin), store.getState().app.appConfig);
+    const send = (response: BridgeResponse) =>
+      page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
-    if (!request || !isGranted(asker)) return say(refused);
-    // Until a late answer is there, the page may have lost what it was allowed, but not the touch for it.
-    const reply = (given: Answer) =>
-      say(isGranted({ ...asker, takeTouch: () => true }) ? given : refused);
-    // A touch is none for what comes later.
+    if (!request || !isGranted(sender)) return send(rejected);
+    // The page may have lost its access before the response is available. The user gesture has already been checked.
+    const reply = (response: BridgeResponse) =>
+      send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
+    // A user gesture does not allow requests that run later.
     const isStillGranted = async () => {
       const { href } = parseLink((await page.current?.shownUrl()) ?? '');
-      return href.startsWith(`${origin}/`) && isGranted({ ...asker, takeTouch: () => false });
+      return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });
     };
 
     const host: BridgeHost = {
       store,
       url: props.url ?? '',
       get pass() {
-        return passOf(origin);
+        return getPass(origin);
       },
       initialize(appKey) {
         const { appConfig } = store.getState().app;
-        // A stranger's pass opens nothing, and his frame inside a page can't take away what the page has.
-        if (askerOf(asker, appConfig) === 'stranger') return null;
+        // Ignore the keys of untrusted senders: a frame must not replace the pass of the page that contains it.
+        if (getSenderTrust(sender, appConfig) === 'untrusted') return null;
         const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
-        const others = passes.current.filter((one) => !covers(one, origin));
-        passes.current = pass ? [...others, pass] : others;
+        const others = passesRef.current.filter((other) => !isPassForOrigin(other, origin));
+        passesRef.current = pass ? [...others, pass] : others;
         return pass;
       },
       open: navigate,
-      // What the page asks for in the same breath is still heard.
+      // Closes with a delay, so requests that the page sends together with this one are still handled.
       goBack: () => close(key),
       setParams(params) {
-        if (isSeen) setParams(params);
-        else changes.current = { ...changes.current, ...params };
+        if (isFocused) setParams(params);
+        else deferredParamsRef.current = { ...deferredParamsRef.current, ...params };
       },
       setEnableBackButton,
     };
-    const errand = {
-      name: JSON.stringify([type, payload, origin]),
-      isQuiet: () => request.isQuiet?.(host, payload) ?? false,
-      isStillGranted,
-      run: () => request.run(host, payload),
-    };
-    void run(errand, reply);
+    void handleRequest(
+      {
+        name: JSON.stringify([type, payload, origin]),
+        canRunWhileCovered: () => request.canRunWhileCovered?.(host, payload) ?? false,
+        isStillGranted,
+        run: () => request.run(host, payload),
+      },
+      reply,
+    );
   };
 
-  const [mayHear] = useState(() =>
-    limitStrangers((asker) => askerOf(asker, store.getState().app.appConfig) === 'stranger'),
+  const [isWithinLimit] = useState(() =>
+    limitUntrustedMessages(
+      (sender) => getSenderTrust(sender, store.getState().app.appConfig) === 'untrusted',
+    ),
   );
   const onMessage = useEffectEvent((message: PageMessage) => {
-    if (!mayHear(message)) return;
-    const { data, ...asker } = message;
+    if (!isWithinLimit(message)) return;
+    const { data, ...sender } = message;
     const request = readRequest(data);
-    if (request) answer(request, asker);
+    if (request) respond(request, sender);
   });
 
   useEffect(() => {
-    if (!isSeen) return;
-    const params = changes.current;
-    changes.current = undefined;
-    if (params) setTimeout(() => setParams(params), SLIDING_AWAY);
-  }, [isSeen, setParams]);
+    if (!isFocused) return;
+    const params = deferredParamsRef.current;
+    deferredParamsRef.current = undefined;
+    if (params) setTimeout(() => setParams(params), TRANSITION_DURATION);
+  }, [isFocused, setParams]);
 
   return (
     <>
-      {showAddress && foreignAddress !== '' && <ForeignAddress address={foreignAddress} />}
+      {showUntrustedUrl && untrustedUrl !== '' && <UntrustedUrl url={untrustedUrl} />}
       <BaseWebView
         {...props}
         ref={page}
         enableBackButton={enableBackButton}
         onMessage={(message) => onMessage(message)}
         onNavigationStateChange={(state) => {
-          setForeignAddress(state.foreignAddress);
+          setUntrustedUrl(state.untrustedUrl);
           onNavigationStateChange?.(state);
         }}
       />

@@ -2,7 +2,7 @@ import { fields, optional, record, text, unchecked } from '@/Backend/parsers';
 
 export type WebRequest = {
   type: string;
-  /** Of the page's own choice; the answer carries it back. */
+  /** Chosen by the page, and returned with the response. */
   requestId: unknown;
   payload: Readonly<Record<string, unknown>>;
 };
@@ -12,7 +12,7 @@ const read = optional(
   null,
 );
 
-/** Pages post all sorts of things; what is no request is theirs alone. */
+/** Returns null for messages that are not requests: pages also post messages for their own scripts. */
 export function readRequest(data: string): WebRequest | null {
   try {
     return read(JSON.parse(data));

@@ -23,17 +23,17 @@ const ERROR_ENUMS = {
   UNHANDLED_EVENT: 'UNHANDLED_EVENT',
 } as const;
 
-/** What a page hears: a value, nothing but that it is done, or an error. */
-export type Answer = { payload?: object | string; error?: keyof typeof ERROR_ENUMS };
+/** Empty if the request succeeded without a result. */
+export type BridgeResponse = { payload?: object | string; error?: keyof typeof ERROR_ENUMS };
 
-export const refused: Answer = { error: ERROR_ENUMS.UNHANDLED_EVENT };
+export const rejected: BridgeResponse = { error: ERROR_ENUMS.UNHANDLED_EVENT };
 
-/** What a request can do with the screen that shows the page. */
+/** What a request can use: the store, and the screen that shows the page. */
 export type BridgeHost = {
   store: Pick<AppStore, 'dispatch' | 'getState' | 'subscribe'>;
-  /** The address with which the page was opened. */
+  /** The URL with which the screen was opened. */
   url: string;
-  /** Takes the key that the page shows; what it had before is gone. */
+  /** Replaces the page's pass with the one in this key. Returns null if the key is invalid. */
   initialize(appKey: string): AccessPass | null;
   pass: AccessPass | null;
   open(...destination: Destination): void;
@@ -42,58 +42,61 @@ export type BridgeHost = {
   setEnableBackButton(isEnabled: boolean): void;
 };
 
-/** The answer comes when the reader is back on the page's screen; nothing, when there is none to give. */
-export type Held = {
-  onReturn: () => Answer | Held | undefined | Promise<Answer | Held | undefined>;
+/** A response that is available once the page's screen is focused again. `undefined` sends no response. */
+export type DeferredResponse = {
+  onFocus: () => Outcome | undefined | Promise<Outcome | undefined>;
 };
+
+export type Outcome = BridgeResponse | DeferredResponse;
 
 type Payload = Readonly<Record<string, unknown>>;
 
 type BridgeRequest = {
   /**
-   * Strangers' pages may ask for it too: what moves the reader or opens something, after a touch alone. Without
-   * it only those may ask that `ownerOf` knows.
+   * Lets untrusted pages send the request. Requests that navigate or open something need a user gesture. If missing,
+   * only publisher and allowlisted pages can send it.
    */
-  forStrangers?: 'always' | 'afterTouch';
+  untrustedAccess?: 'always' | 'afterGesture';
   /**
-   * It neither leads the reader away nor lays anything over what he reads, so it is done while another screen lies
-   * over the page, too. Without it a request waits until he is back.
+   * Whether the request can run while another screen covers the page, because it neither navigates nor opens anything.
+   * If missing, the request is deferred until the page's screen is focused.
    */
-  isQuiet?(host: BridgeHost, payload: Payload): boolean | Promise<boolean>;
-  run(host: BridgeHost, payload: Payload): Answer | Held | Promise<Answer | Held>;
+  canRunWhileCovered?(host: BridgeHost, payload: Payload): boolean | Promise<boolean>;
+  run(host: BridgeHost, payload: Payload): Outcome | Promise<Outcome>;
 };
 
-const done: Answer = {};
+const done: BridgeResponse = {};
 const always = () => true;
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 const object = (value: unknown): object =>
   typeof value === 'object' && value !== null ? value : {};
 
-/** Everything that a page may ask of the app, by the name under which it asks. */
+/** All requests that a page can send, by type. */
 const requests: Record<string, BridgeRequest> = {
   INIT: {
-    isQuiet: always,
-    forStrangers: 'always',
+    canRunWhileCovered: always,
+    untrustedAccess: 'always',
     run: ({ initialize }, { appKey }) =>
       initialize(text(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
   },
   GET_JWT: {
-    isQuiet: ({ store }, { withLogin }) => !withLogin || isSignedIn(store.getState()),
+    canRunWhileCovered: ({ store }, { withLogin }) => !withLogin || isSignedIn(store.getState()),
     run: getJwt,
   },
-  GET_DEVICE_ID: { isQuiet: always, run: () => ({ payload: getDeviceId() }) },
+  GET_DEVICE_ID: { canRunWhileCovered: always, run: () => ({ payload: getDeviceId() }) },
   GET_LOCATION: {
-    isQuiet: async (host) => ['dismiss', 'authorized'].includes(await nextStepToPosition(host)),
+    canRunWhileCovered: async (host) =>
+      ['dismiss', 'authorized'].includes(await getPermissionStep(host)),
     run: getLocation,
   },
   CHECK_NOTIFICATION_SETTING: {
-    isQuiet: always,
+    canRunWhileCovered: always,
     run: async () => ({
       payload: { isNotificationOn: (await checkPermission('notification')) === 'granted' },
     }),
   },
   IS_PACKAGE_INSTALLED: {
-    isQuiet: always,
+    canRunWhileCovered: always,
     run: async (_, { packageName }) => ({
       payload: { ...(await getPackageInfo(text(packageName))), platform: os },
     }),
@@ -101,11 +104,11 @@ const requests: Record<string, BridgeRequest> = {
   SCAN_QR_CODE: {
     run({ open, store }) {
       const { read, reset } = scannedCodeSlot.get();
-      // A page that has gone may have left its own.
+      // A page that has been closed may not have read its code.
       store.dispatch(reset());
       open('QRCodeScanner');
       return {
-        onReturn() {
+        onFocus() {
           const qrCodeValue = read(store.getState());
           if (!qrCodeValue) return undefined;
           store.dispatch(reset());
@@ -118,29 +121,30 @@ const requests: Record<string, BridgeRequest> = {
     run({ open, store }) {
       open('BindPhoneNumber');
       const hasPhone = () => Boolean(store.getState().session.profile?.phone);
-      return { onReturn: () => ({ payload: { binded: hasPhone() } }) };
+      return { onFocus: () => ({ payload: { binded: hasPhone() } }) };
     },
   },
   NAVIGATE_GO_BACK: {
-    // What lies over the page stays.
-    isQuiet: always,
-    forStrangers: 'afterTouch',
+    // Only closes the page's own screen, once it is focused.
+    canRunWhileCovered: always,
+    untrustedAccess: 'afterGesture',
     run({ goBack }) {
       goBack();
       return done;
     },
   },
   NAVIGATE_TO_APP_VIA_DEEPLINK: {
-    // The link that has led him away does nothing once more.
-    isQuiet: ({ store }, { link }) => isLinkAlreadyOpen(store.getState(), parseLink(text(link))),
-    forStrangers: 'afterTouch',
+    // Repeating the link that opened the covering screen has no effect.
+    canRunWhileCovered: ({ store }, { link }) =>
+      isLinkAlreadyOpen(store.getState(), parseLink(text(link))),
+    untrustedAccess: 'afterGesture',
     run({ store }, { link }) {
       store.dispatch(NavigationActions.navigateToDeeplinkScreen(text(link)));
       return done;
     },
   },
   NAVIGATE_TO_ARTICLE: {
-    forStrangers: 'afterTouch',
+    untrustedAccess: 'afterGesture',
     run({ open }, { articleId }) {
       open('ArticleDetail', {
         articleId: typeof articleId === 'number' ? articleId : text(articleId),
@@ -149,31 +153,31 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   OPEN_NATIVE_IN_APP_BROWSER: {
-    forStrangers: 'afterTouch',
+    untrustedAccess: 'afterGesture',
     async run(_, { url, useChrome }) {
       const payload = await openInAppBrowser(text(url), Boolean(useChrome));
-      // The page is in front again only then.
+      // Respond after the browser's closing transition.
       await new Promise<void>((resolve) => setTimeout(resolve, 1000));
       return { payload };
     },
   },
   OPEN_SHARE_DIALOG: {
-    forStrangers: 'afterTouch',
+    untrustedAccess: 'afterGesture',
     run(_, { message, url }) {
       void share({ message: text(message), url: text(url) });
       return done;
     },
   },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: {
-    isQuiet: always,
-    forStrangers: 'always',
+    canRunWhileCovered: always,
+    untrustedAccess: 'always',
     run({ setEnableBackButton }, { enable }) {
       setEnableBackButton(Boolean(enable));
       return done;
     },
   },
   SET_NAVIGATION_OPTIONS: {
-    isQuiet: always,
+    canRunWhileCovered: always,
     run({ setParams }, payload) {
       const allowed = Object.entries(payload).filter(
         ([name, value]) => typeof value === navigationOptions[name],
@@ -183,8 +187,8 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_EVENT: {
-    isQuiet: always,
-    forStrangers: 'always',
+    canRunWhileCovered: always,
+    untrustedAccess: 'always',
     run(_, { category, action, value }) {
       const payload = toGaPiwikDataWithTs(object(value));
       Tracker.trackEvent(text(category), text(action), payload, { Piwik: true, GA: false });
@@ -192,16 +196,16 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_PAGEVIEW: {
-    isQuiet: always,
-    forStrangers: 'always',
+    canRunWhileCovered: always,
+    untrustedAccess: 'always',
     run(_, { url }) {
       Tracker.trackScreenView(text(url), { Piwik: true, GA: false });
       return { payload: {} };
     },
   },
   GTM_EVENT: {
-    isQuiet: always,
-    forStrangers: 'always',
+    canRunWhileCovered: always,
+    untrustedAccess: 'always',
     run(_, { event, params }) {
       if (event) GTMTracker.trackEvent(text(event), object(params));
       return { payload: {} };
@@ -211,7 +215,7 @@ const requests: Record<string, BridgeRequest> = {
 
 export const EVENT_ENUMS: ReadonlyMap<string, BridgeRequest> = new Map(Object.entries(requests));
 
-/** What a page may change of its screen, and what kind of value each takes. */
+/** The screen params that a page can change, with their types. */
 const navigationOptions: Readonly<Partial<Record<string, string>>> = {
   title: 'string',
   headerTitle: 'string',
@@ -229,22 +233,22 @@ async function getJwt({ store, open, pass, url }: BridgeHost, payload: Payload) 
       current_url: url,
     }),
   );
-  const granted = () => ({ payload: grantedTokens(getState(), pass) });
-  if (!payload.withLogin || hasServiceTokens(getState())) return granted();
-  const exchanged = async () => {
-    await exchangeTokens(store);
-    return granted();
+  const respondWithTokens = () => ({ payload: getGrantedTokens(getState(), pass) });
+  if (!payload.withLogin || hasServiceTokens(getState())) return respondWithTokens();
+  const respondWithNewTokens = async () => {
+    await fetchMissingTokens(store);
+    return respondWithTokens();
   };
-  if (isSignedIn(getState())) return exchanged();
+  if (isSignedIn(getState())) return respondWithNewTokens();
   open('Auth', { payload });
-  return { onReturn: () => (isSignedIn(getState()) ? exchanged() : undefined) };
+  return { onFocus: () => (isSignedIn(getState()) ? respondWithNewTokens() : undefined) };
 }
 
 const hasServiceTokens = ({ session, tokens }: StoreState) =>
   hasMemberSession(session) && Object.values(tokens.tokens).some(Boolean);
 
-/** Only a member has tokens; who is signed in by the single sign-on alone gets none. */
-function grantedTokens(state: StoreState, pass: AccessPass | null) {
+/** Only members have tokens, not users who are only signed in to the single sign-on. */
+function getGrantedTokens(state: StoreState, pass: AccessPass | null) {
   if (!hasServiceTokens(state)) return { jwt: null, accessToken: null };
   const { tokens, session } = state;
   const all = { ...tokens.tokens, memberJwt: { token: session.profile?.userJwt } };
@@ -252,22 +256,22 @@ function grantedTokens(state: StoreState, pass: AccessPass | null) {
   return { jwt: Object.fromEntries(jwt), accessToken: session.accessToken };
 }
 
-/** Asks for the tokens of a member who has none yet, and waits for them. */
-async function exchangeTokens({ dispatch, getState, subscribe }: BridgeHost['store']) {
+/** Fetches the service tokens of a member if they are missing. */
+async function fetchMissingTokens({ dispatch, getState, subscribe }: BridgeHost['store']) {
   if (!hasMemberSession(getState().session) || hasServiceTokens(getState())) return;
   if (!getState().tokens.isFetching) dispatch(TokenActions.generateTokensRequest());
   await new Promise<void>((resolve) => {
-    const look = () => {
+    const resolveWhenFetched = () => {
       if (getState().tokens.isFetching) return;
-      stop();
+      unsubscribe();
       resolve();
     };
-    const stop = subscribe(look);
-    look();
+    const unsubscribe = subscribe(resolveWhenFetched);
+    resolveWhenFetched();
   });
 }
 
-async function nextStepToPosition({ store, url }: BridgeHost) {
+async function getPermissionStep({ store, url }: BridgeHost) {
   const { geolocation, app } = store.getState();
   return shouldAskForPermission(
     await checkPermission('location'),
@@ -276,17 +280,17 @@ async function nextStepToPosition({ store, url }: BridgeHost) {
   );
 }
 
-async function getLocation(host: BridgeHost): Promise<Answer | Held> {
+async function getLocation(host: BridgeHost): Promise<Outcome> {
   const { store, open, url } = host;
   const serviceKey = redactSecrets(url);
-  const response = await nextStepToPosition(host);
-  const stored = () => ({ payload: store.getState().geolocation.latlon });
-  if (response === 'dismiss') return stored();
-  if (response === 'authorized') {
+  const step = await getPermissionStep(host);
+  const respondWithStored = () => ({ payload: store.getState().geolocation.latlon });
+  if (step === 'dismiss') return respondWithStored();
+  if (step === 'authorized') {
     const interval = store.getState().app.appConfig.geolocation?.updateInterval ?? 0;
     return { payload: await getGeolocation(store, serviceKey, interval) };
   }
-  const redirect = response === 'redirect';
+  const redirect = step === 'redirect';
   open('LocationPermission', { serviceKey, redirect });
-  return { onReturn: stored };
+  return { onFocus: respondWithStored };
 }

@@ -2,7 +2,7 @@ import type { Action } from '@/Store/action';
 import { createSlot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** The text of a code that the reader scanned for a page, until the page has it. The wallet fills this. */
+/** Stores the text of a scanned code until the page that requested it has read it. Filled by the scanner. */
 export const scannedCodeSlot = createSlot<{
   read(state: StoreState): string | null;
   reset(): Action;

@@ -4,16 +4,16 @@ import type { PageSource } from '@/Platform/WebPage/webPage';
 import { generateHtml } from './generateHtml';
 
 /**
- * A page made of somebody's fragment. It stands at an address that is nobody's: at one of a site, its scripts
- * would read what the reader's browser keeps for that site. Its relative addresses hang on the base.
+ * Creates a page from a third-party HTML fragment. Its origin belongs to no website, otherwise its scripts could read
+ * that site's cookies and storage. Relative URLs are resolved against `base`.
  */
-export const madePage = (fragment: string, base?: string): PageSource => ({
+export const createHtmlPage = (fragment: string, base?: string): PageSource => ({
   html: generateHtml(fragment).replace('<head>', (head) =>
     base ? `${head}<base href="${encodeURI(base)}">` : head,
   ),
   baseUrl: `https://${getBundleId()}`,
 });
 
-/** Whether a page was loaded from somewhere; one that was made here has no address worth telling. */
-export const isFromWeb = (link: Link): boolean =>
+/** False for pages created by the app, whose URL means nothing to the user. */
+export const isRemotePage = (link: Link): boolean =>
   isHttpProtocol(link) && link.hostname !== getBundleId();

@@ -4,18 +4,18 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** Stands over a stranger's page where no header tells whose it is. */
-export function ForeignAddress({ address }: { address: string }) {
+/** Shows the URL of an untrusted page on screens without a header. */
+export function UntrustedUrl({ url }: { url: string }) {
   const style = useThemeStyle(styles);
   return (
-    <Text numberOfLines={1} style={style.address} {...testProps('webview-foreign-address')}>
-      {address}
+    <Text numberOfLines={1} style={style.url} {...testProps('webview-foreign-address')}>
+      {url}
     </Text>
   );
 }
 
 const styles = StyleFactory.createStyle(({ style, colors }) => ({
-  address: {
+  url: {
     ...style.p3Dim,
     paddingHorizontal: Metrics.spaceHorizontal,
     paddingVertical: Metrics.smallSpace,

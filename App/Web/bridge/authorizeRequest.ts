@@ -1,0 +1,29 @@
+import type { AppConfig } from '@/Backend/DefaultAppConfig';
+import { parseLink } from '@/Links';
+import type { PageMessage } from '@/Platform/WebPage/webPage';
+import { getPageTrust, type PageTrust } from '../pageTrust';
+import type { AccessPass } from './accessPass';
+import { EVENT_ENUMS } from './requests';
+
+export type Sender = Omit<PageMessage, 'data'>;
+
+/** If Android can't tell which frame sent the message, the sender is untrusted. */
+export const getSenderTrust = ({ origin, isOfAnyFrame }: Sender, config: AppConfig): PageTrust =>
+  isOfAnyFrame ? 'untrusted' : getPageTrust(parseLink(origin), config);
+
+/** Whether the app runs this request for the sender. May use up the user gesture. */
+export function authorizeRequest(
+  type: string,
+  sender: Sender,
+  pass: AccessPass | null,
+  config: AppConfig,
+): boolean {
+  const request = EVENT_ENUMS.get(type);
+  if (!request) return false;
+  const needsPass = type === 'GET_JWT' || config.accessControl.webviewEventsEnabled.includes(type);
+  const isTrusted = getSenderTrust(sender, config) !== 'untrusted';
+  if (isTrusted) return !needsPass || Boolean(pass?.scopes[type]);
+  // A pass proves nothing here: its signing key is in the app config, which anybody can read.
+  if (needsPass || !request.untrustedAccess) return false;
+  return request.untrustedAccess === 'always' || sender.takeTouch?.() === true;
+}

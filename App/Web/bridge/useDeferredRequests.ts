@@ -1,0 +1,105 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
+import { useScreen } from '@/Navigation/useNavigation';
+import { timeSince } from '@/Platform/timeSince';
+import { useStore } from '@/Store/hooks';
+import { type BridgeResponse, type DeferredResponse, type Outcome, rejected } from './requests';
+
+type DeferrableRequest = {
+  /** Deferred requests with the same name run once, and each gets the response. */
+  name: string;
+  /** If false, the request is deferred while another screen covers the page. */
+  canRunWhileCovered(): boolean | Promise<boolean>;
+  /** Checked before a deferred request runs: the WebView may show another page by then. */
+  isStillGranted(): Promise<boolean>;
+  run(): Result;
+};
+type Result = Outcome | Promise<Outcome>;
+type Reply = (response: BridgeResponse) => void;
+
+/** A page can send any number of requests, so the oldest deferred ones are dropped. */
+const MAX_DEFERRED = 20;
+
+/** In milliseconds. How long the covering screen stays visible after it starts to close. */
+export const TRANSITION_DURATION = 600;
+
+/** In milliseconds. How long a request may take to open a screen. */
+const MAX_OPENING_TIME = 5000;
+
+/**
+ * Returns a function that runs a web page's request and passes the response to the callbacks. Requests that would
+ * navigate away from a covering screen are deferred until the page's screen is focused again.
+ */
+export function useDeferredRequests() {
+  const { getState } = useStore();
+  const { key } = useScreen();
+  const isFocused = useIsScreenFocused();
+  const deferredRef = useRef<ReadonlyMap<string, DeferredResponse & { replies: readonly Reply[] }>>(
+    new Map(),
+  );
+  /** The request that may have opened the covering screen. */
+  const openerRef = useRef<{ name: string; startedAt: number; result: Result }>(undefined);
+
+  const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
+    const { name } = request;
+    if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
+      // Some pages send a request twice per tap. The second one must not navigate again after Back.
+      const opener = openerRef.current;
+      return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
+    }
+    const startedAt = Date.now();
+    const result = request.run();
+    if (!canRunWhileCovered) openerRef.current = { name, startedAt, result };
+    return result;
+  };
+  /**
+   * Runs the request synchronously if possible. iOS delivers several messages before any promise resolves, and the
+   * next message may depend on this one: `GET_JWT` needs the access that `INIT` grants.
+   */
+  const handleRequest = (request: DeferrableRequest): Result => {
+    const canRun = request.canRunWhileCovered();
+    return typeof canRun === 'boolean'
+      ? runOrDefer(request, canRun)
+      : canRun.then((can) => runOrDefer(request, can));
+  };
+
+  /** Resumes one request at a time: each may navigate away, and the rest is then deferred again. */
+  const queueRef = useRef(Promise.resolve());
+  const resume = async (request: DeferrableRequest) => {
+    queueRef.current = queueRef.current.then(
+      () => new Promise((resolve) => setTimeout(resolve, TRANSITION_DURATION)),
+    );
+    await queueRef.current;
+    return (await request.isStillGranted()) ? handleRequest(request) : rejected;
+  };
+
+  const settle = (name: string, outcome: Outcome | undefined, replies: readonly Reply[]) => {
+    if (!outcome) return;
+    if (!('onFocus' in outcome)) {
+      for (const reply of replies) reply(outcome);
+      return;
+    }
+    const others = [...deferredRef.current].filter(([other]) => other !== name);
+    const allReplies = [...(deferredRef.current.get(name)?.replies ?? []), ...replies];
+    const deferred = { ...outcome, replies: allReplies.slice(-MAX_DEFERRED) };
+    deferredRef.current = new Map([...others.slice(1 - MAX_DEFERRED), [name, deferred]]);
+  };
+
+  const resumeAll = useEffectEvent(() => {
+    const deferred = deferredRef.current;
+    deferredRef.current = new Map();
+    openerRef.current = undefined;
+    for (const [name, { onFocus, replies }] of deferred) {
+      void (async () => settle(name, await onFocus(), replies))();
+    }
+  });
+  useEffect(() => {
+    if (isFocused) resumeAll();
+    else if (timeSince(openerRef.current?.startedAt ?? 0) > MAX_OPENING_TIME) {
+      openerRef.current = undefined;
+    }
+  }, [isFocused]);
+
+  return async (request: DeferrableRequest, ...replies: Reply[]) =>
+    settle(request.name, await handleRequest(request), replies);
+}

@@ -1,0 +1,43 @@
+import { buildConfig, sandboxHost } from '@/Backend/buildConfig';
+import type { AppConfig } from '@/Backend/DefaultAppConfig';
+import { isInDomainList, isInternalLink, type Link, parseLink } from '@/Links';
+import { isRemotePage } from './htmlPage';
+
+/** Allowlisted pages can send the same requests as the publisher's, but don't receive the member's token header. */
+export type PageTrust = 'publisher' | 'allowlisted' | 'untrusted';
+
+/** Decides which requests a page can send, and whether the app shows its URL. */
+export function getPageTrust(link: Link, config: AppConfig): PageTrust {
+  if (!isRemotePage(link) || !isSecure(link)) return 'untrusted';
+  if (isInternalLink(link)) return 'publisher';
+  return isInDomainList(getAllowlist(config), link) ? 'allowlisted' : 'untrusted';
+}
+
+/** Plain http responses can be forged. The sandbox has no secrets. */
+const isSecure = (link: Link): boolean =>
+  link.protocol === 'https:' || isInDomainList([sandboxHost], link);
+
+function getAllowlist({
+  domainInternalHandle,
+  wallet,
+  coupon,
+  ticketing,
+}: AppConfig): readonly string[] {
+  const pages = [
+    buildConfig.WEBVIEW_BASE_URL,
+    wallet?.home?.v2?.url,
+    coupon?.home?.v2?.url,
+    ticketing?.myTicketsScreen?.url,
+  ];
+  return [
+    buildConfig.VX_WEB_HOSTNAME,
+    ...domainInternalHandle,
+    ...pages.map((page = '') => parseLink(page).hostname),
+  ];
+}
+
+/** Loads trusted pages over https, even if the link says http. */
+export function upgradeToHttps(link: Link, config: AppConfig): Link {
+  const upgraded = parseLink(link.href.replace(/^http:/, 'https:'));
+  return getPageTrust(upgraded, config) === getPageTrust(link, config) ? link : upgraded;
+}

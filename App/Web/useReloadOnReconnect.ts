@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useAutoRetry } from '@/Platform/Network/autoRetry';
+import { timeSince } from '@/Platform/timeSince';
+import { useSelector } from '@/Store/hooks';
+
+/** Resources that are not part of the HTML. */
+const externalResource = /<link\b|\bsrc\s*=\s*(?!["']?data:)/i;
+
+/** In milliseconds. Requests can fail this long before the OS reports that the network is lost. */
+const OFFLINE_REPORT_DELAY = 2000;
+
+/**
+ * Reloads a page created by the app if its resources were still loading when the network was lost. Use `reloadKey` as
+ * the WebView's `key`. A page that has loaded completely is kept, as the user may have filled in a form.
+ */
+export function useReloadOnReconnect(html: string) {
+  const isConnected = useSelector(({ networkState }) => networkState.isConnected);
+  const [reloadKey, setReloadKey] = useState(0);
+  const [isIncomplete, setIncomplete] = useState(false);
+  const loadedAtRef = useRef<number>(undefined);
+
+  const needsNetwork = externalResource.test(html);
+  const handleOffline = useEffectEvent(() => {
+    const hasLoaded =
+      loadedAtRef.current !== undefined && timeSince(loadedAtRef.current) > OFFLINE_REPORT_DELAY;
+    if (!hasLoaded && needsNetwork) setIncomplete(true);
+  });
+  useEffect(() => {
+    if (!isConnected) handleOffline();
+  }, [isConnected]);
+  useAutoRetry(isIncomplete && isConnected ? 'failed' : 'loaded', () => {
+    loadedAtRef.current = undefined;
+    setIncomplete(false);
+    setReloadKey(reloadKey + 1);
+  });
+  return {
+    reloadKey,
+    /** Call it when the page has finished loading. Returns false if resources are missing as the app is offline. */
+    onLoad() {
+      if (isConnected) loadedAtRef.current ??= Date.now();
+      return isConnected || !needsNetwork;
+    },
+  };
+}
