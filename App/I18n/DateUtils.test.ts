@@ -37,7 +37,7 @@ test.each<[Time, string, string]>([
   [0, '', ''],
   ['', '', ''],
   [undefined, '', ''],
-])('how long ago %s is', (time, simplified, traditional) => {
+])('distanceFromNow(%s)', (time, simplified, traditional) => {
   expect(distanceFromNow(time, 'YYYY-MM-DD')).toBe(simplified);
   setLocale('zh-Hant-TW');
   expect(distanceFromNow(time, 'YYYY-MM-DD')).toBe(traditional);
@@ -52,7 +52,7 @@ test.each<[Time, string]>([
   [fromNow(-47 * HOUR), ' 1 日前'],
   [fromNow(48 * HOUR), ' 2 日后'],
   [null, ''],
-])('where %s lies, seen from now', (time, text) => {
+])('distanceBetweenTimes(%s, now)', (time, text) => {
   expect(distanceBetweenTimes(time, new Date())).toBe(text);
 });
 
@@ -62,28 +62,28 @@ test.each([
   [3599, '59:59'],
   [3725, '1:02:05'],
   [36125, '10:02:05'],
-])('%d seconds of video', (seconds, text) => {
+])('a video of %d seconds', (seconds, text) => {
   expect(secondToDuration(seconds)).toBe(text);
 });
 
-test('days are counted when they are full', () => {
+test('getDayDiffFromNow counts only full days', () => {
   expect(getDayDiffFromNow(NOW - (8 * 24 - 1) * HOUR * 1000)).toBe(7);
 });
 
-test('birthdays are local dates, and only in the form they are stored in', () => {
+test('birthdays are parsed as local dates, other formats are rejected', () => {
   expect(parseBirth('2017-01-31')).toEqual(new Date(2017, 0, 31));
   expect(parseDob('20170131')).toEqual(new Date(2017, 0, 31));
   expect(() => parseBirth('2017-1-31')).toThrow('only accept dob as format: 2017-01-01');
 });
 
-test('the weekday is named in the script of the app', () => {
+test('the weekday follows the app language', () => {
   expect(getWeekday(NOW)).toBe('周一');
   setLocale('zh-Hant-TW');
   expect(getWeekday(NOW)).toBe('週一');
 });
 
-/** What every phone's engine reads. Others are more lenient. */
-const strict = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d{1,3})?)?(Z|[+-]\d\d:?\d\d)?)?$/;
+/** The formats that Hermes parses. Node accepts more. */
+const HERMES_FORMAT = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d{1,3})?)?(Z|[+-]\d\d:?\d\d)?)?$/;
 
 test.each([
   ['2026-12-28 10:00:00 +0800', '2026-12-28T02:00:00.000Z'],
@@ -94,21 +94,21 @@ test.each([
   ['2026-12-28 10:00:00', new Date(2026, 11, 28, 10).toISOString()],
   ['2026/12/28', new Date(2026, 11, 28).toISOString()],
   ['', null],
-])('a phone reads the date "%s" of a server', (text, date) => {
-  const engine = globalThis.Date;
-  const isNone = ([text, ...parts]: unknown[]) =>
-    typeof text === 'string' && parts.length === 0 && !strict.test(text);
-  globalThis.Date = new Proxy(engine, {
-    construct: (of, given) => Reflect.construct(of, isNone(given) ? [Number.NaN] : given),
+])('Hermes parses the server date "%s"', (text, expected) => {
+  const NodeDate = globalThis.Date;
+  const isInvalid = ([text, ...parts]: unknown[]) =>
+    typeof text === 'string' && parts.length === 0 && !HERMES_FORMAT.test(text);
+  globalThis.Date = new Proxy(NodeDate, {
+    construct: (target, args) => Reflect.construct(target, isInvalid(args) ? [Number.NaN] : args),
   });
-  const read = parseServerDate(text);
-  globalThis.Date = engine;
-  expect(read.toJSON()).toBe(date);
+  const date = parseServerDate(text);
+  globalThis.Date = NodeDate;
+  expect(date.toJSON()).toBe(expected);
 });
 
-test('at each return the engine is asked for a time that it has not looked up yet', () => {
-  const asked = jest.spyOn(Date.prototype, 'getHours');
-  const [tell] = jest.mocked(onAppStateChange).mock.lastCall ?? [];
-  for (const state of ['background', 'active', 'inactive', 'active'] as const) tell?.(state);
-  expect(new Set(asked.mock.contexts.map(Number)).size).toBe(2);
+test('the time zone is refreshed whenever the app becomes active', () => {
+  const getHours = jest.spyOn(Date.prototype, 'getHours');
+  const [listener] = jest.mocked(onAppStateChange).mock.lastCall ?? [];
+  for (const state of ['background', 'active', 'inactive', 'active'] as const) listener?.(state);
+  expect(new Set(getHours.mock.contexts.map(Number)).size).toBe(2);
 });

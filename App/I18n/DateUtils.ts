@@ -5,10 +5,10 @@ import { onAppStateChange } from '@/Platform/appState';
 import { LANGUAGE_CURRENT } from './LanguageConstants';
 import { getLocale, t } from './translator';
 
-/** Seconds since 1970, as servers send them, or a date. Servers leave it out, or send 0, for "none". */
+/** A Unix timestamp in seconds or a date. For "no time", servers omit it or send 0. */
 export type Time = Date | number | string | null | undefined;
 
-/** Milliseconds; NaN where there is no time, so that nothing is ever dated 1970. */
+/** Returns NaN for "no time", which would otherwise be shown as 1970. */
 const toMilliseconds = (time: Time) =>
   time instanceof Date ? time.getTime() : (Number(time) || Number.NaN) * SECOND;
 
@@ -17,7 +17,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** How long ago, up to a day; then the date. Empty when there is no time. Components show it by `useTimeAgo()`. */
+/** "3小时前", or the date if it is more than a day ago. Empty if there is no time. Components use `useTimeAgo()`. */
 export function distanceFromNow(time: Time, pattern: string): string {
   const age = Date.now() - toMilliseconds(time);
   if (age < MINUTE) return t('justNow');
@@ -26,7 +26,7 @@ export function distanceFromNow(time: Time, pattern: string): string {
   return utcToLocalDateTime(time, pattern);
 }
 
-/** Where the first time lies, seen from the second: " 3 小时后". Empty when one is missing. */
+/** The first time relative to the second: " 3 小时后". Empty if one is missing. */
 export function distanceBetweenTimes(first: Time, second: Time): string {
   const ahead = toMilliseconds(first) - toMilliseconds(second);
   if (Number.isNaN(ahead)) return '';
@@ -40,7 +40,7 @@ export function distanceBetweenTimes(first: Time, second: Time): string {
   return t('day', { count: Math.trunc(distance / DAY) }) + suffix;
 }
 
-/** In the phone's time zone. Empty when there is no time. */
+/** In the device's time zone. Empty if there is no time. */
 export function utcToLocalDateTime(time: Time, pattern: string): string {
   const date = dayjs(toMilliseconds(time));
   return date.isValid() ? date.format(pattern) : '';
@@ -51,7 +51,7 @@ export const getMonthFromTimestamp = (seconds: number) => localDate(seconds).mon
 export const getYearFromTimestamp = (seconds: number) => localDate(seconds).year();
 const localDate = (seconds: number) => dayjs(seconds * SECOND);
 
-/** The length of a video: 02:05, and 1:02:05 from an hour on. */
+/** The duration of a video: "02:05", or "1:02:05" from one hour on. */
 export function secondToDuration(seconds: number): string {
   const twoDigits = (value: number) => String(Math.trunc(value)).padStart(2, '0');
   const hours = Math.trunc(seconds / 3600);
@@ -65,17 +65,18 @@ export const getWeekday = (date: Date | number) =>
     .format('ddd');
 export const getFormatedDate = (date: Date | number) => dayjs(date).format('YYYY-MM-DD');
 
-/** Whole days of 24 hours. */
+/** Full periods of 24 hours, not calendar days. */
 export const getDayDiffFromNow = (date: Date | number) =>
   Math.trunc((Date.now() - dayjs(date).valueOf()) / DAY);
 
-const zoned = /^(\d{4}-\d\d-\d\d)[ T]([\d:]+(?:\.\d{1,3})?)\d* ?(?:UTC|GMT|Z|([+-]\d\d):?(\d\d)?)$/;
+const DATE_WITH_ZONE =
+  /^(\d{4}-\d\d-\d\d)[ T]([\d:]+(?:\.\d{1,3})?)\d* ?(?:UTC|GMT|Z|([+-]\d\d):?(\d\d)?)$/;
 
-/** What a server writes free-hand, such as "2026-12-28 10:00:00 +0800": phones read a zone only in its strict form. */
+/** Parses dates such as "2026-12-28 10:00:00 +0800". Hermes accepts a time zone only in ISO format. */
 export const parseServerDate = (text: string): Date =>
   dayjs(
     text.replace(
-      zoned,
+      DATE_WITH_ZONE,
       (_, day: string, time: string, hours?: string, minutes = '00') =>
         `${day}T${time}${hours ? `${hours}:${minutes}` : 'Z'}`,
     ),
@@ -83,7 +84,7 @@ export const parseServerDate = (text: string): Date =>
 
 export const nowInSeconds = () => Math.trunc(Date.now() / SECOND);
 
-/** The date of a birthday that may come with a time behind it. */
+/** Removes the time that some servers append to a birthday. */
 export const getBirthday = (text: string | null | undefined) => text?.split(' ')[0] ?? '';
 
 export function parseBirth(text: string): Date {
@@ -97,7 +98,7 @@ export function parseDob(text: string): Date {
   return new Date(Number(text.slice(0, 4)), Number(text.slice(4, 6)) - 1, Number(text.slice(6)));
 }
 
-// After a flight phones keep the old zone, until they are asked for a time that they have not looked up yet.
+// The JS engine caches time zone offsets. Requesting a new, random date makes it notice a changed time zone.
 onAppStateChange((state) => {
   if (state === 'active') new Date(Math.random() * 2 ** 41).getHours();
 });

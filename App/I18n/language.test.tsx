@@ -16,7 +16,7 @@ test.each<[string, Language]>([
   ['zh-TW', 'zh-Hant-TW'],
   ['zh-Hans-CN', 'zh-Hans'],
   ['en-HK', 'zh-Hans'],
-])('a phone set to %s reads %s', (tag, language) => {
+])('the device language %s gives %s', (tag, language) => {
   jest.mocked(getDeviceLocale).mockReturnValue(tag);
   const other = language === 'zh-Hans' ? 'zh-Hant-TW' : 'zh-Hans';
   expect(shouldUpdateSystemLanguage({ current: other })).toEqual({
@@ -28,7 +28,7 @@ test.each<[string, Language]>([
 
 const Title = () => <Text>{useTranslate()('featureContent')}</Text>;
 
-test('what is on screen follows the language', async () => {
+test('visible texts follow the language setting', async () => {
   const { dispatch } = createAppStore({ slices: [LanguageState], sagas: languageSagas });
   await render(<Title />);
   expect(screen.getByText('精选')).toBeTruthy();

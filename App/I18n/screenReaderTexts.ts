@@ -1,4 +1,4 @@
-/** What only a screen reader says: the names of buttons that show nothing but a picture. */
+/** Accessibility labels, for example of icon buttons. */
 export const screenReaderTexts = {
   'screenReader.advertisement': ['广告', '廣告'],
   'screenReader.back': '返回',

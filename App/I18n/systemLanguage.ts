@@ -6,13 +6,13 @@ import {
   type LanguageSetting,
 } from './LanguageConstants';
 
-/** The language that a setting stands for; "system" follows the device. */
+/** Returns the language for a setting. "system" follows the device. */
 export function getSystemLanguage(setting: LanguageSetting): Language {
   const tag = setting === LANGUAGE_SETTING.SYSTEM ? getDeviceLocale() : setting;
   return /zh/.test(tag) && /Hant|HK|TW/.test(tag) ? LANGUAGE_CURRENT.TW : LANGUAGE_CURRENT.ZH;
 }
 
-/** Whether the device's language is another than the app's, and which. */
+/** Whether the device language differs from the app's, and which it is. */
 export function shouldUpdateSystemLanguage({
   current,
 }: {

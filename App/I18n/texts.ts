@@ -1,4 +1,4 @@
-/** Texts that read the same in both scripts, in the order of their keys. */
+/** Texts that are identical in simplified and traditional Chinese, sorted by key. */
 export const texts = {
   'accountMerge.cancelMerge': '返回',
   'accountMerge.confirmMerge': '合併帐号',

@@ -1,4 +1,4 @@
-/** Texts that differ between the scripts: simplified, then traditional. */
+/** Texts in simplified and traditional Chinese. */
 export const textsByScript = {
   about: ['关于我们', '關於我們'],
   accountSettings: ['系统设定', '系統設定'],

@@ -6,36 +6,42 @@ import { getSystemLanguage } from './systemLanguage';
 import { texts } from './texts';
 import { textsByScript } from './textsByScript';
 
-const table = { ...screenReaderTexts, ...texts, ...textsByScript };
+const allTexts = { ...screenReaderTexts, ...texts, ...textsByScript };
 
-type TextKey = keyof typeof table;
+type TextKey = keyof typeof allTexts;
 
 type Simplified<Entry> = Entry extends readonly [infer Text, string] ? Text : Entry;
-type NamesIn<Text> = Text extends `${string}%{${infer Name}}${infer Rest}`
-  ? Name | NamesIn<Rest>
+type ParameterNamesIn<Text> = Text extends `${string}%{${infer Name}}${infer Rest}`
+  ? Name | ParameterNamesIn<Rest>
   : never;
-type Names<Key extends TextKey> = NamesIn<Simplified<(typeof table)[Key]>>;
+type ParameterNames<Key extends TextKey> = ParameterNamesIn<Simplified<(typeof allTexts)[Key]>>;
 
-/** Keys of texts without parameters: for data tables, and for properties that name a text. */
-export type PlainTextKey = { [Key in TextKey]: Names<Key> extends never ? Key : never }[TextKey];
+/** Keys of texts without parameters. */
+export type PlainTextKey = {
+  [Key in TextKey]: ParameterNames<Key> extends never ? Key : never;
+}[TextKey];
 
-/** Keys of texts that show a number and nothing else that changes. */
+/** Keys of texts whose only parameter is `count`. */
 export type CountTextKey = {
-  [Key in TextKey]: Key extends PlainTextKey ? never : Names<Key> extends 'count' ? Key : never;
+  [Key in TextKey]: Key extends PlainTextKey
+    ? never
+    : ParameterNames<Key> extends 'count'
+      ? Key
+      : never;
 }[TextKey];
 
 export interface Translate {
   (key: PlainTextKey): string;
   <Key extends Exclude<TextKey, PlainTextKey>>(
     key: Key,
-    values: Record<Names<Key>, string | number>,
+    values: Record<ParameterNames<Key>, string | number>,
   ): string;
 }
 
 type Values = Readonly<Record<string, string | number>>;
 
 function translate(language: Language, key: TextKey, values?: Values): string {
-  const entry: string | readonly [string, string] = table[key];
+  const entry: string | readonly [string, string] = allTexts[key];
   const text = typeof entry === 'string' ? entry : entry[language === LANGUAGE_CURRENT.TW ? 1 : 0];
   return values ? text.replace(/%\{(\w+)\}/g, (_, name) => String(values[name])) : text;
 }
@@ -46,26 +52,26 @@ const listeners = new Set<() => void>();
 
 export const getLocale = () => locale;
 
-/** The worker of the language slice calls this; everybody else changes the slice. */
+/** Only for the language saga. Elsewhere, dispatch `LanguageActions.updateCurrentLanguage`. */
 export function setLocale(language: Language) {
   locale = language;
   setPageLanguage(language);
   for (const listener of listeners) listener();
 }
 
-/** The text in the language of this moment: `t('cancel')`, `t('minuteAgo', { count: 5 })`. */
+/** The text in the current language: `t('cancel')`, `t('minuteAgo', { count: 5 })`. */
 export const t: Translate = (key: TextKey, values?: Values) => translate(locale, key, values);
 
-/** `t` for components: they draw again when the language changes. */
+/** `t` for components, which re-render when the language changes. */
 export function useTranslate(): Translate {
-  const language = useSyncExternalStore(listen, getLocale);
+  const language = useSyncExternalStore(subscribe, getLocale);
   return useCallback(
     (key: TextKey, values?: Values) => translate(language, key, values),
     [language],
   );
 }
 
-function listen(listener: () => void) {
+function subscribe(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }

@@ -1,6 +1,6 @@
 /**
- * Texts that no screen shows: they belong to features that this app does not offer, and it does not carry
- * them. One that comes into use moves to `texts.ts`.
+ * Texts of features that the app doesn't offer. Nothing imports this file, so it isn't bundled. Move a text to
+ * `texts.ts` when you need it.
  */
 export const unusedTexts = {
   activityDetail: '活动详情',

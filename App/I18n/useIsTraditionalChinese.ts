@@ -1,6 +1,6 @@
 import { useSelector } from '@/Store/hooks';
 import { LANGUAGE_CURRENT } from './LanguageConstants';
 
-/** For pictures that hold letters; texts come through `useTranslate`. */
+/** For images that contain text. For texts use `useTranslate`. */
 export const useIsTraditionalChinese = () =>
   useSelector(({ language }) => language.current === LANGUAGE_CURRENT.TW);

@@ -3,7 +3,7 @@ import { onAppStateChange } from '@/Platform/appState';
 import { distanceFromNow, type Time } from './DateUtils';
 import { useTranslate } from './translator';
 
-/** How long ago something was. It is true again when the reader comes back to the app. */
+/** "3小时前", updated whenever the app becomes active. */
 export function useTimeAgo(
   time: Time,
   format: 'dateFormat' | 'dateFormatWithHour' = 'dateFormat',

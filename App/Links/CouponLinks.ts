@@ -2,14 +2,15 @@ import { navigate } from '@/Navigation/actions';
 import type { RouteParams } from '@/Navigation/RouteParams';
 
 type CouponAccess = {
-  /** The publisher has switched the coupons on. */
+  /** From the app config. */
   isEnabled: boolean;
   isMember: boolean;
 };
 
-/** The coupon page of a link's path, while there are coupons. */
+/** Returns the action that opens a coupon link, or `undefined` if the link is unknown or coupons are disabled. */
 export function parseCouponUrl(path: string, coupons: CouponAccess) {
-  const page = coupons.isEnabled && (pages.get(path) || ofCoupon(path, coupons) || ofProduct(path));
+  const page =
+    coupons.isEnabled && (pages.get(path) || parseCoupon(path, coupons) || parseProduct(path));
   return page ? navigate('CouponV2', { ...page, fromDeepLink: true }) : undefined;
 }
 
@@ -24,14 +25,14 @@ const pages = new Map<string, CouponPage>([
   ['/home/coupons/available', availableCoupons],
 ]);
 
-function ofCoupon(path: string, { isMember }: CouponAccess) {
-  // A single coupon is a member's own.
+function parseCoupon(path: string, { isMember }: CouponAccess) {
+  // A single coupon belongs to a member.
   if (path.startsWith('/coupons/') && !isMember) return availableCoupons;
   const couponId = /^\/coupons\/(\d+)$/.exec(path)?.[1];
   return couponId && { couponPath: '/coupon', couponId };
 }
 
-function ofProduct(path: string) {
+function parseProduct(path: string) {
   const skuHash = /^\/skus\/([a-z]+)$/i.exec(path)?.[1];
   return skuHash && { couponPath: '/sku', skuHash };
 }

@@ -10,7 +10,7 @@ test.each([
   ['https://www.news.example/', ['.news.example'], true],
   ['https://news.example/', [''], false],
   ['news.example', ['news.example'], false],
-])('%s is a page of %j: %s', (link, domains, expected) => {
+])('%s matches the domains %j: %s', (link, domains, expected) => {
   expect(isInDomainList(domains, parseLink(link))).toBe(expected);
 });
 
@@ -20,6 +20,6 @@ test.each([
   ['wallet:', ['Wallet:'], true],
   ['eviltel:', ['tel:'], false],
   ['tel:', ['news.example', 'tel:'], false],
-])('the scheme %s is among %j: %s', (protocol, schemes, expected) => {
+])('%s matches the schemes %j: %s', (protocol, schemes, expected) => {
   expect(handleDeeplinkProtocol(protocol, schemes)).toBe(expected);
 });

@@ -3,7 +3,7 @@ import { getRouteFromLink, isRepeatingDeepLink } from './getRouteFromLink';
 import { DO_NOTHING_ROUTE } from './linkRoutes';
 import { parseLink } from './parseLink';
 
-const routeOf = (address: string) => getRouteFromLink(parseLink(address));
+const getRoute = (url: string) => getRouteFromLink(parseLink(url));
 
 const timestamp = 1_700_000_000_000;
 beforeEach(() => void jest.useFakeTimers({ now: timestamp }));
@@ -46,8 +46,8 @@ test.each([
   ['wallet/home', 'WalletV2', { fromDeepLink: true }],
   ['videodetail?id=1&version=2', 'VideoDetail', { articleId: '1', version: '2' }],
   ['webview?url=https%3A%2F%2Fa.example', 'WebView', { url: 'https://a.example' }],
-])("the app's own link %s", (link, routeName, params) => {
-  expect(routeOf(`zabro://${link}`)).toMatchObject({ routeName, params });
+])('the app link %s', (link, routeName, params) => {
+  expect(getRoute(`zabro://${link}`)).toMatchObject({ routeName, params });
 });
 
 test.each([
@@ -63,8 +63,8 @@ test.each([
   'service?name=',
   'webview',
   'wallet/other',
-])("the app's own link %s leads nowhere", (link) => {
-  expect(routeOf(`zabro://${link}`)).toBe(DO_NOTHING_ROUTE);
+])('the invalid app link %s opens nothing', (link) => {
+  expect(getRoute(`zabro://${link}`)).toBe(DO_NOTHING_ROUTE);
 });
 
 const available = { couponPath: '/mycoupon', usedCoupon: 'available', fromDeepLink: true };
@@ -112,8 +112,8 @@ test.each([
   ['blog', '/post-123.html', 'VxGuestDetail', article(123)],
   ['ugc', '/user/abc', 'Do Nothing', undefined],
   ['ugc', '/', 'Tabbar2', { timestamp }],
-])("the publisher's page %s %s", (host, path, routeName, params) => {
-  const route = routeOf(`https://${host}.vornix.localhost${path}`);
+])('the page %s %s', (host, path, routeName, params) => {
+  const route = getRoute(`https://${host}.vornix.localhost${path}`);
   expect(route).toMatchObject({ routeName, ...(params && { params }) });
 });
 
@@ -123,8 +123,8 @@ test.each([
   'https://www.vornix.localhost/about/100%?next=%E4%BD&a=b%26c',
   'https://blog.vornix.localhost/',
   'https://other.vornix.localhost/world/123',
-])('a page without a screen of its own keeps its address: %s', (targetLink) => {
-  expect(routeOf(targetLink)).toEqual({
+])('a page without a native screen opens by its URL: %s', (targetLink) => {
+  expect(getRoute(targetLink)).toEqual({
     routeName: 'Tabbar1',
     params: { targetLink, timestamp },
   });
@@ -140,16 +140,16 @@ test.each([
   'https://special.vornix.localhost/world/123',
   'https://a.ballotix.vornix.localhost/',
   'javascript:alert(1)',
-])('no screen knows the link "%s"', (link) => {
-  expect(routeOf(link)).toBeNull();
+])('no native screen for the link "%s"', (link) => {
+  expect(getRoute(link)).toBeNull();
 });
 
-test('the same link counts as one for five seconds', () => {
+test('the same link within five seconds is a duplicate', () => {
   const isRepeating = (age: number, link = 'zabro://point') =>
     isRepeatingDeepLink(parseLink('zabro://point'), { link, time: timestamp - age });
   const clockWasSetBack = isRepeating(-5000);
-  const isOther = isRepeating(0, 'zabro://issue');
-  expect([isRepeating(4999), isRepeating(5000), clockWasSetBack, isOther]).toEqual([
+  const isOtherLink = isRepeating(0, 'zabro://issue');
+  expect([isRepeating(4999), isRepeating(5000), clockWasSetBack, isOtherLink]).toEqual([
     true,
     false,
     false,

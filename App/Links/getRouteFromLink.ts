@@ -9,41 +9,42 @@ import {
   isNumber,
   type LinkRoute,
 } from './linkRoutes';
-import { type Found, type LinkRecord, links, type Page } from './links';
+import { type LinkDefinition, type LinkTarget, links, type Page } from './links';
 import { isAppProtocol, isHttpProtocol, type Link, safeDecodeURIComponent } from './parseLink';
 
-/** A link on its way through the app, with the route that was read from it once. */
+/** A link with its route, so that the route is parsed only once. */
 export type RoutedLink = Link & { readonly route: LinkRoute | null };
 
 export const withRoute = (link: Link): RoutedLink => ({ ...link, route: getRouteFromLink(link) });
 
 /**
- * The route to which a link leads; `DO_NOTHING_ROUTE` for one that leads nowhere, null for one that the
- * app doesn't know. What depends on the reader or on the configuration is left to whoever follows it.
+ * Returns the route that a link opens, `DO_NOTHING_ROUTE` for an invalid app link, or `null` for a URL without a
+ * native screen. The link router handles whatever depends on the user or the app config.
  */
 export function getRouteFromLink(link: Link): LinkRoute | null {
   if (isAppProtocol(link)) return parseUrlScheme(link);
   return isHttpProtocol(link) ? parseUrl(link) : null;
 }
 
-/** Where a link of the app's own scheme leads. */
 function parseUrlScheme({ hostname, query, pathname }: Link): LinkRoute {
-  const route = screenOf(hostname, (record) => record.app?.(query, pathname)) || DO_NOTHING_ROUTE;
-  // No server knows an article or an issue by such an id.
-  const isIdBroken = Object.values(route.params ?? {}).includes(Number.NaN);
-  return isIdBroken ? DO_NOTHING_ROUTE : route;
+  const route =
+    findRoute(hostname, (definition) => definition.app?.(query, pathname)) || DO_NOTHING_ROUTE;
+  // The link has an id that is not a number.
+  const isIdInvalid = Object.values(route.params ?? {}).includes(Number.NaN);
+  return isIdInvalid ? DO_NOTHING_ROUTE : route;
 }
 
-/** The screen that shows the same as a page of the publisher; null when only the page itself does. */
+/** Returns the route for a page of the publisher, or `null` for other pages, which open in a WebView. */
 function parseUrl(link: Link): LinkRoute | null {
   if (isSpecialLink(link) || isBallotixLink(link) || !isInternalLink(link)) return null;
 
-  // Some who pass a link on escape it whole. After what is searched for the same signs belong to it: "C#", "2026?".
+  // Some apps encode a shared link completely, so "?" and "#" after an id start the query or hash. In search links
+  // they belong to the keyword: "C#".
   const path = safeDecodeURIComponent(link.pathname)
     .slice(1)
     .replace(/^(?!search\/)(.*?\/\d+)[?#].*/s, '$1');
   const [section = '', name = '', detail = ''] = path.split('/');
-  const page = { name, detail, search: link.query.q, address: link.href };
+  const page = { name, detail, search: link.query.q, url: link.href };
 
   const website = link.hostname.replace(/^(beta-|stg-)?www\./, '');
   const isWebsite = website === buildConfig.WEB_HOSTNAME;
@@ -52,39 +53,43 @@ function parseUrl(link: Link): LinkRoute | null {
   if (isWebsite && path === '') return createHomeRoute();
   return (
     ((isWebsite || isBlog) &&
-      (screenOf(section, (record) => record.page?.(page)) || toArticleOf(section, page))) ||
-    (link.hostname === buildConfig.UGC_DEEPLINK_HOSTNAME && toReader(section, page)) ||
+      (findRoute(section, (definition) => definition.page?.(page)) ||
+        findArticleRoute(section, page))) ||
+    (link.hostname === buildConfig.UGC_DEEPLINK_HOSTNAME && findUserRoute(section, page)) ||
     createHomeRoute({ targetLink: link.href })
   );
 }
 
-function screenOf(word: string, find: (record: LinkRecord) => Found): Found {
-  const record = links.get(word);
-  const route = record && find(record);
-  return route && record.isForMembers ? { ...route, isForMembers: true } : route;
+function findRoute(
+  keyword: string,
+  select: (definition: LinkDefinition) => LinkTarget,
+): LinkTarget {
+  const definition = links.get(keyword);
+  const route = definition && select(definition);
+  return route && definition.isForMembers ? { ...route, isForMembers: true } : route;
 }
 
-/** Articles stand below any section, posts of the guest column on a page of their own. */
-function toArticleOf(section: string, { name }: Page) {
+/** Articles: `/<any section>/<id>`. Posts of the guest column: `/post-<id>.html`. */
+function findArticleRoute(section: string, { name }: Page) {
   if (section && isNumber(name)) return createArticleRoute('ArticleDetail', name);
   const post = /^post-(\d+).*\.html/.exec(section)?.[1];
   return post && createArticleRoute('VxGuestDetail', post);
 }
 
-/** Readers have no screens of their own. */
-function toReader(section: string, { name }: Page) {
+/** User profiles have no screen. */
+function findUserRoute(section: string, { name }: Page) {
   if (section === '') return createUserPostsRoute();
   return (section === 'user' || section === 'fanspage') && name && DO_NOTHING_ROUTE;
 }
 
 type OpenedLink = { link: string | null; time: number | null };
 
-/** One tap can reach the app as several links. */
+/** One tap can open the app with several identical links. */
 export const isRepeatingDeepLink = (
-  { originalUrl: address }: Link,
-  { link: last, time }: OpenedLink,
-): boolean => address !== '' && address === last && timeSince(time ?? 0) < 5000;
+  { originalUrl }: Link,
+  { link: lastUrl, time }: OpenedLink,
+): boolean => originalUrl !== '' && originalUrl === lastUrl && timeSince(time ?? 0) < 5000;
 
-/** `scheme` ends with its colon; a param is a text "name=value". */
+/** `scheme` includes the colon, and each param is "name=value". */
 export const buildDeeplink = (scheme: string, path: string, params?: readonly string[]): string =>
   `${scheme}//${path}${params ? `?${params.join('&')}` : ''}`;

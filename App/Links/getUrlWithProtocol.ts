@@ -1,3 +1,3 @@
-/** Picture addresses come without their scheme. */
-export const getUrlWithProtocol = (address: string): string =>
-  address.startsWith('http') ? address : `http:${address}`;
+/** The server sends image URLs without a scheme. */
+export const getUrlWithProtocol = (url: string): string =>
+  url.startsWith('http') ? url : `http:${url}`;

@@ -5,7 +5,7 @@ import { isHttpProtocol, parseLink } from './parseLink';
 const host = 'www.vornix.localhost';
 
 test.each([
-  // Malformed, doubly encoded, unknown
+  // Malformed, double-encoded, unknown
   ['', undefined, undefined],
   ['https://%/', undefined, undefined],
   ['zabro:', 'Do Nothing', undefined],
@@ -19,15 +19,15 @@ test.each([
   [`https://${host}@evil.example/world/7`, undefined, 'evil.example'],
   [`https://evil.example\\@${host}/world/7`, undefined, 'evil.example'],
   [`https://${host}\\@evil.example/7`, 'ArticleDetail', host],
-  // Addresses that no page may have
+  // Schemes that no web page may use
   ['javascript:alert(1)', undefined, undefined],
   [' JAVA\nSCRIPT:alert(1)', undefined, undefined],
   [`file://${host}/world/7`, undefined, undefined],
   [`data://${host}/world/7`, undefined, undefined],
   [`content://${host}/world/7`, undefined, undefined],
   [`intent://${host}/world/7#Intent;scheme=https;end`, undefined, undefined],
-])('the link "%s" leads to the screen %s or the page of %s', (address, routeName, pageHost) => {
-  const link = parseLink(address);
+])('the link "%s" opens the screen %s or a page of %s', (url, routeName, pageHost) => {
+  const link = parseLink(url);
   expect(getRouteFromLink(link)?.routeName).toBe(routeName);
   expect(isHttpProtocol(link) ? new URL(link.href).hostname : undefined).toBe(pageHost);
   expect(isInternalLink(link)).toBe(pageHost === host);

@@ -1,20 +1,20 @@
 import type { RouteParams } from '@/Navigation/RouteParams';
 import { BottomTabRoutes } from '@/Navigation/route';
 
-/** What links say of a channel. */
+/** How links identify a channel. */
 export type ChannelParams = {
-  /** Its label. */
+  /** The channel's name. */
   targetMenuItem?: string;
-  /** What it opens. When there is no such channel, this opens by itself. */
+  /** The channel's link. If there is no such channel, the link itself is opened. */
   targetLink?: string;
-  /** Its id in the links of the menu. */
+  /** The channel's id in the menu links. */
   channelId?: number | string;
   zoneId?: number;
   timestamp?: number;
 };
 
-/** What links ask for in words of their own: the router finds out what to open. */
-type Asked = {
+/** Routes that the link router has to resolve first. */
+type UnresolvedParams = {
   Tabbar1: ChannelParams;
   Service: { targetServiceItem: string; timestamp?: number };
   ActivityScreen: { categoryId: string };
@@ -23,13 +23,13 @@ type Asked = {
   'Do Nothing': undefined;
 };
 
-type LinkParams = Omit<RouteParams, keyof Asked> & Asked;
+type LinkParams = Omit<RouteParams, keyof UnresolvedParams> & UnresolvedParams;
 
-/** Where a link leads: to a screen, with its params, or to what the router has to find. */
+/** What a link opens: a screen with its params, or a route that the link router resolves. */
 export type LinkRoute<Name extends keyof LinkParams = keyof LinkParams> = {
-  [One in Name]: {
-    readonly routeName: One;
-    readonly params: LinkParams[One];
+  [RouteName in Name]: {
+    readonly routeName: RouteName;
+    readonly params: LinkParams[RouteName];
     readonly isForMembers?: true;
   };
 }[Name];
@@ -39,19 +39,19 @@ export const createRoute = <Name extends keyof LinkParams>(
   params: LinkParams[Name],
 ): LinkRoute<Name> => ({ routeName, params });
 
-/** By the time, an open screen knows that the same link was followed again. */
+/** The timestamp tells an open screen that the same link was opened again. */
 export const createTimestampedRoute = <Name extends keyof LinkParams>(
   routeName: Name,
   params: LinkParams[Name],
 ): LinkRoute<Name> => createRoute(routeName, { ...params, timestamp: Date.now() });
 
-/** Stands for a link that was handled and leads to no screen; recognised by identity. */
+/** For links that are handled but open no screen. Compare with `===`. */
 export const DO_NOTHING_ROUTE = createRoute('Do Nothing', undefined);
 
 export const createHomeRoute = (channel?: ChannelParams) =>
   createTimestampedRoute(BottomTabRoutes.Home, channel ?? {});
 
-/** What readers write themselves stands among the issues. */
+/** The posts of users are in the Issue tab. */
 export const createUserPostsRoute = (category?: RouteParams['Tabbar2']) =>
   createTimestampedRoute(BottomTabRoutes.Issue, category ?? {});
 
@@ -65,5 +65,5 @@ export function createArticleRoute(routeName: 'ArticleDetail' | 'VxGuestDetail',
 }
 
 export const isNumber = (text: string) => /^\d+$/.test(text);
-/** The whole number with which the text begins. */
+/** Parses the leading digits: "12a" is 12. */
 export const toNumber = (text: string) => Number.parseInt(text, 10);

@@ -11,42 +11,45 @@ import {
 } from './linkRoutes';
 import type { Link } from './parseLink';
 
-/** Empty when the link lacks what its screen needs. */
-export type Found = LinkRoute | '' | false | undefined;
+/** Falsy if the link lacks a required parameter. */
+export type LinkTarget = LinkRoute | '' | false | undefined;
 
-/** One thing that links lead to: by an address of the app's own, by a page of the publisher, or both. */
-export type LinkRecord = {
+/** How to open a link: an app link, a page of the publisher, or both. */
+export type LinkDefinition = {
   /** `zabro://issue?id=9` */
-  app?: (query: Link['query'], path: string) => Found;
+  app?: (query: Link['query'], path: string) => LinkTarget;
   /** `https://www.vornix.example/issue/9` */
-  page?: (page: Page) => Found;
-  /** A guest signs in first. */
+  page?: (page: Page) => LinkTarget;
+  /** Guests have to sign in first. */
   isForMembers?: true;
 };
 
 export type Page = {
-  /** What follows the first step of the path, empty where it is shorter. */
+  /** The second segment of the path, or an empty string. */
   name: string;
+  /** The third segment of the path, or an empty string. */
   detail: string;
   search?: string;
-  address: string;
+  url: string;
 };
 
-const toIssue = (id: string) => createTimestampedRoute('IssueDetail', { issueId: toNumber(id) });
-const toLiveEvent = (code?: string) =>
+const createIssueRoute = (id: string) =>
+  createTimestampedRoute('IssueDetail', { issueId: toNumber(id) });
+const createLiveEventRoute = (code?: string) =>
   createTimestampedRoute('LiveEvent', { code, skipSplashAd: true });
-const toPhotoStory = (id: string) => createTimestampedRoute('PhotoStoryV2', { articleId: id });
-const frontPage = () => createHomeRoute({ channelId: 'homepage' });
-const popularNews = () => createHomeRoute({ channelId: 'app_popular' });
+const createPhotoStoryRoute = (id: string) =>
+  createTimestampedRoute('PhotoStoryV2', { articleId: id });
+const createFrontPageRoute = () => createHomeRoute({ channelId: 'homepage' });
+const createPopularNewsRoute = () => createHomeRoute({ channelId: 'app_popular' });
 
-const bloggers: LinkRecord = { page: () => createHomeRoute({ channelId: 39 }) };
-const readersPosts: LinkRecord = {
+const bloggers: LinkDefinition = { page: () => createHomeRoute({ channelId: 39 }) };
+const userPosts: LinkDefinition = {
   app: ({ name, key }) => createUserPostsRoute({ categoryName: name, categoryId: key }),
 };
 
-/** Every link that the app follows to a screen, by the first word of its address. */
+/** All links that open a screen, by the host of app links and the first path segment of web pages. */
 export const links = new Map(
-  Object.entries<LinkRecord>({
+  Object.entries<LinkDefinition>({
     article: { app: ({ id }, path) => createArticleRoute('ArticleDetail', id ?? path.slice(1)) },
     blog: { app: ({ id }, path) => createArticleRoute('VxGuestDetail', id ?? path.slice(1)) },
     blogger: bloggers,
@@ -60,29 +63,30 @@ export const links = new Map(
         ),
     },
     coupon: { app: (_, path) => createRoute('Coupon', { path }) },
-    hot: { page: popularNews },
+    hot: { page: createPopularNewsRoute },
     issue: {
-      app: ({ id }) => id && toIssue(id),
-      page: ({ name }) => (isNumber(name) ? toIssue(name) : createHomeRoute({ channelId: 35 })),
+      app: ({ id }) => id && createIssueRoute(id),
+      page: ({ name }) =>
+        isNumber(name) ? createIssueRoute(name) : createHomeRoute({ channelId: 35 }),
     },
     liveevent: {
-      app: ({ code }) => toLiveEvent(code),
-      page: ({ name }) => name && toLiveEvent(name),
+      app: ({ code }) => createLiveEventRoute(code),
+      page: ({ name }) => name && createLiveEventRoute(name),
     },
     menu: {
       app: ({ name, target }) =>
         name && createHomeRoute(target ? { targetLink: target } : { targetMenuItem: name }),
     },
-    module: { page: ({ name }) => name === 'hotnews' && popularNews() },
+    module: { page: ({ name }) => name === 'hotnews' && createPopularNewsRoute() },
     photostory: {
-      app: ({ id }) => id && toPhotoStory(id),
-      page: ({ name, address }) =>
+      app: ({ id }) => id && createPhotoStoryRoute(id),
+      page: ({ name, url }) =>
         isNumber(name)
-          ? toPhotoStory(name)
-          : createHomeRoute({ targetLink: address, channelId: 18 }),
+          ? createPhotoStoryRoute(name)
+          : createHomeRoute({ targetLink: url, channelId: 18 }),
     },
     point: { app: () => createRoute('MyMembershipPoint', undefined), isForMembers: true },
-    recommend: { page: frontPage },
+    recommend: { page: createFrontPageRoute },
     search: {
       app: ({ keyword }) => keyword && createTimestampedRoute('Search', { keywords: keyword }),
       page: ({ name, search }) =>
@@ -92,15 +96,15 @@ export const links = new Map(
     sns: {
       page({ name, detail }) {
         if (!isNumber(detail)) return undefined;
-        if (name === 'issue') return toIssue(detail);
+        if (name === 'issue') return createIssueRoute(detail);
         return (name === 'article' || name === 'a') && createArticleRoute('ArticleDetail', detail);
       },
     },
     tab: { app: ({ name, label }) => tabs.get(name ?? '')?.(label) },
-    tag: { page: ({ address }) => createHomeRoute({ targetLink: address }) },
+    tag: { page: ({ url }) => createHomeRoute({ targetLink: url }) },
     tester: { app: ({ key }) => key && createRoute('Tester', { key }) },
-    ugc: readersPosts,
-    ugccategory: readersPosts,
+    ugc: userPosts,
+    ugccategory: userPosts,
     videodetail: {
       app: ({ id, videoId, version }) =>
         id && createRoute('VideoDetail', { articleId: id, videoId, version }),
@@ -109,7 +113,7 @@ export const links = new Map(
       app: (_, path) => path === '/home' && createRoute('WalletV2', { fromDeepLink: true }),
     },
     webview: { app: ({ url }) => url && createRoute('WebView', { url }) },
-    Zb影像: { page: ({ name }) => isNumber(name) && toPhotoStory(name) },
+    Zb影像: { page: ({ name }) => isNumber(name) && createPhotoStoryRoute(name) },
     zone: {
       page({ name, detail }) {
         if (!name) return createHomeRoute();
@@ -124,15 +128,15 @@ export const links = new Map(
   }),
 );
 
-const issues = () => createTimestampedRoute(BottomTabRoutes.Issue, {});
+const createIssuesRoute = () => createTimestampedRoute(BottomTabRoutes.Issue, {});
 
-/** The tabs as links call them, in both scripts. */
+/** The tabs by their names in links, in simplified and traditional Chinese. */
 const tabs = new Map(
   Object.entries<(label?: string) => LinkRoute>({
-    主页: frontPage,
-    主頁: frontPage,
-    专题: issues,
-    專題: issues,
+    主页: createFrontPageRoute,
+    主頁: createFrontPageRoute,
+    专题: createIssuesRoute,
+    專題: createIssuesRoute,
     我的: () => createTimestampedRoute(BottomTabRoutes.Me, {}),
     通知中心: (label) =>
       createTimestampedRoute('NotificationCenter', label ? { targetMenuItem: label } : {}),

@@ -5,7 +5,7 @@ import type { Link } from './parseLink';
 
 type OpenedLink = { link: string | null; time: number | null };
 
-/** The reader has left the screen to which this link has led him. The same link is a new tap then. */
+/** If the user has left the screen that this link opened, opening the same link again isn't a duplicate. */
 export const hasLeftLinkedScreen = (
   { app: { lastDeepLink }, navigation }: StoreState,
   { link, time }: OpenedLink,
@@ -14,7 +14,7 @@ export const hasLeftLinkedScreen = (
   Number(time) <= Number(lastDeepLink.time) &&
   !isStillOnScreen(navigation, lastDeepLink.screenKey);
 
-/** It has just led the reader to where he still is: once more it does nothing. */
+/** Whether the link was opened moments ago and its screen is still focused. */
 export const isLinkAlreadyOpen = (state: StoreState, link: Link): boolean => {
   const { lastDeepLink } = state.app;
   return isRepeatingDeepLink(link, lastDeepLink) && !hasLeftLinkedScreen(state, lastDeepLink);

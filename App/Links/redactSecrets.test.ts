@@ -1,11 +1,11 @@
 import { redactSecrets } from './redactSecrets';
 
 const signed = 'eyJhbGciOiJIUzI1NiJ9.eyJ1SWQiOjd9.c2lnbmVk-_';
-const encoded = (address: string, times = 1): string =>
-  times > 0 ? encodeURIComponent(encoded(address, times - 1)) : address;
+const encoded = (url: string, times = 1): string =>
+  times > 0 ? encodeURIComponent(encoded(url, times - 1)) : url;
 
 test.each([
-  // By their names
+  // Secret names
   ['https://a.example/verify?emailtoken=abc', 'https://a.example/verify'],
   [
     'https://a.example/?emailToken=abc&utm_source=mail#top',
@@ -19,13 +19,13 @@ test.each([
   ],
   ['https://mail.example/?oauth=a&sessionId=3f&b=c', 'https://mail.example/?b=c'],
   ['https://a.example/?pwd=a&sig=b&user_pass=c&design=d', 'https://a.example/?design=d'],
-  // By their looks
+  // Secret values
   [`https://a.example/in/${signed}/now?a=${signed}`, 'https://a.example/in//now'],
   ['https://me:abc@a.example/?to=me%40b.example&b=c', 'https://a.example/?b=c'],
   ['https://a.example/off/me@b.example?call=%2B8529111-0001', 'https://a.example/off/'],
   ['https://a.example/off/me%2540b.example?u=me%252540b.example&b=c', 'https://a.example/off/?b=c'],
   [`打开 ${signed}，或写信给 me@b.example`, '打开 ，或写信给 '],
-  // In an address inside another one
+  // Nested URLs
   [
     `zabro://webview?url=${encoded('https://a.example/?b=%26&token=abc')}&c=1`,
     `zabro://webview?url=${encoded('https://a.example/?b=%26')}&c=1`,
@@ -40,7 +40,7 @@ test.each([
     'https://a.example/to/https://b.example/',
   ],
   [`https://a.example/?b=${encoded('安', 6)}&c=1`, 'https://a.example/?c=1'],
-  // In JSON, where all that follows goes too
+  // JSON is cut off at the first secret
   [
     `https://a.example/?data=${encoded('{"b":1,"user":{"accessToken":"a/b=="},"c":2}')}&d=3`,
     `https://a.example/?data=${encoded('{"b":1,"user":{')}&d=3`,
@@ -49,8 +49,8 @@ test.each([
     String.raw`{"url":"https:\/\/a.example\/?b=c\u0026token\u003dabc"}`,
     String.raw`{"url":"https:\/\/a.example\/?b=c`,
   ],
-])('%s is reported as %s', (address, reported) => {
-  expect(redactSecrets(address)).toBe(reported);
+])('%s is redacted to %s', (url, expected) => {
+  expect(redactSecrets(url)).toBe(expected);
 });
 
 test.each([
@@ -60,35 +60,35 @@ test.each([
   '4/1700000000000/海岸/2024-05-01',
   `https://a.example/?data=${encoded('{"b":{"url":"https://b.example/?c=100%25"},"session":7}', 2)}`,
   `https://a.example/?b=${encoded('安', 5)}`,
-])('%s is reported as it is', (address) => {
-  expect(redactSecrets(address)).toBe(address);
+])('%s stays unchanged', (url) => {
+  expect(redactSecrets(url)).toBe(url);
 });
 
-test('of a text without end only the beginning is told', () => {
-  const told = redactSecrets(`zabro://article?id=7&b=${'🌊'.repeat(200_000)}`);
-  expect(told).toMatch(/^zabro:\/\/article\?id=7&b=(🌊)+$/u);
-  expect(told.length).toBeLessThanOrEqual(2000);
+test('a long text is truncated', () => {
+  const text = redactSecrets(`zabro://article?id=7&b=${'🌊'.repeat(200_000)}`);
+  expect(text).toMatch(/^zabro:\/\/article\?id=7&b=(🌊)+$/u);
+  expect(text.length).toBeLessThanOrEqual(2000);
 });
 
 test.each([
-  ['many signs', '='.repeat(2000)],
+  ['many equals signs', '='.repeat(2000)],
   ['many names', 'a='.repeat(2000)],
   ['a long name', `${'a'.repeat(1e5)}@${'b'.repeat(1e5)}`],
   ['half a token', 'eyJ-'.repeat(3e4)],
-  ['many parts', '?a=b&'.repeat(3e4)],
-  ['broken letters', 'a%3D%E5%AEb'.repeat(3e3)],
+  ['many parameters', '?a=b&'.repeat(3e4)],
+  ['invalid encodings', 'a%3D%E5%AEb'.repeat(3e3)],
   [
-    'an address in an address, and so on',
+    'deeply nested URLs',
     Array.from({ length: 60 }).reduce<string>(
       (inner) => `https://a.example/?b=${encodeURIComponent(inner)}`,
       'https://a.example/?token=abc',
     ),
   ],
-])('a link with %s is reported in no time', (_, address) => {
-  // Its own time: the machine may be busy.
-  const begun = process.cpuUsage();
+])('redacting a link with %s is fast', (_, value) => {
+  // CPU time, so that other processes on a busy machine don't count.
+  const startUsage = process.cpuUsage();
   for (let times = 0; times < 100; times++) {
-    expect(redactSecrets(`https://a.example/?b=${address}`)).not.toContain('abc');
+    expect(redactSecrets(`https://a.example/?b=${value}`)).not.toContain('abc');
   }
-  expect(process.cpuUsage(begun).user / 1000).toBeLessThan(2000);
+  expect(process.cpuUsage(startUsage).user / 1000).toBeLessThan(2000);
 });

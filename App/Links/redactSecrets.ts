@@ -1,9 +1,9 @@
-/** How secrets are called: what opens an account, and what says whose it is. An "author" does neither. */
-const NAMES =
+/** Parameter names of credentials and personal data. Matches "auth" and "authorization", but not "author". */
+const SECRET_NAMES =
   /token|jwt|passw|passcode|pwd|secret|signature|mail|phone|mobile|auth(?!or(?!i[sz]))|(^|[^a-z])(otp|pin|pass|sig)(code)?([^a-z]|$)/i;
 
-/** How they look: a name before a host, signed or other data in base64, an e-mail address (no "icon@2x.png"), a phone number. */
-const LOOKS = new RegExp(
+/** User info before a host, JWTs and base64-encoded JSON, email addresses (but not "icon@2x.png"), phone numbers. */
+const SECRET_VALUES = new RegExp(
   [
     /(?<=:\/\/)[^/?#\s]*@/,
     /(?<![\w-])eyJ[\w-]+(\.[\w-]*)*/,
@@ -15,62 +15,63 @@ const LOOKS = new RegExp(
   'g',
 );
 
-/** A name with its value in a link, and in JSON, which may stand in a text of JSON itself. */
+/** The "=" between a name and its value in a URL. */
 const ASSIGNMENT = /(?<=[^\s/"',;=])=./;
-const FIELD = /["']([^"'\\]*)\\*["']\s*:\s*\\*["']?([^"'\\,}]*)/g;
+/** A name and its value in JSON, which may be nested in a JSON string. */
+const JSON_FIELD = /["']([^"'\\]*)\\*["']\s*:\s*\\*["']?([^"'\\,}]*)/g;
 
-/** So often an address may lead to another one, or a text be encoded. What is still closed then is left out. */
-const DEPTH = 5;
+/** How many nested URLs or encodings are decoded. Anything nested deeper is removed. */
+const MAX_DEPTH = 5;
 
-/** No report and no store takes more of a text. */
-const LONGEST = 2000;
+/** The longest text that is logged or stored. */
+const MAX_LENGTH = 2000;
 
-/** A text as it may be reported or kept. Links in mails carry what opens an account, and whose it is. */
+/** Removes credentials and personal data from a text before it is tracked or stored. Links in emails contain both. */
 export const redactSecrets = (text: string): string =>
-  // What is left out makes room for what stands behind it.
-  cut(cleaned(cut(text, 2 * LONGEST), DEPTH), LONGEST);
+  // First cut to twice the length, because redacting shortens the text.
+  truncate(redact(truncate(text, 2 * MAX_LENGTH), MAX_DEPTH), MAX_LENGTH);
 
-/** Half a pair of surrogates, as a cut leaves it, could not be sent. */
-const cut = (text: string, length: number) =>
+/** Also removes a surrogate whose other half was cut off: it can't be encoded for a request. */
+const truncate = (text: string, length: number) =>
   text.slice(0, length).replace(/[\uD800-\uDFFF]/gu, '');
 
-function cleaned(text: string, depth: number): string {
-  const pieces = withoutSecretFields(text).split(/(?=[?&#])/);
-  const kept = pieces.map((piece) => cleanedPiece(piece, depth)).filter(Boolean);
-  const clean = kept.join('');
-  return kept.length < pieces.length ? clean.replace(/^([^?&#]*)&/, '$1?') : clean;
+function redact(text: string, depth: number): string {
+  const segments = truncateAtSecretField(text).split(/(?=[?&#])/);
+  const kept = segments.map((segment) => redactSegment(segment, depth)).filter(Boolean);
+  const redacted = kept.join('');
+  return kept.length < segments.length ? redacted.replace(/^([^?&#]*)&/, '$1?') : redacted;
 }
 
-/** Where a secret in JSON ends is hard to tell once links have cut it: all that follows goes too. */
-function withoutSecretFields(text: string): string {
-  const secret = [...text.matchAll(FIELD)].find(([, name = '', value = '']) =>
+/** Removes everything from the first secret on, because truncated JSON doesn't show where the secret ends. */
+function truncateAtSecretField(text: string): string {
+  const secret = [...text.matchAll(JSON_FIELD)].find(([, name = '', value = '']) =>
     isSecret(name, value),
   );
   return text.slice(0, secret?.index);
 }
 
-function cleanedPiece(piece: string, depth: number): string {
-  const end = piece.search(ASSIGNMENT);
-  if (end < 0) return cleanedPart(piece, depth, encodeURI);
-  const words = piece.slice(0, end).split(/[\s/"',;]/);
+function redactSegment(segment: string, depth: number): string {
+  const end = segment.search(ASSIGNMENT);
+  if (end < 0) return redactPart(segment, depth, encodeURI);
+  const words = segment.slice(0, end).split(/[\s/"',;]/);
   const name = words.at(-1) ?? '';
-  const value = piece.slice(end + 1);
-  const before = cleanedPart(piece.slice(0, end - name.length), depth, encodeURI);
-  if (isSecret(readable(name), value)) return before;
-  const clean = cleanedPart(value, depth, encodeURIComponent);
-  return before + (clean && `${cleanedPart(name, depth, encodeURI)}=${clean}`);
+  const value = segment.slice(end + 1);
+  const before = redactPart(segment.slice(0, end - name.length), depth, encodeURI);
+  if (isSecret(decodeOnce(name), value)) return before;
+  const redacted = redactPart(value, depth, encodeURIComponent);
+  return before + (redacted && `${redactPart(name, depth, encodeURI)}=${redacted}`);
 }
 
-/** A part stays as it is written unless it holds a secret. */
-function cleanedPart(part: string, depth: number, encode: (text: string) => string): string {
-  const inner = readable(part);
-  if (inner === part && !ASSIGNMENT.test(part)) return part.replace(LOOKS, '');
-  const clean = depth > 0 ? cleaned(inner, depth - 1) : '';
-  return clean === inner ? part : encode(clean);
+/** Keeps the original encoding unless the part contains a secret. */
+function redactPart(part: string, depth: number, encode: (text: string) => string): string {
+  const decoded = decodeOnce(part);
+  if (decoded === part && !ASSIGNMENT.test(part)) return part.replace(SECRET_VALUES, '');
+  const redacted = depth > 0 ? redact(decoded, depth - 1) : '';
+  return redacted === decoded ? part : encode(redacted);
 }
 
-/** Escapes that stand for whole letters. Decoding others fails, which takes a thousand times as long. */
-const LETTERS = new RegExp(
+/** Percent-encoded valid UTF-8. Other sequences would make `decodeURIComponent` throw, which is 1000 times slower. */
+const ENCODED_UTF8 = new RegExp(
   `^(${[
     '%[0-7].',
     '%(c[2-9a-f]|d.)%[89ab].',
@@ -80,15 +81,15 @@ const LETTERS = new RegExp(
   'i',
 );
 
-/** One encoding less, of links or of JSON. Broken escapes hide no whole ones. */
-const readable = (text: string) =>
+/** Removes one level of URL or JSON encoding. Invalid sequences stay encoded. */
+const decodeOnce = (text: string) =>
   text
     .replace(/\\u00(?=[0-7][\da-f])/gi, '%')
     .replace(/%[0-7][\da-f]|(%[89a-f][\da-f])+/gi, (escapes) =>
-      LETTERS.test(escapes) ? decodeURIComponent(escapes) : escapes,
+      ENCODED_UTF8.test(escapes) ? decodeURIComponent(escapes) : escapes,
     );
 
-/** Events have sessions, too; their numbers are no secrets. */
+/** Numeric session ids belong to events, for example `event_session_id`, and aren't secret. */
 const isSecret = (name: string, value: string) =>
-  NAMES.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
+  SECRET_NAMES.test(name.replace(/([a-z])([A-Z])/g, '$1 $2')) ||
   (/session/i.test(name) && !/^\d+$/.test(value));

@@ -1,12 +1,12 @@
-/** What names a list: screens, workers and the article page speak of lists in these words. */
+/** Identifies a list, for screens, sagas and the article page. */
 export type ListParams = {
-  /** The kind of the list; each has a record in `listKinds` (`App/Lists/listKinds.ts`). */
+  /** A key of `listKinds` (`App/Lists/listKinds.ts`). */
   listType: string;
   categoryId?: string;
-  /** The article that a ranking of hot comments begins with. */
+  /** The first article of a hot comment ranking. */
   articleId?: string | number;
   issueId?: string | number;
-  /** The block of an issue, by its place or by its id. */
+  /** The block of an issue, by index or by id. */
   blockIndex?: number;
   blockId?: string | number;
 };

@@ -1,6 +1,6 @@
 import type { NavigationState, NavigatorRoutes, RouteState } from './state';
 
-/** The screen that the reader sees: the focused route of the innermost navigator. */
+/** The focused route of the innermost navigator. */
 export const getCurrentRoute = (state: NavigatorRoutes) =>
   descend(state, ({ routes, index }) => routes[index]);
 
@@ -10,34 +10,34 @@ export const getCurrentRouteKey = (state: NavigatorRoutes) => getCurrentRoute(st
 export const getCurrentRouteParams = (state: NavigatorRoutes) =>
   getCurrentRoute(state)?.params ?? null;
 
-/** `MainApp`, or the route that lies over the whole app. */
+/** The focused route of the root stack: `MainApp`, or a screen that covers the whole app. */
 export const getCurrentStackFirstRoute = ({ routes, index }: NavigatorRoutes) =>
   routes[index] ?? null;
 export const getCurrentStackFirstRouteKey = (state: NavigatorRoutes) =>
   getCurrentStackFirstRoute(state)?.key ?? null;
 
-/** The key of the screen at that index, or behind it: levels without such a route give the focused one. */
+/** The key of the route at this index. Navigators with fewer routes use their focused one. */
 export const getRouteKeyByIndex = (state: NavigatorRoutes, at: number) =>
   descend(state, ({ routes, index }) => routes[at] ?? routes[index])?.key ?? null;
 
 export const getFirstRouteKeyMatchingName = (state: Partial<NavigatorRoutes>, routeName: string) =>
   allRoutes(state).find((route) => route.routeName === routeName)?.key ?? null;
 
-/** It may be covered by others. */
+/** Also true for covered screens. */
 export const isScreenOpen = (state: Partial<NavigatorRoutes>, key: string) =>
   allRoutes(state).some((route) => route.key === key);
 
-/** The tab that the reader is on, also while other screens cover it. */
+/** The selected tab, even if other screens cover it. */
 export function getCurrentTabName(state: Partial<NavigatorRoutes>) {
   const main = allRoutes(state).find((route) => route.routeName === 'Main');
   return main?.routes?.[main.index ?? 0]?.routeName ?? null;
 }
 
-/** Nothing but what slides over the whole app, as the sign-in does, lies over the tabs. */
+/** Whether no page covers the tabs. Ignores screens of the root stack, such as sign-in. */
 export const areTabsOnTop = ({ routes = [] }: Partial<NavigatorRoutes>) =>
   routes[0]?.routes?.at(-1)?.routeName === 'Main';
 
-/** Whether the reader sees this screen. One without params never counts. */
+/** Whether this screen is focused. Always false for screens without params. */
 export const isCurrentScreen = (
   { params }: { readonly params?: object },
   { currentRouteName, currentRouteParams }: NavigationState,

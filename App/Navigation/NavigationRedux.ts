@@ -3,8 +3,8 @@ import { defineSlice } from '@/Store/slice';
 import { INITIAL_ROUTES, type NavigationState, toNavigationState } from './state';
 
 /**
- * The open screens. The navigators own them; `navigationMiddleware` keeps this copy true, so that a
- * `select` right after `put(navigate(…))` sees the new screen.
+ * A copy of React Navigation's state. `navigationMiddleware` updates it synchronously, so a `select` right after
+ * `put(navigate(…))` returns the new screen.
  */
 export const Navigation = defineSlice(
   { key: 'navigation', initial: toNavigationState(INITIAL_ROUTES), resetOn: 'nothing' },
@@ -13,18 +13,18 @@ export const Navigation = defineSlice(
       (state: NavigationState) => ({ state }),
       (_, { state }) => state,
     ),
-    /** The navigators tell that something may have moved: a gesture, a header's button, a new screen. */
+    /** Updates the copy, for changes without an action, such as gestures and header buttons. */
     syncNavigation: on(),
-    /** Back to the tabs, then the action. */
+    /** Returns to the tabs, then dispatches the action. */
     goHomeWithAction: on((action?: Action) => ({ action })),
-    /** Back one screen, then the action. */
+    /** Goes back one screen, then dispatches the action. */
     goBackWithAction: on((action?: Action) => ({ action })),
     /**
-     * Closes a screen that is done with, without a tap of the reader. Below others it closes when he comes back to it:
-     * what he has opened since stays.
+     * Closes a screen that is no longer needed. If other screens cover it, it closes when the user returns to it,
+     * so the covering screens stay open.
      */
     closeWhenFocused: on((key: string) => ({ key })),
-    /** Follows a link: of the app's own scheme, of the publisher's pages or of any other. */
+    /** Opens any link: an app link, a page of the publisher or another URL. */
     navigateToDeeplinkScreen: on((url: string) => ({ url })),
   }),
 );

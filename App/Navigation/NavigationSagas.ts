@@ -10,7 +10,7 @@ type Next = { action?: Action };
 export function* goHomeWithAction({ action }: Next): SagaGenerator {
   yield* put(navigate('Main'));
   if (!action) return;
-  // The next screen comes when the others have slid away.
+  // Wait until the closing animation has finished.
   yield* delay(200);
   yield* put(action);
 }

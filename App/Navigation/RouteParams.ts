@@ -1,8 +1,8 @@
 import type { Action } from '@/Store/action';
 import type { ListParams } from './ListParams';
 
-/** An article or a post, alone or among those of its list. */
-type TextToRead = FromLink & {
+/** An article or a blog post, alone or in the pager of its list. */
+type ArticleParams = FromLink & {
   articleId?: ArticleId;
   isSingleArticle?: boolean;
   listParams?: ListParams;
@@ -13,8 +13,7 @@ type TextToRead = FromLink & {
 };
 
 /**
- * What each screen can be opened with, for all navigators in one flat table. A route that stands
- * for `None` takes nothing.
+ * The params of all screens, for all navigators in one table.
  */
 export type RouteParams = {
   // Root stack
@@ -39,7 +38,7 @@ export type RouteParams = {
   Main: None;
   About: None;
   ActivityScreen: { categoryId: string; name: string };
-  ArticleDetail: TextToRead;
+  ArticleDetail: ArticleParams;
   ArticleDetailPhotoStoryV2: { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   AutoplaySetting: None;
   BindEmail: BindParams;
@@ -86,15 +85,15 @@ export type RouteParams = {
   MemberReferral: None;
   MyMembershipPoint: None;
   MyTicketOrdersScreen: None;
-  /** The event for which the tickets are. */
+  /** The session of the event. */
   MyTicketsScreen: { sessionId?: string };
   NotificationCenter: FromLink & { targetMenuItem?: string };
   NotificationSetting: None;
   PayPointScanResultScreen: PointTransfer;
   PayPointScannerScreen: { amount: number };
   PayPointScreen: None;
-  PhotoStory: { articleId: ArticleId; mediaId?: MediaId; mainImage?: Picture };
-  PhotoStoryForIssue: { medias: readonly Picture[]; mediaId?: MediaId };
+  PhotoStory: { articleId: ArticleId; mediaId?: MediaId; mainImage?: StoryImage };
+  PhotoStoryForIssue: { medias: readonly StoryImage[]; mediaId?: MediaId };
   PhotoStoryV2: FromLink & { articleId: ArticleId; mediaId?: MediaId; isFromDeepLink?: boolean };
   Profile: None;
   PromptMessageTest: None;
@@ -108,7 +107,7 @@ export type RouteParams = {
   VideoDetail: {
     articleId?: ArticleId;
     title?: string;
-    /** The programme that it belongs to; the episode itself tells where this is missing. */
+    /** The programme of this episode. Default: the one in the episode's data. */
     tab?: {
       code: string;
       color: string;
@@ -121,14 +120,14 @@ export type RouteParams = {
     videoId?: string;
     version?: string;
   };
-  VxGuestDetail: TextToRead;
+  VxGuestDetail: ArticleParams;
   WalletV2: { fromDeepLink?: boolean };
   WebView: {
     url?: string;
     scriptTag?: string;
     baseUrl?: string;
     title?: string;
-    /** What the page calls itself, for as long as it stays at its address. */
+    /** The title that the web page has set. Reset when its URL changes. */
     headerTitle?: string;
     screenName?: string;
     hideHeader?: boolean;
@@ -165,8 +164,8 @@ type None = undefined;
 type ArticleId = number | string;
 type MediaId = number | string;
 
-/** What the screen of pictures needs to know of each. */
-type Picture = {
+/** An image of a photo story. */
+type StoryImage = {
   media_id?: string;
   caption?: string;
   width?: number;
@@ -174,33 +173,33 @@ type Picture = {
   cdnUrl?: string | null;
 };
 
-/** A link that is opened again carries a newer time, so that its screen acts on it again. */
+/** Links pass the current time, so an open screen notices when the same link is opened again. */
 type FromLink = { timestamp?: number };
 
 type PointTransfer = { amount: number } & (
   | {
-      /** What was read from the other member's code. */
+      /** The content of the other member's QR code. */
       data: string;
-      /** By this key the screen finds what has come of it. It sends nothing. */
+      /** The key of the scan whose result the screen shows. The screen itself sends no request. */
       scan?: string;
     }
   | {
-      /** It has been done already, by the `actor` who read the code of the other account. */
+      /** The transfer is already done, by the `actor` who scanned the other account's code. */
       skipRequestOnMount: true;
       actor?: string;
       targetAccountId?: string;
     }
 );
 
-/** Where a reader was who writes to the help desk. */
+/** The screen from which the user opened the feedback form. */
 type FeedbackEntrance = 'Me' | 'Article' | 'Rating' | 'Wallet';
 
-/** What the login chooser does at once, in place of the reader. */
+/** The method that the sign-in screen starts automatically. */
 export type FastActionType =
   'BIND_PHONE' | 'PHONE_LOGIN' | 'FACEBOOK_LOGIN' | 'GOOGLE_LOGIN' | 'EMAIL_LOGIN';
 
 type SignInParams = {
-  /** What the reader wanted to do before signing in. */
+  /** Continues what the user was doing, after signing in. */
   successAction?: Action | (() => void);
   /** The screen to return to after success. */
   backScreenKey?: string;
@@ -210,7 +209,7 @@ export type BindParams = SignInParams & {
   isAuthenticateAction?: boolean;
   manualBind?: boolean;
   originateFromView?: string;
-  /** Opens without moving, as if it had been there before. */
+  /** `SKIP` opens the screen without an animation. */
   customTransition?: 'SKIP';
 };
 type VerifyPhoneParams = BindParams & {

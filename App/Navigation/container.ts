@@ -1,26 +1,26 @@
 import {
   CommonActions,
-  type NavigationState as ContainerLevel,
   createNavigationContainerRef,
   type NavigationContainerRef,
+  type NavigationState as NavigatorState,
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
 import { back, type NavigationAction, navigate, replace, reset, setParams } from './actions';
 import type { Route } from './route';
 
-/** The mounted navigators: `AppNavigator` mounts them, `navigationMiddleware` moves them. */
+/** React Navigation's container. `AppNavigator` attaches it, `navigationMiddleware` controls it. */
 export const container = createNavigationContainerRef<ParamListBase>();
 
-/** For the `ref` of the navigators. Android may draw the app anew before it takes the old one away. */
-export function attachContainer(navigators: NavigationContainerRef<ParamListBase> | null) {
-  container.current = navigators;
+/** Ref callback. Android may mount a new app before it unmounts the old one, so only the current one is cleared. */
+export function attachContainer(mounted: NavigationContainerRef<ParamListBase> | null) {
+  container.current = mounted;
   return () => {
-    if (container.current === navigators) container.current = null;
+    if (container.current === mounted) container.current = null;
   };
 }
 
-/** Does what the action says. The container's state has changed when this returns. */
+/** Applies the action synchronously. */
 export function applyNavigationAction(action: NavigationAction) {
   switch (action.type) {
     case navigate.type:
@@ -41,7 +41,7 @@ export function applyNavigationAction(action: NavigationAction) {
   }
 }
 
-/** Closes the current screen; tells whether there was anything to close. */
+/** Closes the focused screen. Returns false if there is no screen to go back to. */
 export function goBack(): boolean {
   const canGoBack = container.canGoBack();
   if (canGoBack) container.goBack();
@@ -50,54 +50,56 @@ export function goBack(): boolean {
 
 function open({ routeName, params }: Route) {
   const signIn = container.getRootState()?.routes.find(({ name }) => name === 'Auth');
-  // The reader is about to sign in already: he goes on with what he wanted last.
+  // If the sign-in screen is already open, only update what happens after signing in.
   if (routeName === 'Auth' && signIn) {
     return mergeParams(signIn.key, { successAction: undefined, ...params });
   }
-  const level = mountedLevels().findLast(({ routeNames }) => routeNames.includes(routeName));
-  // Whatever lies over that level closes with it. What no level has may be in a stack that isn't open.
-  const target = (level ?? container.getRootState())?.key;
+  const navigator = getMountedNavigators().findLast(({ routeNames }) =>
+    routeNames.includes(routeName),
+  );
+  // If no mounted navigator has this route, the root stack looks for it in its nested stacks.
+  const target = (navigator ?? container.getRootState())?.key;
   if (target) container.dispatch({ ...CommonActions.navigate(routeName, params), target });
 }
 
 function close(key?: string) {
   if (key === undefined) return void goBack();
-  const path = pathTo(key);
-  // A tab, or the first screen of a stack, only closes with all that holds it.
-  while (path.at(-1)?.at === 0 || path.at(-1)?.level.type === 'tab') path.pop();
-  path.forEach(({ level, at }, depth) => {
-    const staying = depth === path.length - 1 ? at : at + 1;
-    const closing = level.routes.length - staying;
-    if (closing > 0) container.dispatch({ ...StackActions.pop(closing), target: level.key });
+  const path = getPath(key);
+  // A tab, or the first screen of a stack, can't close alone: close the navigator around it.
+  while (path.at(-1)?.at === 0 || path.at(-1)?.navigator.type === 'tab') path.pop();
+  path.forEach(({ navigator, at }, depth) => {
+    const remaining = depth === path.length - 1 ? at : at + 1;
+    const closing = navigator.routes.length - remaining;
+    if (closing > 0) container.dispatch({ ...StackActions.pop(closing), target: navigator.key });
   });
 }
 
 function mergeParams(key: string, params: object) {
-  const target = pathTo(key).at(-1)?.level.key;
+  const target = getPath(key).at(-1)?.navigator.key;
   if (target) container.dispatch({ ...CommonActions.setParams(params), source: key, target });
 }
 
-/** Every mounted navigator, those within after those that hold them. */
-function mountedLevels(level = container.getRootState()): ContainerLevel[] {
-  if (!level) return [];
-  const within = level.routes.flatMap(({ state }) =>
-    isMounted(state) ? mountedLevels(state) : [],
+/** All mounted navigators, parents before children. */
+function getMountedNavigators(navigator = container.getRootState()): NavigatorState[] {
+  if (!navigator) return [];
+  const children = navigator.routes.flatMap(({ state }) =>
+    isMounted(state) ? getMountedNavigators(state) : [],
   );
-  return [level, ...within];
+  return [navigator, ...children];
 }
 
-type Step = { level: ContainerLevel; at: number };
+type Step = { navigator: NavigatorState; at: number };
 
-/** The way to an open route from the outside in: on each level, the position where it goes on. */
-function pathTo(key: string, level = container.getRootState()): Step[] {
-  if (!level) return [];
-  for (const [at, route] of level.routes.entries()) {
-    if (route.key === key) return [{ level, at }];
-    const rest = isMounted(route.state) ? pathTo(key, route.state) : [];
-    if (rest.length > 0) return [{ level, at }, ...rest];
+/** The path from the root to an open route: each navigator, and the index of the route in it. */
+function getPath(key: string, navigator = container.getRootState()): Step[] {
+  if (!navigator) return [];
+  for (const [at, route] of navigator.routes.entries()) {
+    if (route.key === key) return [{ navigator, at }];
+    const rest = isMounted(route.state) ? getPath(key, route.state) : [];
+    if (rest.length > 0) return [{ navigator, at }, ...rest];
   }
   return [];
 }
 
-const isMounted = (state: ContainerLevel['routes'][number]['state']): state is ContainerLevel =>
+const isMounted = (state: NavigatorState['routes'][number]['state']): state is NavigatorState =>
   state?.stale === false;

@@ -9,16 +9,15 @@ import type { RouteName, RouteParams } from './RouteParams';
 import type { TabRouteName } from './route';
 
 /**
- * What a feature plugs into the app. Each room that has a part in the running app declares it in its
- * `feature.ts`; the Shell puts them together.
+ * What a module adds to the app. Each module declares it in its `feature.ts`, and `App/Shell/` combines them.
  */
 export type Feature = {
   slices?: readonly Slice[];
   sagas?: readonly Saga[];
   routes?: {
-    /** Slide over everything, from below, and have no header. */
+    /** Cover the whole app, slide in from below and have no header. */
     root?: Routes;
-    /** Full pages over the tabs. */
+    /** Full-screen pages above the tabs. */
     main?: Routes;
     tabs?: { [Name in TabRouteName]?: TabRoute<Name> };
   };
@@ -27,28 +26,28 @@ export type Feature = {
 export type Routes = { [Name in RouteName]?: ScreenRoute<Name> | StackRoute };
 
 /**
- * What draws the routes: a table in each room's `screens.ts`. Import the screens as usual; a module runs
- * when its screen is first shown, and browsers load them all after the start.
+ * The components of the routes: a table in each module's `screens.ts`. Screen files are evaluated when the screen
+ * first opens. Browsers load them after startup.
  */
 export type Screens = { [Name in RouteName]?: () => ComponentType };
 
 type ScreenRoute<Name extends RouteName = RouteName> = {
-  /** Only of what every start shows; all others stand in `screens.ts`. */
+  /** Only for screens that are visible at startup. All others belong in `screens.ts`. */
   screen?: () => ComponentType;
-  /** Under which its screen views are reported; none are reported without it. */
+  /** Analytics name of the screen. Without it, screen views aren't tracked. */
   screenName?: ScreenName<Partial<NonNullable<RouteParams[Name]>>>;
   options?: ScreenOptions | ((params: Partial<NonNullable<RouteParams[Name]>>) => ScreenOptions);
 };
 
-/** A route with screens of its own inside. The first one opens with it and gets its params. */
+/** A route with a nested stack. Its first screen opens with it and receives its params. */
 type StackRoute = { stack: Routes; options?: ScreenOptions };
 
 type TabRoute<Name extends TabRouteName = TabRouteName> = ScreenRoute<Name> & {
   button: {
-    /** Its picture and its test identifier. */
+    /** Icon name and test ID. */
     name: 'home' | 'issue' | 'profile';
     label: (state: StoreState) => string;
-    /** The action under which a press is reported. */
+    /** Analytics action for a press. */
     pressAction: string;
   };
 };
@@ -57,5 +56,4 @@ export type ScreenName<Params = never> =
   string | ((routeKey: string, params: Params) => string | null);
 export type ScreenOptions = NativeStackNavigationOptions;
 
-/** What this room plugs in itself. */
 export const navigation: Feature = { slices: [Navigation], sagas: navigationSagas };

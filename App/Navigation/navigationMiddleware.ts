@@ -6,20 +6,20 @@ import { NavigationActions } from './NavigationRedux';
 import { toNavigationState } from './state';
 
 /**
- * Performs navigation actions on the navigators and keeps the store's copy of their state true, also of
- * what gestures and header buttons do. Nobody behind it sees an action before the state it led to.
+ * Applies navigation actions to React Navigation and copies its state to the store. The copy is updated before
+ * the action itself reaches sagas and reducers.
  */
 export const navigationMiddleware: Middleware<object, StoreState> = ({ getState }) => {
-  // What is asked before the navigators are there is done once they are.
-  const waiting: NavigationAction[] = [];
+  // Actions that were dispatched before the navigators are mounted.
+  const pending: NavigationAction[] = [];
 
   return (next) => (action) => {
-    if (isNavigationAction(action)) waiting.push(action);
+    if (isNavigationAction(action)) pending.push(action);
     if (container.isReady()) {
-      for (const one of waiting.splice(0)) applyNavigationAction(one);
+      for (const pendingAction of pending.splice(0)) applyNavigationAction(pendingAction);
       const { navigation } = getState();
-      const moved = toNavigationState(container.getState(), navigation);
-      if (moved !== navigation) next(NavigationActions.navigationChanged(moved));
+      const newState = toNavigationState(container.getState(), navigation);
+      if (newState !== navigation) next(NavigationActions.navigationChanged(newState));
     }
     return next(action);
   };

@@ -1,11 +1,11 @@
 import type { RouteName, RouteParams } from './RouteParams';
 
-/** The one shape in which links, workers and screens name a screen. */
+/** A screen with its params, as data. */
 export type Route = {
   [Name in RouteName]: { readonly routeName: Name; readonly params: RouteParams[Name] };
 }[RouteName];
 
-/** The tabs, in the order of the bar. */
+/** In the order of the tab bar. */
 export const BottomTabRoutes = {
   Home: 'Tabbar1',
   Issue: 'Tabbar2',

@@ -1,8 +1,8 @@
 import { getShortCutInfo, withoutScreensAbove } from './shortCut';
 import type { NavigatorRoutes } from './state';
 
-/** Routes from the bottom up; "ArticleDetail:7" shows the article 7. */
-function stackOf(names: string): NavigatorRoutes {
+/** Route names from bottom to top. `ArticleDetail:7` shows article 7. */
+function createState(names: string): NavigatorRoutes {
   const routes = names.split(' ').map((name, at) => {
     const [routeName = '', articleId] = name.split(':');
     return { key: `${at}`, routeName, params: articleId ? { articleId } : undefined };
@@ -20,20 +20,20 @@ test.each([
   ['Main ArticleDetail PhotoStoryV2:7', 'PhotoStoryV2 ArticleDetail Main', true, 2],
   ['Main ArticleDetail ArticleDetailPhotoStoryV2', 'ArticleDetailPhotoStoryV2', false, 0],
   ['VideoDetail PhotoStory VxGuestDetail', 'VxGuestDetail PhotoStory VideoDetail', true, 1],
-])('from %s the way back is %s', (open, way, isShowShortCut, level) => {
-  const { backStack, ...rest } = getShortCutInfo(stackOf(open));
-  expect(backStack.map(({ routeName }) => routeName).join(' ')).toBe(way);
+])('the back stack of %s is %s', (open, expected, isShowShortCut, level) => {
+  const { backStack, ...rest } = getShortCutInfo(createState(open));
+  expect(backStack.map(({ routeName }) => routeName).join(' ')).toBe(expected);
   expect(rest).toEqual({ isShowShortCut, level });
 });
 
-test('what has come to lie over a page changes nothing for it', () => {
-  const { routes } = stackOf('Main ArticleDetail Search ArticleDetail');
+test('screens above an article do not change its back stack', () => {
+  const { routes } = createState('Main ArticleDetail Search ArticleDetail');
   const sheet = { key: 'sheet', routeName: 'ChangeFontScale' };
   const article = withoutScreensAbove({ routes: [...routes, sheet], index: 1 }, '1');
-  expect(getShortCutInfo(article)).toEqual(getShortCutInfo(stackOf('Main ArticleDetail')));
+  expect(getShortCutInfo(article)).toEqual(getShortCutInfo(createState('Main ArticleDetail')));
 });
 
-test('there is no way back from what lies over the whole app', () => {
+test('a screen that covers the whole app has no back stack', () => {
   const state = { index: 0, routes: [{ key: 'Auth', routeName: 'Auth' }] };
   expect(getShortCutInfo(state)).toEqual({ isShowShortCut: false, backStack: [], level: -1 });
 });

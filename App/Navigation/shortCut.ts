@@ -4,8 +4,8 @@ import { getCurrentRouteKey, getCurrentStackFirstRoute } from './NavigationHelpe
 import type { NavigatorRoutes, RouteState } from './state';
 import { useNavigation, useScreen } from './useNavigation';
 
-/** What a reader piles up when he follows one story to the next. Any other screen is a listing. */
-const detailRoutes = [
+/** Screens that show a single story. All others count as listings. */
+const storyRoutes = [
   'ArticleDetail',
   'PhotoStoryV2',
   'PhotoStory',
@@ -13,62 +13,64 @@ const detailRoutes = [
   'IssueDetail',
   'VxGuestDetail',
 ];
-const uncounted = ['IssueDetail', 'VideoDetail'];
+/** Story screens that don't count for `level`. */
+const uncountedRoutes = ['IssueDetail', 'VideoDetail'];
 
-/** The way back to the listing from which the first of the open stories was opened. */
+/** Describes the shortcut back to the listing from which the first story was opened. */
 export function getShortCutInfo(state: NavigatorRoutes, minLevel = 1) {
   const routes = [...(getCurrentStackFirstRoute(state)?.routes ?? [])].reverse();
-  const listing = routes.findIndex(({ routeName }) => !detailRoutes.includes(routeName));
+  const listing = routes.findIndex(({ routeName }) => !storyRoutes.includes(routeName));
   const backStack = listing < 0 ? routes : routes.slice(0, listing + 1);
   const counted = backStack.filter(
-    (route, at) => !uncounted.includes(route.routeName) && !showsPicturesOf(route, routes[at + 1]),
+    (route, at) =>
+      !uncountedRoutes.includes(route.routeName) && !isPhotoStoryOf(route, routes[at + 1]),
   );
   return {
     isShowShortCut: counted.length > minLevel,
-    /** From the screen on top down to the listing. */
+    /** From the top screen down to the listing. */
     backStack,
-    /** How many stories deep the reader is. */
+    /** The number of counted stories above `minLevel`. */
     level: counted.length - minLevel,
   };
 }
 
-/** The reader is on that screen, or on the pictures to which its article has handed over. */
+/** Also true if the article on this screen has opened its photo story. */
 export function isStillOnScreen(state: NavigatorRoutes, key: string | null) {
   const [below, top] = getCurrentStackFirstRoute(state)?.routes?.slice(-2) ?? [];
   return (
     getCurrentRouteKey(state) === key ||
-    (below?.key === key && top !== undefined && showsPicturesOf(top, below))
+    (below?.key === key && top !== undefined && isPhotoStoryOf(top, below))
   );
 }
 
-/** The pictures of the article below are no story of their own. */
-const showsPicturesOf = (route: RouteState, below: RouteState | undefined) =>
+/** Whether a photo story belongs to the article below it. It then doesn't count as a story. */
+const isPhotoStoryOf = (route: RouteState, below: RouteState | undefined) =>
   route.routeName === 'PhotoStoryV2' &&
   below?.routeName === 'ArticleDetail' &&
-  articleIdOf(route) === articleIdOf(below);
+  getArticleId(route) === getArticleId(below);
 
-const articleIdOf = ({ params }: RouteState) =>
+const getArticleId = ({ params }: RouteState) =>
   params && 'articleId' in params ? String(params.articleId ?? '') : '';
 
-/** The same open screens up to this one, whatever has come to lie over it. */
+/** The state as it would be if this screen were on top. */
 export function withoutScreensAbove({ routes }: NavigatorRoutes, key: string): NavigatorRoutes {
   const stack = routes.find(({ routes = [] }) => routes.some((route) => route.key === key));
-  const opened = stack?.routes ?? [];
-  const below = opened.slice(0, opened.findIndex((route) => route.key === key) + 1);
-  return { routes: stack ? [{ ...stack, routes: below }] : [], index: 0 };
+  const all = stack?.routes ?? [];
+  const remaining = all.slice(0, all.findIndex((route) => route.key === key) + 1);
+  return { routes: stack ? [{ ...stack, routes: remaining }] : [], index: 0 };
 }
 
-/** Closes all stories that lie over the listing. Nothing for a screen that opened over none. */
+/** Returns a function that closes all stories above the listing, or `undefined` if only one story is open. */
 export function useBackToListing(): (() => void) | undefined {
   const { getState } = useStore();
   const { key } = useScreen();
   const { back } = useNavigation();
-  const wayBack = () => getShortCutInfo(withoutScreensAbove(getState().navigation, key));
-  // A text may come while a sheet lies over its page.
-  const [hasShortCut] = useState(() => wayBack().isShowShortCut);
+  // The component may mount while another screen covers this one.
+  const getInfo = () => getShortCutInfo(withoutScreensAbove(getState().navigation, key));
+  const [hasShortCut] = useState(() => getInfo().isShowShortCut);
   if (!hasShortCut) return;
   return () => {
-    const firstStory = wayBack().backStack.at(-2);
+    const firstStory = getInfo().backStack.at(-2);
     if (firstStory) back(firstStory.key);
   };
 }

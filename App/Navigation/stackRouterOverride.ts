@@ -15,64 +15,65 @@ type StackRouter<Action extends NavigationAction> = Router<
 >;
 
 /**
- * How every stack opens a screen. The library would show an open screen again with other params; here
- * the reader who goes from one article to the next can go back to the first. Going to the stack's first
- * screen closes the others, and the screen on top is not opened twice. A screen of a stack that isn't open
- * brings that stack along.
+ * Changes what `navigate` does in a stack. React Navigation would reuse an open article screen for the next
+ * article. Here it pushes a new screen, so "back" returns to the previous article. Exceptions:
+ * - the focused screen isn't opened again with the same params
+ * - navigating to the first screen closes all others
+ * - a screen of a nested stack opens that stack
  */
 export const createStackRouterOverride =
   (routes: Routes) =>
   <Action extends NavigationAction>(router: StackRouter<Action>): Partial<StackRouter<Action>> => ({
     getStateForAction(state, action, options) {
       if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options);
-      // The library types all payloads as plain objects; this is the one of its navigate action.
+      // React Navigation types all payloads as `object`.
       const { name, params } = action.payload as { name: string; params?: object };
-      const open = (opened: Opened) => ({
+      const push = (route: NewRoute) => ({
         ...state,
-        routes: [...state.routes, { ...opened, key: newKey(opened.name) }],
+        routes: [...state.routes, { ...route, key: createKey(route.name) }],
         index: state.routes.length,
       });
       if (!state.routeNames.includes(name)) {
-        const holder = holderOf(routes, name);
-        return holder ? open({ name: holder, state: alone(name, params) }) : null;
+        const parent = getParentRoute(routes, name);
+        return parent ? push({ name: parent, state: createSingleRouteState(name, params) }) : null;
       }
 
       const [first] = state.routes;
       const top = state.routes[state.index];
-      if (top?.name === name && is(identity(top.params), identity(params))) return state;
+      if (top?.name === name && is(toComparable(top.params), toComparable(params))) return state;
       if (first?.name === name) return { ...state, routes: [first], index: 0 };
-      return open({ name, params, state: innerState(routes, name, params) });
+      return push({ name, params, state: getNestedState(routes, name, params) });
     },
   });
 
-/** What tells two visits of a screen apart. A title only says in advance what the header will show. */
-const identity = (params: object = {}) =>
+/** Ignores `title`, which is only a placeholder until the screen has loaded. */
+const toComparable = (params: object = {}) =>
   fromJS(
     Object.fromEntries(
       Object.entries(params).filter(([name, value]) => value !== undefined && name !== 'title'),
     ),
   );
 
-type InnerState = PartialState<NavigationState>;
-type Opened = { name: string; params?: object; state?: InnerState };
+type NestedState = PartialState<NavigationState>;
+type NewRoute = { name: string; params?: object; state?: NestedState };
 
-const alone = (name: string, params?: object): InnerState => ({
-  routes: [{ key: newKey(name), name, params }],
+const createSingleRouteState = (name: string, params?: object): NestedState => ({
+  routes: [{ key: createKey(name), name, params }],
 });
 
-const holderOf = (routes: Routes, name: string) =>
+const getParentRoute = (routes: Routes, name: string) =>
   Object.entries(routes).find(([, route]) => 'stack' in route && name in route.stack)?.[0];
 
-/** A stack within opens with its first screen in place, so that the store knows it from the start. */
-function innerState(routes: Routes, name: string, params?: object): InnerState | undefined {
+/** Includes the first screen of a nested stack, so the store has it before the stack is mounted. */
+function getNestedState(routes: Routes, name: string, params?: object): NestedState | undefined {
   const route = Object.entries(routes).find(([key]) => key === name)?.[1];
   if (!route || !('stack' in route)) return undefined;
   const [first = ''] = Object.keys(route.stack);
-  return alone(first, params);
+  return createSingleRouteState(first, params);
 }
 
-let opened = 0;
-const newKey = (name: string) => {
-  opened += 1;
-  return `${name}-${opened}`;
+let keyCount = 0;
+const createKey = (name: string) => {
+  keyCount += 1;
+  return `${name}-${keyCount}`;
 };

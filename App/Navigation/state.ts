@@ -1,29 +1,29 @@
-import type { NavigationState as ContainerLevel, PartialState } from '@react-navigation/native';
+import type { NavigationState as ContainerState, PartialState } from '@react-navigation/native';
 import { shallowEqual } from 'react-redux';
 import { getCurrentRoute } from './NavigationHelpers';
 import { BottomTabRoutes, isBottomTabRoute } from './route';
 
-/** The open screens, as the store knows them. */
+/** The store's copy of React Navigation's state. */
 export type NavigationState = NavigatorRoutes & {
-  /** The number of screens that "back" can still close. */
+  /** How many times the user can go back. */
   readonly navigateStep: number;
   readonly currentRouteName: string | null;
   readonly currentRouteParams: object | null;
   readonly currentRouteKey: string | null;
 };
 
-/** The routes of one navigator, and which of them is shown. */
+/** The routes of one navigator, and the index of the focused one. */
 export type NavigatorRoutes = { readonly routes: readonly RouteState[]; readonly index: number };
 
-/** An open screen, or one that holds a navigator of its own. */
+/** An open screen or a nested navigator. */
 export type RouteState = Partial<NavigatorRoutes> & {
   readonly key: string;
   readonly routeName: string;
   readonly params?: object;
 };
 
-/** What the store starts from, and the container from the store: the first screen is the same one to both. */
-export const INITIAL_ROUTES: PartialState<ContainerLevel> = {
+/** The initial state of both the store and React Navigation, so they use the same route keys. */
+export const INITIAL_ROUTES: PartialState<ContainerState> = {
   routes: [
     {
       key: 'MainApp',
@@ -44,24 +44,27 @@ export const INITIAL_ROUTES: PartialState<ContainerLevel> = {
   ],
 };
 
-/** What the container holds, in the store's form. Whatever has not changed stays the same object. */
-export function toNavigationState(root: AnyLevel, before?: NavigationState): NavigationState {
-  const level = toLevel(root, before);
-  const current = getCurrentRoute(level);
-  return keep(before, {
-    ...level,
-    navigateStep: countSteps(root),
+/** Converts React Navigation's state. Unchanged parts keep their object identity, so selectors don't re-render. */
+export function toNavigationState(
+  root: AnyContainerState,
+  before?: NavigationState,
+): NavigationState {
+  const navigator = toNavigatorRoutes(root, before);
+  const current = getCurrentRoute(navigator);
+  return keepIfEqual(before, {
+    ...navigator,
+    navigateStep: countBackSteps(root),
     currentRouteName: current?.routeName ?? null,
     currentRouteParams: current?.params ?? null,
     currentRouteKey: current?.key ?? null,
   });
 }
 
-/** The other way round, for navigators that are drawn anew: what was open still is. */
+/** Converts back, so that remounted navigators restore the open screens. */
 export const toContainerState = ({
   routes,
   index,
-}: NavigatorRoutes): PartialState<ContainerLevel> => ({
+}: NavigatorRoutes): PartialState<ContainerState> => ({
   index,
   routes: routes.map(({ key, routeName, params, routes: inner, index: shown = 0 }) => ({
     key,
@@ -71,32 +74,31 @@ export const toContainerState = ({
   })),
 });
 
-type AnyLevel = ContainerLevel | PartialState<ContainerLevel>;
+type AnyContainerState = ContainerState | PartialState<ContainerState>;
 
-function toLevel(
-  { routes, index = routes.length - 1 }: AnyLevel,
+function toNavigatorRoutes(
+  { routes, index = routes.length - 1 }: AnyContainerState,
   before?: Partial<NavigatorRoutes>,
 ): NavigatorRoutes {
   const converted = routes.map(({ key = '', name, params, state }, at) => {
-    const earlier = before?.routes?.[at];
-    return keep<RouteState>(earlier, {
+    const previous = before?.routes?.[at];
+    return keepIfEqual<RouteState>(previous, {
       key,
       routeName: name,
       params,
-      ...(state && toLevel(state, earlier)),
+      ...(state && toNavigatorRoutes(state, previous)),
     });
   });
-  return { routes: keep(before?.routes, converted), index };
+  return { routes: keepIfEqual(before?.routes, converted), index };
 }
 
-/** The object from before when it says the same. */
-const keep = <Value>(before: Value | undefined, after: Value): Value =>
+const keepIfEqual = <Value>(before: Value | undefined, after: Value): Value =>
   before !== undefined && shallowEqual(before, after) ? before : after;
 
-function countSteps({ routes, index = 0 }: AnyLevel): number {
-  // Back leaves any other tab for the first one.
-  const own = routes.some(({ name }) => isBottomTabRoute(name))
+function countBackSteps({ routes, index = 0 }: AnyContainerState): number {
+  // In a tab navigator, "back" returns to the first tab.
+  const ownSteps = routes.some(({ name }) => isBottomTabRoute(name))
     ? Math.min(index, 1)
     : routes.length - 1;
-  return routes.reduce((steps, { state }) => steps + (state ? countSteps(state) : 0), own);
+  return routes.reduce((steps, { state }) => steps + (state ? countBackSteps(state) : 0), ownSteps);
 }

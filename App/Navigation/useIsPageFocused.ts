@@ -1,16 +1,16 @@
 import { createContext, useContext } from 'react';
 import { useIsScreenFocused } from './useIsScreenFocused';
 
-const IsCurrent = createContext(true);
+const IsCurrentPage = createContext(true);
 
-/** Around one of several pages on a screen: whether the reader has turned to it. */
-export const CurrentPageProvider = IsCurrent.Provider;
+/** Wraps each page of a pager. Its value tells whether the page is the current one. */
+export const CurrentPageProvider = IsCurrentPage.Provider;
 
 /**
- * The reader sees the page on which a component stands. Ask as far down as you can: what asks is drawn
- * anew each time another screen comes or goes, just when that one wants to be drawn.
+ * Whether the component is on the current page of the focused screen. Use it in small components: they re-render
+ * whenever the focus changes, just when the other screen renders.
  */
 export function useIsPageFocused(): boolean {
-  const isCurrent = useContext(IsCurrent);
+  const isCurrent = useContext(IsCurrentPage);
   return useIsScreenFocused() && isCurrent;
 }

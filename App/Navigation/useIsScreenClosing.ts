@@ -3,22 +3,22 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * For what can't be undone: an iPhone closes a screen only when it has slid away, and until then it still counts as
- * seen. Ask when something happens. A swipe that is taken back has left nothing.
+ * Returns a function that tells whether the closing animation is running. On iOS the screen stays focused until it
+ * ends, so check this before you do something that can't be undone. A cancelled swipe resets it.
  */
 export function useIsScreenClosing(): () => boolean {
   const navigator = useNavigator<NativeStackNavigationProp<ParamListBase>>();
-  const isLeaving = useRef(false);
+  const isClosingRef = useRef(false);
   useEffect(() => {
-    const stops = [
+    const unsubscribes = [
       navigator.addListener('transitionStart', ({ data }) => {
-        isLeaving.current = data.closing;
+        isClosingRef.current = data.closing;
       }),
       navigator.addListener('gestureCancel', () => {
-        isLeaving.current = false;
+        isClosingRef.current = false;
       }),
     ];
-    return () => stops.forEach((stop) => void stop());
+    return () => unsubscribes.forEach((unsubscribe) => void unsubscribe());
   }, [navigator]);
-  return useCallback(() => isLeaving.current, []);
+  return useCallback(() => isClosingRef.current, []);
 }

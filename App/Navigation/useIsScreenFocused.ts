@@ -1,7 +1,7 @@
 import { useSelector } from '@/Store/hooks';
 import { useScreen } from './useNavigation';
 
-/** No other screen lies over the one that a component stands on. */
+/** Whether the component is on the focused screen. */
 export function useIsScreenFocused(): boolean {
   const { key } = useScreen();
   return useSelector(({ navigation }) => navigation.currentRouteKey === key);

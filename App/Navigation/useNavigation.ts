@@ -9,36 +9,36 @@ import { NavigationActions } from './NavigationRedux';
 import type { RouteName, RouteParams } from './RouteParams';
 
 /**
- * How screens move:
+ * Navigates from a component:
  *
  *   const { navigate, back } = useNavigation();
  *
- * Of several moves within 200 ms only the last one happens, 200 ms after it was asked, so that an
- * impatient finger opens one screen and not three.
+ * `navigate` and `back` are debounced by 200 ms, so repeated taps open or close one screen.
  */
 export function useNavigation() {
   const dispatch = useDispatch();
   return useMemo(
     () => ({
-      navigate: (...destination: Destination) => moveSoon(dispatch, navigate(...destination)),
-      /** The key keeps a second press from closing the screen below, too. */
-      back: (key: string) => moveSoon(dispatch, back(key)),
-      /** For a screen that closes by itself: the reader may have gone on or back by then. */
+      navigate: (...destination: Destination) =>
+        dispatchDebounced(dispatch, navigate(...destination)),
+      /** Takes the screen's key, so a second tap can't close the next screen as well. */
+      back: (key: string) => dispatchDebounced(dispatch, back(key)),
+      /** For screens that close automatically: the user may have opened or closed other screens meanwhile. */
       close: (key: string) =>
-        void setTimeout(() => dispatch(NavigationActions.closeWhenFocused(key)), MOVE_DELAY),
+        void setTimeout(() => dispatch(NavigationActions.closeWhenFocused(key)), NAVIGATION_DELAY),
     }),
     [dispatch],
   );
 }
 
 /**
- * The screen that a component stands on:
+ * The screen that contains the component:
  *
  *   const { params, setParams } = useScreen<'ArticleDetail'>();
  */
 export function useScreen<Name extends RouteName>() {
   const dispatch = useDispatch();
-  // The navigators hold what `navigate` was given, and that is typed by the same table.
+  // The cast is safe: `navigate` is typed with the same `RouteParams`.
   const { key, name, params } = useRoute() as { key: string; name: Name; params?: Params<Name> };
   const mergeParams = useCallback(
     (changes: Partial<Params<Name>>) => {
@@ -49,16 +49,16 @@ export function useScreen<Name extends RouteName>() {
   return { key, routeName: name, params, setParams: mergeParams };
 }
 
-/** Changes the options that the screen's route was declared with, as long as it is open. */
+/** Overrides the options of the screen's route while the screen is open. */
 export const useSetOptions = (): ((options: ScreenOptions) => void) => useNavigator().setOptions;
 
 type Params<Name extends RouteName> = NonNullable<RouteParams[Name]>;
 
 /** In milliseconds. */
-const MOVE_DELAY = 200;
-let pending: ReturnType<typeof setTimeout> | undefined;
+const NAVIGATION_DELAY = 200;
+let timer: ReturnType<typeof setTimeout> | undefined;
 
-function moveSoon(dispatch: Dispatch<Action>, move: Action) {
-  clearTimeout(pending);
-  pending = setTimeout(() => dispatch(move), MOVE_DELAY);
+function dispatchDebounced(dispatch: Dispatch<Action>, action: Action) {
+  clearTimeout(timer);
+  timer = setTimeout(() => dispatch(action), NAVIGATION_DELAY);
 }

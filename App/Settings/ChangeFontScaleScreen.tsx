@@ -15,7 +15,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { useTheme } from '@/Themes/ThemeContext';
 import { getFontScale, UserSettingActions } from './UserSettingRedux';
 
-/** Lies over what is read; the text behind it follows each step. */
+/** Covers the article, whose text size changes with every step of the slider. */
 export function ChangeFontScaleScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -23,12 +23,12 @@ export function ChangeFontScaleScreen() {
   useBackButton(close);
   useEffect(() => Tracker.trackScreenView(ScreenNames.CHANGE_FONT_SCALE), []);
   return (
-    <Animated.View style={[styles.sheet, { opacity }]}>
+    <Animated.View style={[styles.screen, { opacity }]}>
       <Dialog label={t('changeFontSize')} isOnTop>
         <Pressable
           role="button"
           accessibilityLabel={t('close')}
-          style={styles.rest}
+          style={styles.backdrop}
           onPress={close}
         />
         <FontScaleSlider
@@ -73,8 +73,8 @@ function FontScaleSlider({ fontScale, onFontScaleChange }: SliderProps) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
-  rest: { flex: 1 },
+  screen: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  backdrop: { flex: 1 },
   panel: {
     padding: Metrics.largeSpace,
     paddingBottom: Metrics.largeSpace + Metrics.bottomSafeAreaPadding,

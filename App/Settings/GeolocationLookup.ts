@@ -11,8 +11,8 @@ type Store = {
 };
 
 /**
- * Where the phone is. Whoever asks under a key of his own hears the stored position until the interval, in
- * milliseconds, has passed. Never fails: without a position it is the default one.
+ * Returns the device's position, or `defaultLocation` if it is unavailable. Never rejects. With an `interval` in
+ * milliseconds, a service gets the stored position until that time has passed since its last request.
  */
 export async function getGeolocation(
   { dispatch, getState }: Store,
@@ -30,7 +30,7 @@ export async function getGeolocation(
     }
     return position;
   } catch (error) {
-    logError('position', error);
+    logError('getting the position', error);
     return defaultLocation;
   }
 }

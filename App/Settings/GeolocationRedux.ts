@@ -2,16 +2,16 @@ import type { Position } from '@/Platform/position';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** The answer where no position is known. */
+/** Used if the position is unavailable. */
 export const defaultLocation: Position = { latitude: 0, longitude: 0 };
 
-/** Pages have ever new addresses. */
-const KEPT = 100;
+/** Limits `requestRecords`, because web pages can have any number of URLs. */
+const MAX_RECORDS = 100;
 
 const GeolocationRecord = defineRecord('GeolocationStateRecord', {
-  /** The last that the device gave. */
+  /** The last known position. */
   latlon: defaultLocation,
-  /** When a page was last told, or its reader last asked, by the address of the page; the latest last. */
+  /** The time of the last position request or permission prompt of each web page, by its URL. Latest last. */
   requestRecords: {} as Readonly<Record<string, number>>,
 });
 
@@ -29,7 +29,7 @@ export const Geolocation = defineSlice(
       (serviceKey: string) => ({ serviceKey, time: Date.now() }),
       (state, { serviceKey, time }) => {
         const others = Object.entries(state.requestRecords).filter(([key]) => key !== serviceKey);
-        const latest = [...others, [serviceKey, time] as const].slice(-KEPT);
+        const latest = [...others, [serviceKey, time] as const].slice(-MAX_RECORDS);
         return state.set('requestRecords', Object.fromEntries(latest));
       },
     ),

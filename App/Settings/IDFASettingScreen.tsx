@@ -14,7 +14,7 @@ import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 import { useTrackingStatus } from './useTrackingStatus';
 
-/** Says why the app would like to track, and has the system ask, or shows how to let it ask. */
+/** Explains tracking, then opens the system prompt or shows how to allow tracking in the system settings. */
 export function IDFASettingScreen() {
   const t = useTranslate();
   const dispatch = useDispatch();

@@ -30,54 +30,58 @@ const {
   LOCATION_PERMISSION_GRANTED: GRANTED,
 } = EVT_ACTION;
 
-/** Says why a page wants the reader's position, and has the system ask him, or leads to its settings. */
+/** Explains why a web page needs the position, then opens the system prompt or the system settings. */
 export function LocationPermissionScreen() {
   const t = useTranslate();
   const store = useStore();
   const { dispatch, getState } = store;
   const { params } = useScreen<'LocationPermission'>();
   const { serviceKey = '', redirect = false } = params ?? {};
-  const { opacity, close: leave } = useScreenFade();
+  const { opacity, close: closeScreen } = useScreenFade();
 
   const track = (action: string) =>
-    Tracker.trackEvent(EVT_CATEGORY.LOCATION_PERMISSION, action, payloadOf(getState(), serviceKey));
+    Tracker.trackEvent(
+      EVT_CATEGORY.LOCATION_PERMISSION,
+      action,
+      getEventPayload(getState(), serviceKey),
+    );
 
   const finish = () => {
     dispatch(GeolocationActions.updateRequestRecords(serviceKey));
-    leave();
+    closeScreen();
   };
-  const locate = async () => {
+  const requestPosition = async () => {
     try {
       if ((await askForPermission('location')) === 'granted') {
         track(GRANTED);
         await getGeolocation(store);
       }
     } catch (error) {
-      logError('location permission', error);
+      logError('requesting the location permission', error);
     }
     finish();
   };
 
-  const openSystemSettings = useOpenSystemSettings(locate);
-  const isAsking = useRef(false);
+  const openSystemSettings = useOpenSystemSettings(requestPosition);
+  const isRequestingRef = useRef(false);
   const confirm = () => {
-    if (isAsking.current) return;
+    if (isRequestingRef.current) return;
     track(CLICK);
     if (redirect) {
       openSystemSettings();
       return;
     }
-    isAsking.current = true;
-    locate();
+    isRequestingRef.current = true;
+    requestPosition();
   };
   const close = () => {
     track(CLOSE);
     finish();
   };
 
-  const begin = useEffectEvent(() => track(VIEW));
-  useEffect(() => begin(), []);
-  // The page waits for an answer, so there is no way past it.
+  const trackView = useEffectEvent(() => track(VIEW));
+  useEffect(() => trackView(), []);
+  // Disabled, because the web page waits for a result.
   useBackButton(() => true);
 
   const action = t(redirect ? 'locationPermission.btnRedirect' : 'locationPermission.btnConfirm');
@@ -122,7 +126,7 @@ export function LocationPermissionScreen() {
   );
 }
 
-const payloadOf = ({ session, geolocation }: StoreState, service: string) =>
+const getEventPayload = ({ session, geolocation }: StoreState, service: string) =>
   toGaPiwikData({
     account_Id: session.profile?.accountId,
     service,

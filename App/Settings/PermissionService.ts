@@ -10,14 +10,14 @@ export async function checkPermission(permission: Permission): Promise<Permissio
   try {
     return await getPermissionStatus(permission);
   } catch (error) {
-    logError('Permission error: ', error);
+    logError('reading a permission status', error);
     return 'error';
   }
 }
 
 /**
- * What follows from a permission's status: the system's question can be shown, or only its settings can change it. A
- * reader who has blocked something is sent there once in so many days.
+ * What to do for a permission: show the system prompt (`request`), open the system settings (`redirect`) or nothing.
+ * If it is blocked, it redirects the user once in the given number of days.
  */
 export function shouldAskForPermission(
   status: PermissionStatus | 'error',

@@ -23,17 +23,29 @@ function leaveArticle(
 const durations = { enable: true, firstShowDuration: 5, afterDismissDuration: 30 };
 
 test.each([
-  ['on the fifth day', durations, 5, 'firstShowDuration', true],
-  ['a day too early', durations, 4, 'firstShowDuration', false],
-  ['soon after the last question', durations, 5, 'afterDismissDuration', false],
-  ['while it is switched off', { ...durations, enable: false }, 99, 'firstShowDuration', false],
-  ['after a pause that the configuration lacks', durations, 99, 'afterLikeDuration', false],
-])('a reader who leaves an article %s', (_, config, days, type, isAsked) => {
+  ['on the fifth day shows the prompt', durations, 5, 'firstShowDuration', true],
+  ['a day too early shows no prompt', durations, 4, 'firstShowDuration', false],
+  ['soon after the last prompt shows no prompt', durations, 5, 'afterDismissDuration', false],
+  [
+    'while the prompt is disabled shows no prompt',
+    { ...durations, enable: false },
+    99,
+    'firstShowDuration',
+    false,
+  ],
+  [
+    'with a missing duration in the app config shows no prompt',
+    durations,
+    99,
+    'afterLikeDuration',
+    false,
+  ],
+])('closing an article %s', (_, config, days, type, isPromptShown) => {
   leaveArticle(config, days, type);
-  expect(alerts).toHaveBeenCalledTimes(isAsked ? 1 : 0);
+  expect(alerts).toHaveBeenCalledTimes(isPromptShown ? 1 : 0);
 });
 
-test('whoever is asked is left in peace for the pause that his answer brings', () => {
+test('the next prompt waits for the duration that depends on the answer', () => {
   const { getState } = leaveArticle(durations, 5);
   const { review } = getState();
   expect([review.remainingReviewShownDurationType, review.totalOpenAppDays]).toEqual([

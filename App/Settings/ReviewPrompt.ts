@@ -12,8 +12,8 @@ import type { AppStore } from '@/Store/createAppStore';
 import { ReviewActions } from './ReviewRedux';
 
 /**
- * Asks a reader who leaves an article or a film whether he likes the app, once he has opened it on
- * enough days since he was last asked.
+ * Call this when the user closes an article or a video. Asks whether they like the app if they have opened it on
+ * enough days since the last prompt.
  */
 export function checkShowPopUpReview({
   dispatch,
@@ -24,22 +24,25 @@ export function checkShowPopUpReview({
   const days = config[review.remainingReviewShownDurationType];
   if (config.enable !== true || typeof days !== 'number' || review.totalOpenAppDays < days) return;
 
-  const waitFor = (durationType: string) =>
+  const restartCount = (durationType: string) =>
     void dispatch(ReviewActions.setRemainingReviewShownDurationType(durationType));
-  // First, so that he is not asked again should the app end before he answers.
-  waitFor('afterDismissDuration');
+  // Before the prompt, so it isn't repeated if the app is closed without an answer.
+  restartCount('afterDismissDuration');
   showAlert({
     title: t('review.askForReview'),
     message: t('review.askForReviewMessage'),
     isDismissable: true,
     buttons: [
-      { text: t('review.askForReviewNegative'), onPress: () => report(EVT_ACTION.TAP_NOT_SATISFY) },
+      {
+        text: t('review.askForReviewNegative'),
+        onPress: () => trackFeedback(EVT_ACTION.TAP_NOT_SATISFY),
+      },
       {
         text: t('review.askForReviewPositive'),
         onPress: () => {
-          report(EVT_ACTION.TAP_SATISFY);
-          waitFor('afterLikeDuration');
-          askForRating().catch((error) => logError('asking for a rating', error));
+          trackFeedback(EVT_ACTION.TAP_SATISFY);
+          restartCount('afterLikeDuration');
+          askForRating().catch((error) => logError('requesting a review', error));
         },
       },
     ],
@@ -55,22 +58,22 @@ async function askForRating() {
     buttons: [
       {
         text: t('review.askForFeedbackNegative'),
-        onPress: () => report(EVT_ACTION.TAP_LATER_SATISFY),
+        onPress: () => trackFeedback(EVT_ACTION.TAP_LATER_SATISFY),
       },
       {
         text: t('review.askForRatingPositive'),
         onPress: () => {
-          report(EVT_ACTION.TAP_RATING);
-          void openURL(storePage());
+          trackFeedback(EVT_ACTION.TAP_RATING);
+          void openURL(getStoreUrl());
         },
       },
     ],
   });
 }
 
-const storePage = () =>
+const getStoreUrl = () =>
   os === 'ios'
     ? `itms-apps://itunes.apple.com/app/id${buildConfig.APP_STORE_ID}?action=write-review`
     : `market://details?id=${getBundleId()}`;
 
-const report = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);
+const trackFeedback = (action: string) => Tracker.trackEvent(EVT_CATEGORY.FEEDBACK_PAGE, action);

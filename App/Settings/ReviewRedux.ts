@@ -2,21 +2,21 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const ReviewStateRecord = defineRecord('ReviewStateRecord', {
-  /** Midnight of the last day that was counted. */
+  /** Midnight of the last counted day. */
   lastAppOpenAt: null as Date | null,
   totalOpenAppDays: 0,
-  /** Names the entry of `popUpReview` in the app configuration that says how many days must pass. */
+  /** The key in the app config's `popUpReview` with the number of days until the next prompt. */
   remainingReviewShownDurationType: 'firstShowDuration',
 });
 
 const INITIAL_STATE = ReviewStateRecord();
 
-/** On how many days the reader has opened the app since they were last asked to rate it. */
+/** Counts the days on which the user has opened the app since the last review prompt. */
 export const Review = defineSlice(
   {
     key: 'review',
     initial: INITIAL_STATE,
-    // After a day that is none, no other would be counted.
+    // With an invalid date, no further day would be counted.
     stored: { read: (state) => state.update('lastAppOpenAt', (day) => (Number(day) ? day : null)) },
     resetOn: 'nothing',
   },

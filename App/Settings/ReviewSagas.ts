@@ -5,7 +5,7 @@ import { ReviewActions } from './ReviewRedux';
 
 export const reviewSagas = [takeLatest(ReviewActions.checkSetLastAppOpenAt, countDay)];
 
-/** However often the app is opened on one day, it counts once. */
+/** Counts each day only once. */
 function* countDay(): SagaGenerator {
   const lastDay = yield* select((state) => state.review.lastAppOpenAt);
   const today = dayjs().startOf('day');

@@ -16,9 +16,9 @@ const UserSettingRecord = defineRecord('UserSettingRecord', {
   /** When the app last left the foreground, in milliseconds. */
   backgroundTime: null as number | null,
   firstLaunchTime: null as number | null,
-  /** The home menu holds channels that the reader has not seen yet. */
+  /** The home menu has new channels. */
   showRedDot: false,
-  /** Lists load again when the app next becomes active. */
+  /** The app was in the background for long, so open lists refresh. */
   startToReload: false,
   isPushEnabled: true,
   /** The text size of articles, from 0 to 4. */
@@ -31,28 +31,28 @@ const UserSettingRecord = defineRecord('UserSettingRecord', {
 
 const INITIAL_STATE = UserSettingRecord();
 
-const timeOrNull = optional(number, null);
-const hourOrNull = optional(
+const parseTime = optional(number, null);
+const parseHour = optional(
   fields({ hours: number, timePeriod: (period) => (period === 'pm' ? 'pm' : 'am') }),
   null,
 );
-const readStored = fields({
-  backgroundTime: timeOrNull,
-  firstLaunchTime: timeOrNull,
+const parseStored = fields({
+  backgroundTime: parseTime,
+  firstLaunchTime: parseTime,
   ugcSort: optional(text, null),
   doNotDisturbPeriod: fields({
     isEnabled: optional(flag, false),
-    from: hourOrNull,
-    to: hourOrNull,
+    from: parseHour,
+    to: parseHour,
   }),
 });
 
-/** What the reader has set on this device. Signing out leaves it as it is. */
+/** The settings on this device. Signing out doesn't reset them. */
 export const UserSetting = defineSlice(
   {
     key: 'userSetting',
     initial: INITIAL_STATE,
-    stored: { transient: ['startToReload'], read: (state) => state.merge(readStored(state)) },
+    stored: { transient: ['startToReload'], read: (state) => state.merge(parseStored(state)) },
     resetOn: 'nothing',
   },
   (on, sets) => ({

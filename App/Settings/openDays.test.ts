@@ -4,7 +4,7 @@ import { ReviewActions } from './ReviewRedux';
 
 jest.useFakeTimers();
 
-/** Starts the app with what earlier runs have stored, and opens it at each of the times. */
+/** Restarts the app, opens it at each of these times and returns the counted days. */
 async function openAt(...times: string[]) {
   const { run, getState } = await startApp(settings);
   for (const time of times) {
@@ -14,7 +14,7 @@ async function openAt(...times: string[]) {
   return getState().review.totalOpenAppDays;
 }
 
-test('each day on which the app is opened counts once, over restarts and a clock set back', async () => {
+test('each day counts once, also after a restart or if the clock is set back', async () => {
   expect(await openAt('2024-03-01T00:00', '2024-03-01T23:59')).toBe(1);
   expect(await openAt('2024-03-01T23:59', '2024-02-28T12:00')).toBe(1);
   expect(await openAt('2024-03-02T00:00', '2024-03-09T12:00')).toBe(3);

@@ -16,11 +16,11 @@ test.each([
   ['blocked', 7.5, 'dismiss'],
   ['blocked', -9, 'redirect'],
   ['error', 9, 'dismiss'],
-] as const)('%s, last asked %d days ago: %s', (status, days, response) => {
+] as const)('the status %s, last requested %d days ago, gives %s', (status, days, response) => {
   expect(shouldAskForPermission(status, Date.now() - days * DAY, 7)).toBe(response);
 });
 
-function phone() {
+function createStore() {
   let geolocation = Geolocation.initial;
   const dispatch = (action: Parameters<typeof Geolocation.reducer>[1]) => {
     geolocation = Geolocation.reducer(geolocation, action);
@@ -29,8 +29,8 @@ function phone() {
   return { dispatch, getState: () => ({ geolocation }) };
 }
 
-test('a page that asks again soon hears the stored position; one that asks without an interval a new one', async () => {
-  const store = phone();
+test('a page gets the stored position within its interval, another page gets a new one', async () => {
+  const store = createStore();
   const here = { latitude: 1, longitude: 2 };
   const there = { latitude: 3, longitude: 4 };
   getCurrentPosition.mockResolvedValueOnce(here).mockResolvedValueOnce(there);
@@ -39,8 +39,8 @@ test('a page that asks again soon hears the stored position; one that asks witho
   expect(await getGeolocation(store, 'https://b.example/', 20_000)).toEqual(there);
 });
 
-test('a page that asks again after the clock was set back hears where the reader is by now', async () => {
-  const store = phone();
+test('a page gets a new position if the clock was set back', async () => {
+  const store = createStore();
   const home = { latitude: 1, longitude: 2 };
   const abroad = { latitude: 3, longitude: 4 };
   getCurrentPosition.mockResolvedValueOnce(home).mockResolvedValueOnce(abroad);
@@ -50,21 +50,21 @@ test('a page that asks again after the clock was set back hears where the reader
   clock.mockRestore();
 });
 
-test('a phone that does not know where it is leaves the last position as it was', async () => {
-  const store = phone();
+test('if the position is unavailable, the stored one is kept', async () => {
+  const store = createStore();
   store.dispatch(GeolocationActions.updateLatLon({ latitude: 1, longitude: 2 }));
   getCurrentPosition.mockRejectedValueOnce(new Error('no signal'));
   expect(await getGeolocation(store)).toEqual({ latitude: 0, longitude: 0 });
   expect(store.getState().geolocation.latlon).toEqual({ latitude: 1, longitude: 2 });
 });
 
-test('of pages with ever new addresses, those that asked last are remembered', () => {
-  const { dispatch, getState } = phone();
-  const ask = (page: string) => dispatch(GeolocationActions.updateRequestRecords(page));
-  ask('https://a.example/');
-  ask('https://b.example/');
-  for (let at = 0; at < 99; at++) ask(`https://c.example/?at=${at}`);
-  ask('https://b.example/');
+test('only the latest 100 pages are remembered', () => {
+  const { dispatch, getState } = createStore();
+  const addRecord = (page: string) => dispatch(GeolocationActions.updateRequestRecords(page));
+  addRecord('https://a.example/');
+  addRecord('https://b.example/');
+  for (let at = 0; at < 99; at++) addRecord(`https://c.example/?at=${at}`);
+  addRecord('https://b.example/');
   const pages = Object.keys(getState().geolocation.requestRecords);
   expect(pages).toHaveLength(100);
   expect(pages.slice(-2)).toEqual(['https://c.example/?at=98', 'https://b.example/']);

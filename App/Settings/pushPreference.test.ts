@@ -5,15 +5,15 @@ import { checkPushEnabled } from './pushPreference';
 
 jest.mock('@/Platform/Permissions/permissions', () => ({ getPermissionStatus: jest.fn() }));
 
-test('only a "no" of the system switches the pushes of a reader off', async () => {
+test('push notifications are disabled only if the system blocks them', async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const app = await startApp(settings);
-  const isOnAfter = async (answer: ReturnType<typeof getPermissionStatus>) => {
-    jest.mocked(getPermissionStatus).mockReturnValueOnce(answer);
+  const isEnabledAfter = async (status: ReturnType<typeof getPermissionStatus>) => {
+    jest.mocked(getPermissionStatus).mockReturnValueOnce(status);
     await checkPushEnabled(app);
     return app.getState().userSetting.isPushEnabled;
   };
-  expect(await isOnAfter(Promise.reject(new Error('no answer')))).toBe(true);
-  expect(await isOnAfter(Promise.resolve('blocked'))).toBe(false);
-  expect(await isOnAfter(Promise.resolve('granted'))).toBe(false);
+  expect(await isEnabledAfter(Promise.reject(new Error('unavailable')))).toBe(true);
+  expect(await isEnabledAfter(Promise.resolve('blocked'))).toBe(false);
+  expect(await isEnabledAfter(Promise.resolve('granted'))).toBe(false);
 });

@@ -2,17 +2,17 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { onAppStateChange } from '@/Platform/appState';
 import { goToSetting } from '@/Platform/device';
 
-/** Leads to the app's page in the system's settings. Each time the reader is back from there, `onReturn` runs. */
+/** Returns a function that opens the app's system settings. Calls `onReturn` when the user comes back from there. */
 export function useOpenSystemSettings(onReturn: () => void): () => void {
-  const isThere = useRef(false);
-  const comeBack = useEffectEvent(() => {
-    if (!isThere.current) return;
-    isThere.current = false;
+  const isOpenRef = useRef(false);
+  const handleReturn = useEffectEvent(() => {
+    if (!isOpenRef.current) return;
+    isOpenRef.current = false;
     onReturn();
   });
-  useEffect(() => onAppStateChange((state) => state === 'active' && comeBack()), []);
+  useEffect(() => onAppStateChange((state) => state === 'active' && handleReturn()), []);
   return () => {
-    isThere.current = true;
+    isOpenRef.current = true;
     goToSetting();
   };
 }

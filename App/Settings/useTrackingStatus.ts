@@ -9,38 +9,38 @@ import {
 } from '@/Platform/Permissions/tracking';
 import { useDispatch } from '@/Store/hooks';
 
-/** Whether an iPhone lets the app track, and how the reader changes that. */
+/** The iOS tracking permission, and how to change it. */
 export function useTrackingStatus() {
   const dispatch = useDispatch();
   const [status, setStatus] = useState<number>();
 
-  const read = useCallback(
+  const updateStatus = useCallback(
     (isReadOnly: boolean) => trackingAuthorizationStatus(isReadOnly).then(setStatus),
     [],
   );
   useEffect(() => {
-    const look = () =>
-      void read(true).catch((error) => logError('reading the tracking status', error));
-    look();
-    return onAppStateChange((state) => state === 'active' && look());
-  }, [read]);
+    const refresh = () =>
+      void updateStatus(true).catch((error) => logError('reading the tracking status', error));
+    refresh();
+    return onAppStateChange((state) => state === 'active' && refresh());
+  }, [updateStatus]);
 
   const request = async () => {
     try {
-      await read(false);
+      await updateStatus(false);
       dispatch(AppActions.setIdfa());
     } catch (error) {
-      logError('asking for tracking', error);
+      logError('requesting the tracking permission', error);
     }
   };
   const isAllowed = status === Status.Authorized;
   const isUndecided = status === Status.NotDetermined;
   return {
     isAllowed,
-    /** Neither the reader nor his device has forbidden it. */
+    /** False if the user has denied it or the device restricts it. */
     canRequest: isAllowed || isUndecided,
     request,
-    /** The system asks once; from then on only its settings help. */
+    /** The system shows its prompt only once. After that, this opens the system settings. */
     changePermission: isUndecided ? request : goToSetting,
   };
 }

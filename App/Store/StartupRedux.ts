@@ -2,9 +2,9 @@ import { Map } from 'immutable';
 import { defineSlice } from './slice';
 
 const INITIAL_STATE = Map({
-  /** The stored slices are back, or restoring has ended without them. */
+  /** The stored slices have been restored, or restoring them has failed. */
   persistHydrated: false,
-  /** A push opened the app for another screen than Home: the first list waits with its load. */
+  /** A push notification opened the app on another screen than Home, so the first list defers loading. */
   isOpenAppFromPush: false,
 });
 

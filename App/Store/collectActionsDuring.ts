@@ -2,23 +2,27 @@ import type { Action } from './action';
 import { race, type SagaGenerator, take } from './effects';
 
 /**
- * An answer is as old as its question. What the reader does while it is on its way is not in it, and is done
- * again on what it brings:
+ * Returns a request's response and the given actions that were dispatched meanwhile. The response may not
+ * include these changes yet, so the slice applies them again:
  *
- *   const [answer, since] = yield* meanwhile(api.getComments(article), likeCommentRequest, addCommentSuccess);
- *   yield* put(commentListSuccess(article, answer.data, since));
+ *   const [response, since] = yield* collectActionsDuring(
+ *     api.getComments(article),
+ *     likeCommentRequest,
+ *     addCommentSuccess,
+ *   );
+ *   yield* put(commentListSuccess(article, response.data, since));
  *
- * The slice lets its own reducer run over `since`, so each of these deeds changes nothing that is so already.
+ * The reducer must therefore ignore a change that the response already contains.
  */
-export function* collectActionsDuring<Answer>(
-  asking: SagaGenerator<Answer>,
-  ...deeds: readonly { readonly type: string }[]
-): SagaGenerator<readonly [Answer, readonly Action[]]> {
+export function* collectActionsDuring<Response>(
+  request: SagaGenerator<Response>,
+  ...types: readonly { readonly type: string }[]
+): SagaGenerator<readonly [Response, readonly Action[]]> {
   const since: Action[] = [];
-  function* watch(): SagaGenerator<never> {
-    while (true) since.push(yield* take(...deeds));
+  function* collect(): SagaGenerator<never> {
+    while (true) since.push(yield* take(...types));
   }
-  const { answer } = yield* race({ answer: asking, deeds: watch() });
-  // The other one never ends.
-  return [answer as Answer, since];
+  const { response } = yield* race({ response: request, collecting: collect() });
+  // `collect` never finishes, so the request has won.
+  return [response as Response, since];
 }

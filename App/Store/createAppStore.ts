@@ -14,22 +14,21 @@ import { rootSaga, type Saga } from './sagas';
 import type { Slice } from './slice';
 import type { StoreState } from './state';
 
-type Parts = {
+type Options = {
   slices: readonly Slice[];
   sagas: readonly Saga[];
-  /** Middlewares that see an action before the workers do. */
+  /** Run before the saga middleware. */
   middlewares?: readonly Middleware[];
-  /** What else must be done before the app can start. */
+  /** Further work that has to finish before the app starts. */
   prepare?: () => Promise<unknown>;
   persistConfig?: PersistConfig;
-  /** Hears of every step that a worker takes. */
+  /** Receives every effect that a saga yields. */
   monitor?: SagaMonitor;
 };
 
-/** The app's own slices. */
 const appPersistConfig: PersistConfig = { prefix: 'slice:', reducerVersion: '20200' };
 
-/** The store of the app, or of a package with a state of its own. Its workers listen before the stored state is back. */
+/** Creates the store of the app or of a package with its own state. Sagas run before the stored state is restored. */
 export function createAppStore<State = StoreState>({
   slices,
   sagas,
@@ -37,15 +36,18 @@ export function createAppStore<State = StoreState>({
   prepare,
   persistConfig = appPersistConfig,
   monitor,
-}: Parts) {
-  const saga = createSagaMiddleware({
+}: Options) {
+  const sagaMiddleware = createSagaMiddleware({
     sagaMonitor: monitor,
-    onError: (error) => logError('a worker', error),
+    onError: (error) => logError('saga', error),
   });
-  const store = createStore(rootReducer<State>(slices), applyMiddleware(...middlewares, saga));
-  // A package makes its store while the rooms of the app still declare what is theirs.
+  const store = createStore(
+    rootReducer<State>(slices),
+    applyMiddleware(...middlewares, sagaMiddleware),
+  );
+  // Not for packages: they create their store while the app's modules are still loading.
   if (persistConfig === appPersistConfig) allowDuplicates();
-  saga.run(rootSaga, sagas);
+  sagaMiddleware.run(rootSaga, sagas);
   void updateReducers(store, slices, persistConfig, prepare?.());
   return store;
 }
@@ -53,9 +55,9 @@ export function createAppStore<State = StoreState>({
 export type AppStore = ReturnType<typeof createAppStore<StoreState>>;
 
 function rootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
-  const reduce = combineReducers(nested(slices)) as unknown as Reducer<State, Action>;
+  const reduce = combineReducers(nestReducers(slices)) as unknown as Reducer<State, Action>;
   return (state, action) =>
-    // Slices that were stored are replaced whole; the others keep what they have.
+    // Replaces the restored slices and keeps the others.
     reduce(
       action.type === RESTORE && state ? { ...state, ...(action as Restore).slices } : state,
       action,
@@ -64,8 +66,8 @@ function rootReducer<State>(slices: readonly Slice[]): Reducer<State, Action> {
 
 type Reducers = Record<string, Reducer<unknown, Action>>;
 
-/** `ui.app` and `ui.articleDetail` stand together under `ui`. */
-function nested(slices: readonly Slice[]): Reducers {
+/** Combines slices such as `ui.app` and `ui.articleDetail` under `ui`. */
+function nestReducers(slices: readonly Slice[]): Reducers {
   const top: Reducers = {};
   const groups: Record<string, Reducers> = {};
   for (const { key, reducer } of slices) {

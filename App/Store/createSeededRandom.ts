@@ -1,4 +1,4 @@
-/** For tests that play histories by chance: a number below the given one, in the same order with each run. */
+/** For randomized tests: returns a function that gives a pseudo-random integer below its argument. */
 export function createSeededRandom(seed: number) {
   let last = seed;
   return (below: number) => {

@@ -1,11 +1,11 @@
-let hasStore = false;
+let areDuplicatesAllowed = false;
 
-/** From now on only live reload runs declarations again, and then the newer one holds. */
+/** Called once the app's store exists: from then on only Fast Refresh declares a name again. */
 export const allowDuplicates = (): void => {
-  hasStore = true;
+  areDuplicatesAllowed = true;
 };
 
-/** Of two declarations of one name the second would replace the first without a word. */
-export function throwIfDuplicate(isTaken: boolean, what: string): void {
-  if (isTaken && !hasStore) throw new Error(`${what} is declared twice`);
+/** Otherwise the second declaration of a name would silently replace the first. */
+export function throwIfDuplicate(isDuplicate: boolean, name: string): void {
+  if (isDuplicate && !areDuplicatesAllowed) throw new Error(`${name} is declared twice`);
 }

@@ -3,7 +3,7 @@ import type { Action, ActionCreator } from './action';
 import type { StoreState } from './state';
 
 /**
- * The steps of a worker, typed. All are run with `yield*`:
+ * Typed redux-saga effects. Call them with `yield*`:
  *
  *   const { bucketId } = yield* select((state) => state.app);
  *   const response = yield* vxNewsfeed.getHotTags();
@@ -11,8 +11,7 @@ import type { StoreState } from './state';
  */
 export type SagaGenerator<Result = void> = Generator<saga.Effect, Result, unknown>;
 
-// The runtime hands back what the effect describes; its own types cannot say so. This file is the
-// one place that does.
+// redux-saga types the result of `yield` as `unknown`, so the casts in this file add the types.
 
 export function* select<Result>(selector: (state: StoreState) => Result): SagaGenerator<Result> {
   return (yield saga.select(selector)) as Result;
@@ -22,7 +21,7 @@ export function* put(action: Action): SagaGenerator {
   yield saga.put(action);
 }
 
-/** Calls a function or waits for its promise; steps of another worker are run with `yield*` alone. */
+/** Calls a function and waits for its promise. Call another saga with `yield*` instead. */
 export function* call<Args extends unknown[], Result>(
   run: (...args: Args) => Result | Promise<Result>,
   ...args: Args
@@ -30,7 +29,7 @@ export function* call<Args extends unknown[], Result>(
   return (yield saga.call(run, ...args)) as Result;
 }
 
-/** Waits for the next action that one of the creators makes. */
+/** Waits for the next action of one of these types. */
 export function* take<Fields>(
   ...creators: readonly (ActionCreator<never[], Fields> | { readonly type: string })[]
 ): SagaGenerator<Fields & Action> {
@@ -42,24 +41,24 @@ export function* delay(milliseconds: number): SagaGenerator<true> {
   return true;
 }
 
-/** Runs the steps beside this worker; they end with it when it is cancelled. */
-export function* fork(steps: () => SagaGenerator<unknown>): SagaGenerator {
-  yield saga.fork(steps);
+/** Runs a saga in parallel. It is cancelled together with this one. */
+export function* fork(child: () => SagaGenerator<unknown>): SagaGenerator {
+  yield saga.fork(child);
 }
 
-/** Ends this worker's run here; what it has in `finally` still happens. */
+/** Cancels the running saga. Its `finally` blocks still run. */
 export function* cancelSelf(): SagaGenerator<never> {
   yield saga.cancel();
-  throw new Error('A run goes on after its end');
+  throw new Error('A cancelled saga has continued');
 }
 
-/** Runs all side by side until the first ends; only that one has a result. */
-export function* race<Runners extends Record<string, SagaGenerator<unknown>>>(
-  runners: Runners,
-): SagaGenerator<FirstResult<Runners>> {
-  return (yield saga.race(runners)) as FirstResult<Runners>;
+/** Runs sagas in parallel until the first one finishes, and cancels the others. Only the winner has a result. */
+export function* race<Sagas extends Record<string, SagaGenerator<unknown>>>(
+  sagas: Sagas,
+): SagaGenerator<FirstResult<Sagas>> {
+  return (yield saga.race(sagas)) as FirstResult<Sagas>;
 }
 
-type FirstResult<Runners> = {
-  [Name in keyof Runners]?: Runners[Name] extends SagaGenerator<infer Result> ? Result : never;
+type FirstResult<Sagas> = {
+  [Name in keyof Sagas]?: Sagas[Name] extends SagaGenerator<infer Result> ? Result : never;
 };

@@ -10,14 +10,14 @@ import {
 import { makeRecord } from './record';
 
 /**
- * Slices as text and back: immutable collections and records, and the plain values inside them, come
- * back as what they were. A collection is written as {"@": its kind, "of": its content}.
+ * Serializes slices, including immutable collections, records and dates. A collection is written as
+ * `{"@": "List", "of": […]}`.
  */
 export const encode = (value: unknown): string => JSON.stringify(pack(value));
 export const decode = (text: string): unknown => unpack(JSON.parse(text));
 
 const collections = {
-  // Ordered ones first: they also count as the plain kind.
+  // Ordered collections first, because `isMap` and `isSet` also accept them.
   OrderedMap: {
     is: OrderedMap.isOrderedMap,
     make: (pairs: [unknown, unknown][]) => OrderedMap(pairs),
@@ -36,7 +36,7 @@ function pack(value: unknown): unknown {
     return { '@': 'Record', name, of: packFields(value.toObject()) };
   }
   for (const [kind, { is }] of Object.entries(collections)) {
-    // A map goes through its pairs.
+    // Iterating a map gives its `[key, value]` pairs.
     if (is(value)) return { '@': kind, of: Array.from<unknown>(value).map(pack) };
   }
   if (value instanceof Date) return { '@': 'Date', of: value.getTime() };
@@ -58,6 +58,6 @@ function unpack(value: unknown): unknown {
   return make(unpack(of) as [unknown, unknown][]);
 }
 
-/** Damaged fields count as none, so that nothing around them is lost. */
+/** Treats corrupt fields as empty, so the rest of the slice is still restored. */
 const unpackFields = (fields: object | null = null) =>
   Object.fromEntries(Object.entries(fields ?? {}).map(([name, value]) => [name, unpack(value)]));

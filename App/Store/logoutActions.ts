@@ -1,6 +1,6 @@
 /**
- * A reader has two sign-ins, the single sign-on and the member session, and each can end alone. What belongs
- * to him says by these words which end takes it: slices in `resetOn`, workers in `cancelOn`.
+ * A user can be signed in with single sign-on (SSO), as a member or both, and each of them can end alone. Slices
+ * (`resetOn`) and sagas (`cancelOn`) name the logout that resets or cancels them.
  */
 const ssoLogout = { type: 'AUTH_LOGOUT' };
 const memberLogout = { type: 'LOGOUT_SUCCESS' };

@@ -7,7 +7,7 @@ import { defineRecord } from './record';
 import { Startup, StartupActions } from './StartupRedux';
 import { defineSlice, type Slice } from './slice';
 
-const held = new globalThis.Map<string, string>();
+const storedTexts = new globalThis.Map<string, string>();
 jest.mock('@/Platform/Storage/storage', () => ({
   storage: { get: jest.fn(), set: jest.fn(), remove: jest.fn() },
 }));
@@ -17,33 +17,35 @@ jest.mock('@/Platform/Storage/encryption', () => ({
 }));
 
 beforeEach(() => {
-  held.clear();
-  held.set('reducerVersion', '20200');
-  jest.mocked(storage.get).mockImplementation(async (key) => held.get(key) ?? null);
-  jest.mocked(storage.set).mockImplementation(async (key, value) => void held.set(key, value));
-  jest.mocked(storage.remove).mockImplementation(async (key) => void held.delete(key));
+  storedTexts.clear();
+  storedTexts.set('reducerVersion', '20200');
+  jest.mocked(storage.get).mockImplementation(async (key) => storedTexts.get(key) ?? null);
+  jest
+    .mocked(storage.set)
+    .mockImplementation(async (key, value) => void storedTexts.set(key, value));
+  jest.mocked(storage.remove).mockImplementation(async (key) => void storedTexts.delete(key));
   jest.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
 const Person = defineRecord('PersonForTest', { name: '', born: null as Date | null });
-const value = Map({
+const state = Map({
   person: Person({ name: '林远', born: new Date(0) }) as unknown,
   read: OrderedSet(['b', 'a']),
   lists: OrderedMap({ z: List([{ id: 1, '@': 'x' }]), a: List() }),
 });
 
-const slice = <State>(key: string, initial: State, stored: Slice<State>['stored'] = {}) =>
-  defineSlice({ key, initial, stored, resetOn: 'nothing' }, (on) => ({
+const createSlice = <State>(key: string, initial: State, options: Slice<State>['stored'] = {}) =>
+  defineSlice({ key, initial, stored: options, resetOn: 'nothing' }, (on) => ({
     change: on(
       (state: State) => ({ [key]: state }),
       (state, action) => (key in action ? (action[key] as State) : state),
     ),
   }));
 
-const Books = slice('books', Map<string, unknown>({ fetching: false }), {
+const Books = createSlice('books', Map<string, unknown>({ fetching: false }), {
   transient: ['fetching'],
 });
-const Login = slice('login', Map({ token: '' }), { secret: true });
+const Login = createSlice('login', Map({ token: '' }), { secret: true });
 const slices = [Startup, Books, Login];
 
 async function start(): Promise<AppStore> {
@@ -57,28 +59,28 @@ async function start(): Promise<AppStore> {
   });
   return store;
 }
-const stateOf = (store: AppStore) => store.getState() as unknown as Record<string, unknown>;
+const getState = (store: AppStore) => store.getState() as unknown as Record<string, unknown>;
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
-test('what was written is back after a restart, in the same structures', async () => {
+test('a restart restores the state with the same collections and records', async () => {
   const store = await start();
-  store.dispatch(Books.Actions.change(value.set('fetching' as never, true as never) as never));
+  store.dispatch(Books.Actions.change(state.set('fetching' as never, true as never) as never));
   store.dispatch(Login.Actions.change(Map({ token: 'abc' })));
   await settle();
-  expect([...held.values()].join()).not.toContain('abc');
+  expect([...storedTexts.values()].join()).not.toContain('abc');
 
-  const state = stateOf(await start());
-  expect(state.books).toEqual(value.set('fetching' as never, false as never));
-  expect(state.login).toEqual(Map({ token: 'abc' }));
+  const restored = getState(await start());
+  expect(restored.books).toEqual(state.set('fetching' as never, false as never));
+  expect(restored.login).toEqual(Map({ token: 'abc' }));
 });
 
-test('one damaged slice starts fresh, the others come back', async () => {
+test('a slice that cannot be decrypted is reset, the others are restored', async () => {
   const store = await start();
   store.dispatch(Books.Actions.change(Map({ fetching: false, kept: true })));
   store.dispatch(Login.Actions.change(Map({ token: 'abc' })));
   await settle();
   jest.mocked(decryptText).mockRejectedValueOnce(new Error('other key'));
-  const state = stateOf(await start());
+  const state = getState(await start());
   expect(state.login).toEqual(Map({ token: '' }));
   expect(state.books).toEqual(Map({ fetching: false, kept: true }));
 });
@@ -91,111 +93,117 @@ test.each([
   'null',
   '"abc"',
   '{"@":"List","of":[]}',
-])('a slice whose text became %s starts fresh, the others come back', async (text) => {
+])('a slice whose text became %s is reset, the others are restored', async (text) => {
   const store = await start();
   store.dispatch(Login.Actions.change(Map({ token: 'abc' })));
   await settle();
-  held.set('slice:books', text);
-  const state = stateOf(await start());
+  storedTexts.set('slice:books', text);
+  const state = getState(await start());
   expect(state.books).toEqual(Map({ fetching: false }));
   expect(state.login).toEqual(Map({ token: 'abc' }));
 });
 
-test('a field that has become something else starts afresh, all else comes back', async () => {
-  const Reader = defineRecord('ReaderForTest', {
+test('a field of the wrong type is reset, the others are restored', async () => {
+  const User = defineRecord('UserForTest', {
     name: '',
     settings: Map({ size: 1, dark: false }),
   });
-  const Readers = slice('readers', Reader());
+  const Users = createSlice('users', User());
   const open = async () => {
-    const store = createAppStore({ slices: [Startup, Readers], sagas: [] });
+    const store = createAppStore({ slices: [Startup, Users], sagas: [] });
     await settle();
     return store;
   };
   for (const size of ['大', null]) {
     const settings = Map<string, unknown>({ size, dark: true }) as never;
-    (await open()).dispatch(Readers.Actions.change(Reader({ name: '林远', settings })));
+    (await open()).dispatch(Users.Actions.change(User({ name: '林远', settings })));
     await settle();
-    expect(stateOf(await open()).readers).toEqual(
-      Reader({ name: '林远', settings: Map({ size: 1, dark: true }) }),
+    expect(getState(await open()).users).toEqual(
+      User({ name: '林远', settings: Map({ size: 1, dark: true }) }),
     );
   }
 });
 
 test.each([
   ['nothing', '', '', 'E1', ['a', 'b']],
-  ['its sum, which earlier versions did not write,', /\n.*/, '', 'E1', ['a', 'b']],
+  ['the checksum, as in earlier versions', /\n.*/, '', 'E1', ['a', 'b']],
   ['an entry', '"a",', '', null, ['b']],
-  ['the sense of an entry', '"a"', '""', null, ['', 'b']],
+  ['the text of an entry', '"a"', '""', null, ['', 'b']],
   ['the type of an entry', '"a"', 'null', null, ['b']],
-])('what has lost %s says whether it has to be asked for anew', async (_, part, by, tag, news) => {
-  const Answer = slice('answer', Map<string, unknown>({ tag: null, news: [] }), {
-    resetIfCorrupt: ['tag'],
-    read: (state) =>
-      state.update('news', (all) => (all as unknown[]).filter((one) => typeof one === 'string')),
-  });
-  const open = async () => {
-    const store = createAppStore({ slices: [Startup, Answer], sagas: [] });
+])(
+  'the ETag is kept only if the stored slice is intact: after losing %s',
+  async (_, part, by, tag, news) => {
+    const News = createSlice('news', Map<string, unknown>({ tag: null, news: [] }), {
+      resetIfCorrupt: ['tag'],
+      read: (state) =>
+        state.update('news', (all) => (all as unknown[]).filter((one) => typeof one === 'string')),
+    });
+    const open = async () => {
+      const store = createAppStore({ slices: [Startup, News], sagas: [] });
+      await settle();
+      return store;
+    };
+    (await open()).dispatch(
+      News.Actions.change(Map<string, unknown>({ tag: 'E1', news: ['a', 'b'] })),
+    );
     await settle();
-    return store;
-  };
-  (await open()).dispatch(
-    Answer.Actions.change(Map<string, unknown>({ tag: 'E1', news: ['a', 'b'] })),
-  );
-  await settle();
-  held.set('slice:answer', held.get('slice:answer')?.replace(part, by) ?? '');
-  expect(stateOf(await open()).answer).toEqual(Map<string, unknown>({ tag, news }));
-});
+    storedTexts.set('slice:news', storedTexts.get('slice:news')?.replace(part, by) ?? '');
+    expect(getState(await open()).news).toEqual(Map<string, unknown>({ tag, news }));
+  },
+);
 
 test.each([
-  ['20100', 'go'],
-  [null, 'go'],
-  ['2o200', 'stay'],
-  ['', 'stay'],
-])('when the stored layout version is %p, the slices %s', async (version, fate) => {
+  ['20100', 'dropped'],
+  [null, 'dropped'],
+  ['2o200', 'kept'],
+  ['', 'kept'],
+])('when the stored version is %p, the slices are %s', async (version, expected) => {
   const kept = Map({ fetching: false, kept: true });
   (await start()).dispatch(Books.Actions.change(kept));
   await settle();
-  if (version === null) held.delete('reducerVersion');
-  else held.set('reducerVersion', version);
-  const now = stateOf(await start()).books;
-  expect(now).toEqual(fate === 'stay' ? kept : Map({ fetching: false }));
-  expect(held.get('reducerVersion')).toBe('20200');
-  expect(held.has('slice:books')).toBe(fate === 'stay');
+  if (version === null) storedTexts.delete('reducerVersion');
+  else storedTexts.set('reducerVersion', version);
+  const now = getState(await start()).books;
+  expect(now).toEqual(expected === 'kept' ? kept : Map({ fetching: false }));
+  expect(storedTexts.get('reducerVersion')).toBe('20200');
+  expect(storedTexts.has('slice:books')).toBe(expected === 'kept');
 });
 
 const PLAIN = { terms: [] as string[], marks: [] as string[], order: { by: 'date' } as unknown };
 test.each([
   ['without', {}],
   ['with', { read: fields({ terms: list(text), marks: list(text), order: unchecked }) }],
-])('a plain slice comes back with the fields that it has now, %s `read`', async (_, stored) => {
-  held.set('slice:plain', '{"terms":["海岸"],"tags":["灯塔"],"order":{}}');
-  held.set('slice:counts', '{"64001":2}');
-  const counts = slice('counts', {} as Record<string, number>);
-  const slices = [Startup, slice('plain', PLAIN, stored), counts];
-  const store = createAppStore({ slices, sagas: [] });
-  await settle();
-  // Deeper down, what is not there may have been left out by the publisher.
-  expect(stateOf(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
-  expect(stateOf(store).counts).toEqual({ 64001: 2 });
-});
+])(
+  'a slice that is a plain object gets new fields and loses removed ones, %s `read`',
+  async (_, stored) => {
+    storedTexts.set('slice:plain', '{"terms":["海岸"],"tags":["灯塔"],"order":{}}');
+    storedTexts.set('slice:counts', '{"64001":2}');
+    const counts = createSlice('counts', {} as Record<string, number>);
+    const slices = [Startup, createSlice('plain', PLAIN, stored), counts];
+    const store = createAppStore({ slices, sagas: [] });
+    await settle();
+    // `order` gets no `by`: the server may have omitted nested fields.
+    expect(getState(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
+    expect(getState(store).counts).toEqual({ 64001: 2 });
+  },
+);
 
-test('what is stored is asked for before anything else that a start wants of the phone', async () => {
+test('the stored slices are read before anything else at startup', async () => {
   jest.mocked(storage.get).mockClear();
   createAppStore({ slices, sagas: [] });
-  const asked = jest.mocked(storage.get).mock.calls.flat();
-  expect(asked.sort()).toEqual(['reducerVersion', 'slice:books', 'slice:login']);
+  const keys = jest.mocked(storage.get).mock.calls.flat();
+  expect(keys.sort()).toEqual(['reducerVersion', 'slice:books', 'slice:login']);
   await settle();
 });
 
-test('a store that cannot be read at all still starts', async () => {
+test('the app starts even if the storage is unreadable', async () => {
   jest.mocked(storage.get).mockRejectedValue(new Error('disk'));
   expect((await start()).getState().startup).toEqual(
     Startup.reducer(undefined, StartupActions.startup()),
   );
 });
 
-test('only what a restart needs is written, and after a write that failed again', async () => {
+test('only changes of persistent fields are written, and a failed write is repeated', async () => {
   const { dispatch } = await start();
   const change = async (fields: object) => {
     dispatch(Books.Actions.change(Map(Object.entries({ fetching: false, ...fields }))));
@@ -209,22 +217,22 @@ test('only what a restart needs is written, and after a write that failed again'
   jest.mocked(storage.set).mockRejectedValueOnce(new Error('full'));
   expect(await change({ read: 2 })).toBe(1);
   expect(await change({ read: 2, fetching: true })).toBe(1);
-  expect(stateOf(await start()).books).toEqual(Map({ fetching: false, read: 2 }));
+  expect(getState(await start()).books).toEqual(Map({ fetching: false, read: 2 }));
 });
 
-test('a slice that grows without end keeps what it had, and takes no place from the others', async () => {
+test('a slice that is too large is not written, and its last stored state is kept', async () => {
   const { dispatch } = await start();
   const change = async (term: string) => {
     dispatch(Books.Actions.change(Map<string, unknown>({ fetching: false, term })));
     await settle();
-    return stateOf(await start()).books;
+    return getState(await start()).books;
   };
   const before = await change('海岸');
   expect(await change('x'.repeat(2_000_000))).toEqual(before);
   expect(await change('灯塔')).toEqual(Map({ fetching: false, term: '灯塔' }));
 });
 
-test('a slow write never lands on a newer one', async () => {
+test('a slow write does not overwrite a newer one', async () => {
   const store = await start();
   let finishFirst = () => {};
   jest.mocked(encryptText).mockImplementationOnce(
@@ -238,5 +246,5 @@ test('a slow write never lands on a newer one', async () => {
   await settle();
   finishFirst();
   await settle();
-  expect(stateOf(await start()).login).toEqual(Map({ token: 'second' }));
+  expect(getState(await start()).login).toEqual(Map({ token: 'second' }));
 });

@@ -9,55 +9,54 @@ import { hasSameType, isPlainObject, resetInvalidFields } from './resetInvalidFi
 import { StartupActions } from './StartupRedux';
 import type { Slice, Stored } from './slice';
 
-/** How a store keeps its slices on the device. */
 export type PersistConfig = {
-  /** Put before the keys of the slices. */
+  /** Prefix of the storage keys. */
   prefix: string;
-  /** The layout of what is stored. What another layout left behind is dropped; without one nothing ever is. */
+  /** Five digits. Changing it drops all stored slices. Without it they are never dropped. */
   reducerVersion?: string;
 };
 
 const VERSION_KEY = 'reducerVersion';
 
-/** In letters, a fifth of what the device holds. A slice that outgrows it takes no place from the others. */
-const LARGEST = 1_000_000;
+/** In characters. A fifth of the storage limit, so a slice that keeps growing can't use up the space. */
+const MAX_LENGTH = 1_000_000;
 
 type StoredSlice = Slice & { stored: Stored<unknown>; storageKey: string };
 type State = Readonly<Record<string, unknown>>;
 export type Restore = Action & { slices: Record<string, unknown> };
 export const RESTORE = 'RESTORE_SLICES';
 
-/** Brings the stored slices back, says that the app can start, and from then on keeps them stored. */
+/** Restores the stored slices, dispatches `startup` and then persists every change. */
 export async function updateReducers(
   store: Store,
   slices: readonly Slice[],
   { prefix, reducerVersion }: PersistConfig,
   prepared?: Promise<unknown>,
 ): Promise<void> {
-  const kept = slices.flatMap(({ stored, ...slice }): StoredSlice[] =>
+  const storedSlices = slices.flatMap(({ stored, ...slice }): StoredSlice[] =>
     stored ? [{ ...slice, stored, storageKey: prefix + slice.key }] : [],
   );
   let restored: Record<string, unknown> = {};
   try {
-    restored = await restore(kept, reducerVersion);
+    restored = await restore(storedSlices, reducerVersion);
     await prepared;
   } catch (error) {
     logError('restoring the state', error);
   }
   store.dispatch<Restore>({ type: RESTORE, slices: restored });
-  writeChanges(store, kept, restored);
+  writeChanges(store, storedSlices, restored);
   store.dispatch(StartupActions.startup());
 }
 
 async function restore(
   slices: readonly StoredSlice[],
-  layout?: string,
+  version?: string,
 ): Promise<Record<string, unknown>> {
-  // A phone does one thing at a time: what the start asks of it while the layout comes would go first.
+  // Don't wait for the version first: the device handles one request at a time, and others would get ahead.
   const reading = Promise.all(slices.map(read));
-  if (layout && (await isReplaced(layout))) {
+  if (version && (await isOutdated(version))) {
     await Promise.all(slices.map(({ storageKey }) => storage.remove(storageKey)));
-    await storage.set(VERSION_KEY, layout);
+    await storage.set(VERSION_KEY, version);
     return {};
   }
   const states = await reading;
@@ -66,34 +65,33 @@ async function restore(
   );
 }
 
-/** Whether what is stored has another layout than this one. */
-async function isReplaced(layout: string): Promise<boolean> {
-  const version = await storage.get(VERSION_KEY).catch(() => '');
-  if (version === null || /^\d{5}$/.test(version)) return version !== layout;
-  // One that cannot be read, or is damaged, is no reason to drop what the reader has.
-  storage.set(VERSION_KEY, layout).catch(() => {});
+async function isOutdated(version: string): Promise<boolean> {
+  const storedVersion = await storage.get(VERSION_KEY).catch(() => '');
+  if (storedVersion === null || /^\d{5}$/.test(storedVersion)) return storedVersion !== version;
+  // Keep the user's data if only the version is unreadable or corrupt.
+  storage.set(VERSION_KEY, version).catch(() => {});
   return false;
 }
 
-/** A slice that cannot be read starts fresh; the others are not touched by it. */
+/** Returns `null` if the slice is missing or unreadable. It then starts with its initial state. */
 async function read(slice: StoredSlice): Promise<unknown> {
   const { key, initial, stored, storageKey } = slice;
   try {
-    const held = await storage.get(storageKey);
-    if (held === null) return null;
-    const text = stored.secret ? await decryptText(held) : held;
+    const storedText = await storage.get(storageKey);
+    if (storedText === null) return null;
+    const text = stored.secret ? await decryptText(storedText) : storedText;
     const decoded = decode(text.split('\n', 1)[0] ?? '');
     if (decoded === null || !hasSameType(decoded, initial)) {
-      throw new Error('The text holds something else');
+      throw new Error('The stored value has the wrong type');
     }
-    const state = withItsFields(decoded, initial);
-    const fitting = resetInvalidFields(state, initial);
-    if (fitting !== state) logError(`reading the stored ${key}`, 'some fields start afresh');
-    const calm = atRest(fitting, slice);
-    const usable = stored.read ? stored.read(calm) : calm;
-    // Earlier versions wrote no sum.
-    const isWhole = !stored.resetIfCorrupt || textOf(usable, slice).startsWith(text);
-    return isWhole ? usable : afresh(usable, initial, stored.resetIfCorrupt);
+    const state = withCurrentFields(decoded, initial);
+    const validState = resetInvalidFields(state, initial);
+    if (validState !== state) logError(`reading the stored ${key}`, 'invalid fields were reset');
+    const persistentState = resetTransientFields(validState, slice);
+    const restored = stored.read ? stored.read(persistentState) : persistentState;
+    // `startsWith`, because earlier versions wrote no checksum.
+    const isIntact = !stored.resetIfCorrupt || serialize(restored, slice).startsWith(text);
+    return isIntact ? restored : resetFields(restored, initial, stored.resetIfCorrupt);
   } catch (error) {
     logError(`reading the stored ${key}`, error);
     return null;
@@ -103,80 +101,80 @@ async function read(slice: StoredSlice): Promise<unknown> {
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * A plain state with the fields that its slice has now, new ones and no others, as records bring them themselves.
- * Only on its top level: deeper ones may lack what the publisher left out. What begins empty names no fields.
+ * Adds new top-level fields to a plain object and drops removed ones. Records do this by themselves. Nested
+ * objects stay as they are, because the server may have omitted their fields.
  */
-function withItsFields(state: unknown, initial: unknown): unknown {
+function withCurrentFields(state: unknown, initial: unknown): unknown {
   const fields = isPlainObject(initial) ? Object.entries(initial) : [];
   if (!fields.length) return state;
   return Object.fromEntries(
-    fields.map(([name, first]) => [name, get(state as Fields, name, first)]),
+    fields.map(([name, initialField]) => [name, get(state as Fields, name, initialField)]),
   );
 }
 
-const afresh = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
-  // Only slices with fields name some.
+const resetFields = (state: unknown, initial: unknown, names: readonly string[] = []): unknown =>
+  // The cast is safe: only slices with fields have names here.
   names.reduce((fields, name) => set(fields, name, get(initial as Fields, name)), state as Fields);
 
-/** Without what only this run knows. */
-const atRest = (state: unknown, { initial, stored }: StoredSlice): unknown =>
-  afresh(state, initial, stored.transient);
+const resetTransientFields = (state: unknown, { initial, stored }: StoredSlice): unknown =>
+  resetFields(state, initial, stored.transient);
 
-/** What a restart needs of a state. */
-function textOf(state: unknown, slice: StoredSlice): string {
+function serialize(state: unknown, slice: StoredSlice): string {
   const { write, resetIfCorrupt } = slice.stored;
-  const calm = atRest(state, slice);
-  const text = encode(write ? write(calm) : calm);
-  // A value that is gone, or only looks like one, shows in the sum alone.
-  return resetIfCorrupt ? `${text}\n${sumOf(text)}` : text;
+  const persistentState = resetTransientFields(state, slice);
+  const text = encode(write ? write(persistentState) : persistentState);
+  // Only a checksum reveals corruption that leaves valid JSON, such as a missing list entry.
+  return resetIfCorrupt ? `${text}\n${getChecksum(text)}` : text;
 }
 
-function sumOf(text: string): number {
+function getChecksum(text: string): number {
   let sum = 0;
   for (let at = 0; at < text.length; at++) sum = (Math.imul(sum, 31) + text.charCodeAt(at)) | 0;
   return sum;
 }
 
-const underWay = new Set<Promise<void>>();
+const pendingWrites = new Set<Promise<void>>();
 
-/** Waits until the device holds what the store does now. */
+/** Waits until the current state is written to the device. */
 export async function waitForPendingWrites(): Promise<void> {
-  await Promise.all(underWay);
+  await Promise.all(pendingWrites);
 }
 
 function writeChanges(store: Store, slices: readonly StoredSlice[], restored: State) {
-  const written = new Map(slices.map((slice) => [slice, restored[slice.key] ?? slice.initial]));
-  const texts = new Map<StoredSlice, string>();
+  const writtenStates = new Map(
+    slices.map((slice) => [slice, restored[slice.key] ?? slice.initial]),
+  );
+  const writtenTexts = new Map<StoredSlice, string>();
   const writing = new Set<StoredSlice>();
 
-  // One write at a time for each slice, so that an older state never lands on a newer one.
+  // Writes each slice sequentially, so an older state can't overwrite a newer one.
   const write = async (slice: StoredSlice) => {
     if (writing.has(slice)) return;
     writing.add(slice);
-    for (let state = current(slice); state !== written.get(slice); state = current(slice)) {
-      const before = written.get(slice);
-      written.set(slice, state);
+    for (let state = getState(slice); state !== writtenStates.get(slice); state = getState(slice)) {
+      const previousState = writtenStates.get(slice);
+      writtenStates.set(slice, state);
       try {
-        const held = texts.get(slice) ?? textOf(before, slice);
-        const text = textOf(state, slice);
-        texts.set(slice, text);
-        // Most changes are none for a restart.
-        if (text === held) continue;
-        if (text.length > LARGEST) throw new Error(`${text.length} letters are too many`);
+        const previousText = writtenTexts.get(slice) ?? serialize(previousState, slice);
+        const text = serialize(state, slice);
+        writtenTexts.set(slice, text);
+        // Most changes only affect transient fields.
+        if (text === previousText) continue;
+        if (text.length > MAX_LENGTH) throw new Error(`${text.length} characters are too many`);
         await storage.set(slice.storageKey, slice.stored.secret ? await encryptText(text) : text);
       } catch (error) {
         logError(`storing ${slice.key}`, error);
-        texts.set(slice, '');
+        writtenTexts.set(slice, '');
       }
     }
     writing.delete(slice);
   };
-  const current = (slice: StoredSlice) => (store.getState() as State)[slice.key];
+  const getState = (slice: StoredSlice) => (store.getState() as State)[slice.key];
   const writeAll = () => {
     for (const slice of slices) {
-      if (current(slice) === written.get(slice)) continue;
-      const run = write(slice).finally(() => underWay.delete(run));
-      underWay.add(run);
+      if (getState(slice) === writtenStates.get(slice)) continue;
+      const pendingWrite = write(slice).finally(() => pendingWrites.delete(pendingWrite));
+      pendingWrites.add(pendingWrite);
     }
   };
   store.subscribe(writeAll);

@@ -3,7 +3,7 @@ import { throwIfDuplicate } from './duplicates';
 
 const factories = new Map<string, (values: object) => unknown>();
 
-/** An immutable record that also comes back from storage as what it was. The name is stored with it. */
+/** An immutable record that can be restored from storage, where its name identifies it. */
 export function defineRecord<Fields extends object>(name: string, defaults: Fields) {
   throwIfDuplicate(factories.has(name), `The record ${name}`);
   const factory = ImmutableRecord(defaults, name);
@@ -11,7 +11,7 @@ export function defineRecord<Fields extends object>(name: string, defaults: Fiel
   return factory;
 }
 
-/** A stored record whose kind no longer exists is not readable. */
+/** Throws if the app no longer defines this record. */
 export function makeRecord(name: string, values: object): unknown {
   const factory = factories.get(name);
   if (!factory) throw new Error(`No record is named ${name}`);

@@ -1,6 +1,6 @@
 import { get, has, Map as ImmutableMap, isRecord, set } from 'immutable';
 
-/** Whether a stored value still is of the kind that its slice starts with. Only what starts with null may be null. */
+/** Whether a stored value has the type of its initial value. Any value matches an initial `null`. */
 export function hasSameType(value: unknown, initial: unknown): boolean {
   if (initial === null || initial === undefined) return true;
   if (value === null || typeof value !== typeof initial) return false;
@@ -12,25 +12,24 @@ export function hasSameType(value: unknown, initial: unknown): boolean {
 type Fields = Readonly<Record<string, unknown>>;
 
 /**
- * The stored value with fresh fields in place of those that no longer fit, all the way down. What begins
- * empty or with null says nothing of its content: its slice reads that itself, and so every list.
+ * Recursively replaces fields of the wrong type by their initial values. It doesn't look into lists and fields
+ * that are initially empty or `null`: the slice's `stored.read` has to check these.
  */
 export function resetInvalidFields(value: unknown, initial: unknown): unknown {
   if (!hasSameType(value, initial)) return initial;
-  return fieldsOf(initial).reduce((fields, [name, content]) => {
+  return getFields(initial).reduce((fields, [name, initialField]) => {
     if (!has(fields, name)) return fields;
-    const held = get(fields, name);
-    const kept = resetInvalidFields(held, content);
-    return kept === held ? fields : set(fields, name, kept);
+    const field = get(fields, name);
+    const validField = resetInvalidFields(field, initialField);
+    return validField === field ? fields : set(fields, name, validField);
   }, value as Fields);
 }
 
-function fieldsOf(initial: unknown): [string, unknown][] {
+function getFields(initial: unknown): [string, unknown][] {
   if (isRecord(initial)) return Object.entries(initial.toObject());
   if (ImmutableMap.isMap(initial)) return [...(initial as ImmutableMap<string, unknown>)];
   return isPlainObject(initial) ? Object.entries(initial) : [];
 }
 
-/** Neither a collection nor a record, nor anything else with a kind of its own. */
 export const isPlainObject = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;

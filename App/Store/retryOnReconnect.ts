@@ -2,30 +2,30 @@ import { createAutoRetry } from '@/Platform/Network/autoRetry';
 import { call, type SagaGenerator } from './effects';
 
 /**
- * For what no screen asks for again. The steps say whether they broke off with the network, and are taken
- * anew when that is back:
+ * For requests that no screen retries. Runs the saga again, as soon as the device is back online, for as long
+ * as it returns `true` for "connection failed":
  *
- *   latest(getHotTagsRequest, () => retryOnReconnect(getHotTags))
+ *   takeLatest(getHotTagsRequest, () => retryOnReconnect(getHotTags))
  */
-export function* retryOnReconnect(steps: () => SagaGenerator<boolean>): SagaGenerator {
-  const untilBack = createRetryDelay();
-  while (yield* steps()) yield* untilBack();
+export function* retryOnReconnect(saga: () => SagaGenerator<boolean>): SagaGenerator {
+  const waitForRetry = createRetryDelay();
+  while (yield* saga()) yield* waitForRetry();
 }
 
-/** Gives the steps that wait once for the network, each time longer where it stays away. */
+/** Returns a saga that waits until the device is back online, or for a delay that doubles with every call. */
 export function createRetryDelay(): () => SagaGenerator {
-  const keepAsking = createAutoRetry();
+  const startRetrying = createAutoRetry();
   return function* () {
-    let end = () => {};
+    let stopRetrying = () => {};
     try {
       yield* call(
         () =>
           new Promise<void>((resolve) => {
-            end = keepAsking(resolve);
+            stopRetrying = startRetrying(resolve);
           }),
       );
     } finally {
-      end();
+      stopRetrying();
     }
   };
 }

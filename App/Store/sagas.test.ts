@@ -5,7 +5,7 @@ import { defineSlice } from './slice';
 
 const Loads = defineSlice({ key: 'loads', initial: [] as string[], resetOn: 'nothing' }, (on) => ({
   load: on((list: string, page: number) => ({ list, page })),
-  answer: on((page: number) => ({ page })),
+  respond: on((page: number) => ({ page })),
   loaded: on(
     (text: string) => ({ text }),
     (state, { text }) => [...state, text],
@@ -15,70 +15,70 @@ const Loads = defineSlice({ key: 'loads', initial: [] as string[], resetOn: 'not
     (state, { text }) => [...state, `failed ${text}`],
   ),
 }));
-const { load, answer, loaded, failed } = Loads.Actions;
+const { load, respond, loaded, failed } = Loads.Actions;
 
 function* loadPage({ list, page }: ReturnType<typeof load>) {
-  yield* take(answer);
+  yield* take(respond);
   if (page === 13) throw new Error('unlucky');
   yield* put(loaded(`${list} ${page}`));
 }
 
-const failure = (_: unknown, action: ReturnType<typeof load>) => failed(action.list);
+const onError = (_: unknown, action: ReturnType<typeof load>) => failed(action.list);
 
 test.each([
-  ['every', takeEvery(load, loadPage), ['a 1', 'b 1', 'a 2']],
-  ['latest', takeLatest(load, loadPage), ['a 2']],
-  ['latest per list', takeLatestBy(load, ({ list }) => list, loadPage), ['b 1', 'a 2']],
-])('runs of one type side by side: %s', (_, worker, expected) => {
-  const { dispatch, getState } = createAppStore({ slices: [Loads], sagas: [worker] });
+  ['takeEvery', takeEvery(load, loadPage), ['a 1', 'b 1', 'a 2']],
+  ['takeLatest', takeLatest(load, loadPage), ['a 2']],
+  ['takeLatestBy', takeLatestBy(load, ({ list }) => list, loadPage), ['b 1', 'a 2']],
+])('runs that finish when several actions start a saga: %s', (_, saga, expected) => {
+  const { dispatch, getState } = createAppStore({ slices: [Loads], sagas: [saga] });
   dispatch(load('a', 1));
   dispatch(load('b', 1));
   dispatch(load('a', 2));
-  dispatch(answer(0));
+  dispatch(respond(0));
   expect(getState()).toHaveProperty('loads', expected);
 });
 
-test('runs in turn wait for one another', () => {
-  const sagas = [runInSequence(takeEvery(load, loadPage, failure))];
+test('runInSequence starts a run when the previous one has finished', () => {
+  const sagas = [runInSequence(takeEvery(load, loadPage, onError))];
   const { dispatch, getState } = createAppStore({ slices: [Loads], sagas });
   dispatch(load('a', 1));
   dispatch(load('b', 1));
   dispatch(load('a', 2));
-  for (let answers = 0; answers < 2; answers++) dispatch(answer(0));
+  for (let responses = 0; responses < 2; responses++) dispatch(respond(0));
   expect(getState()).toHaveProperty('loads', ['a 1', 'b 1']);
 });
 
 test.each([
-  ['every', takeEvery(load, loadPage)],
-  ['latest', takeLatest(load, loadPage)],
-  ['in turn', runInSequence(takeEvery(load, loadPage))],
-])('what a reader asked for ends with him, and the next one is served: %s', (_, worker) => {
-  const sagas = cancelOn('memberLogout', worker);
+  ['takeEvery', takeEvery(load, loadPage)],
+  ['takeLatest', takeLatest(load, loadPage)],
+  ['runInSequence', runInSequence(takeEvery(load, loadPage))],
+])('logout cancels running and queued sagas, but not those of the next user: %s', (_, saga) => {
+  const sagas = cancelOn('memberLogout', saga);
   const { dispatch, getState } = createAppStore({ slices: [Loads], sagas });
-  dispatch(load('his', 1));
-  dispatch(load('his', 2));
+  dispatch(load('first user', 1));
+  dispatch(load('first user', 2));
   dispatch({ type: 'AUTH_LOGOUT' });
   dispatch({ type: 'LOGOUT_SUCCESS' });
-  dispatch(answer(0));
-  dispatch(load('hers', 1));
-  dispatch(answer(0));
-  expect(getState()).toHaveProperty('loads', ['hers 1']);
+  dispatch(respond(0));
+  dispatch(load('second user', 1));
+  dispatch(respond(0));
+  expect(getState()).toHaveProperty('loads', ['second user 1']);
 });
 
-test('an error that escapes a run ends in its failure action and stops no other worker', () => {
+test('an uncaught error dispatches the action of `onError` and stops no other run', () => {
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
-  const sagas = [takeEvery(load, loadPage, failure)];
+  const sagas = [takeEvery(load, loadPage, onError)];
   const { dispatch, getState } = createAppStore({ slices: [Loads], sagas });
   dispatch(load('a', 13));
   dispatch(load('b', 1));
-  dispatch(answer(0));
+  dispatch(respond(0));
   dispatch(load('c', 2));
-  dispatch(answer(0));
+  dispatch(respond(0));
   expect(getState()).toHaveProperty('loads', ['failed a', 'b 1', 'c 2']);
   expect(log).toHaveBeenCalledWith(expect.stringContaining('unlucky'));
 });
 
-test('nor does one that escapes steps beside a run, or the failure action', () => {
+test('an error in a forked task or in `onError` stops no other saga', () => {
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
   const broken = () => {
     throw new Error('broken');
@@ -86,11 +86,11 @@ test('nor does one that escapes steps beside a run, or the failure action', () =
   const sagas = [
     takeEvery(load, () => fork(broken)),
     takeEvery(load, broken, broken),
-    takeEvery(answer, ({ page }) => put(loaded(`${page}`))),
+    takeEvery(respond, ({ page }) => put(loaded(`${page}`))),
   ];
   const { dispatch, getState } = createAppStore({ slices: [Loads], sagas });
   dispatch(load('a', 1));
-  dispatch(answer(1));
+  dispatch(respond(1));
   expect(getState()).toHaveProperty('loads', ['1']);
   expect(log.mock.calls.join()).toContain('broken');
 });

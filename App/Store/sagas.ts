@@ -1,156 +1,154 @@
 import type { Task } from 'redux-saga';
-import * as saga from 'redux-saga/effects';
+import * as effects from 'redux-saga/effects';
 import { logError } from '@/Platform/log';
 import type { Action } from './action';
 import type { SagaGenerator } from './effects';
 import { type LogoutKind, logoutActions } from './logoutActions';
 
 /**
- * A worker is declared with the action that starts it:
+ * A saga is declared together with the action that starts it:
  *
- *   export const hotTagsSagas = [latest(HotTagsActions.getHotTagsRequest, getHotTags)];
+ *   export const hotTagsSagas = [takeLatest(HotTagsActions.getHotTagsRequest, getHotTags)];
  *
- * An error that escapes a run is logged, ends that run in `failure` where there is one, and
- * touches nothing else.
+ * An uncaught error is logged and ends only that run. `onError` can turn it into an action.
  */
 export type Saga = SingleSaga | SagaSequence;
 
-interface SingleSaga extends OfReader {
+interface SingleSaga extends Cancellable {
   type: string;
-  // Methods below, so that each may ask for the fields of its own action: it gets no other.
-  /** Runs of the same lane replace each other; without a lane all run side by side. */
-  lane?(action: Action): unknown;
-  run(action: Action, waiting: readonly Action[]): SagaGenerator<unknown>;
-  failure?(error: unknown, action: Action): Action;
+  // Methods accept functions that take a narrower action type; function properties don't.
+  /** A new run cancels the one with the same key. Without `getKey` all runs are parallel. */
+  getKey?(action: Action): unknown;
+  run(action: Action, queued: readonly Action[]): SagaGenerator<unknown>;
+  onError?(error: unknown, action: Action): Action;
 }
 
-/** Workers whose runs wait for one another, in the order of their actions. */
-interface SagaSequence extends OfReader {
-  turns: readonly SingleSaga[];
-  /** Runs of the same lane wait for one another; without it all do. */
-  lane?(action: Action): unknown;
+interface SagaSequence extends Cancellable {
+  sequence: readonly SingleSaga[];
+  /** Each key has its own queue. Without `getKey` there is one queue. */
+  getKey?(action: Action): unknown;
 }
 
-type OfReader = { cancelOn?: readonly { readonly type: string }[] };
+type Cancellable = { cancelOn?: readonly { readonly type: string }[] };
 
-type Starts<A extends Action> = { (...args: never[]): A; readonly type: string };
-/** Of those that run in turn, each sees the actions that wait behind it. */
-type Run<A extends Action> = (action: A, waiting: readonly Action[]) => SagaGenerator<unknown>;
-type Failure<A extends Action> = (error: unknown, action: A) => Action;
+type Trigger<A extends Action> = { (...args: never[]): A; readonly type: string };
+/** `queued`: the actions that wait behind this one, in a sequence. */
+type Run<A extends Action> = (action: A, queued: readonly Action[]) => SagaGenerator<unknown>;
+type OnError<A extends Action> = (error: unknown, action: A) => Action;
 
-/** Each action starts its own run. */
+/** Starts a run for every action. Runs are parallel. */
 export const takeEvery = <A extends Action>(
-  starts: Starts<A>,
+  trigger: Trigger<A>,
   run: Run<A>,
-  failure?: Failure<A>,
-): SingleSaga => ({ type: starts.type, run, failure });
+  onError?: OnError<A>,
+): SingleSaga => ({ type: trigger.type, run, onError });
 
-/** A new action cancels the run of the one before: for actions that are always about the same thing. */
+/** A new action cancels the previous run. */
 export const takeLatest = <A extends Action>(
-  starts: Starts<A>,
+  trigger: Trigger<A>,
   run: Run<A>,
-  failure?: Failure<A>,
-): SingleSaga => ({ type: starts.type, lane: () => 'only', run, failure });
+  onError?: OnError<A>,
+): SingleSaga => ({ type: trigger.type, getKey: () => 'only', run, onError });
 
-/** A new action cancels only the run about the same thing (the same list, the same article). */
+/** A new action cancels only the run with the same key, for example the same list or article. */
 export const takeLatestBy = <A extends Action>(
-  starts: Starts<A>,
-  lane: (action: A) => unknown,
+  trigger: Trigger<A>,
+  getKey: (action: A) => unknown,
   run: Run<A>,
-  failure?: Failure<A>,
-): SingleSaga => ({ type: starts.type, lane, run, failure });
+  onError?: OnError<A>,
+): SingleSaga => ({ type: trigger.type, getKey, run, onError });
 
-/** One run after another, whichever of the workers has it; none cancels another. */
-export const runInSequence = (...turns: SingleSaga[]): Saga => ({ turns });
+/** Queues the actions of all these sagas and handles them one at a time. */
+export const runInSequence = (...sequence: SingleSaga[]): Saga => ({ sequence });
 
-/** Only runs about the same thing wait for one another. */
+/** Like `runInSequence`, with one queue per key. */
 export const runInSequenceBy = <A extends Action>(
-  lane: (action: A) => unknown,
-  ...turns: SingleSaga[]
-): Saga => ({ turns, lane });
+  getKey: (action: A) => unknown,
+  ...sequence: SingleSaga[]
+): Saga => ({ sequence, getKey });
 
 /**
- * For all that asks about the reader, or in his name. When he leaves, the runs under way end, and so do those
- * that wait: what they learn or do would reach whoever comes after him.
+ * Cancels running and queued sagas on logout. Use it for all sagas that fetch or change a user's data,
+ * otherwise their results could reach the next user:
  *
- *   export const pointWorkers = cancelOn('memberLogout', latest(…), latest(…));
+ *   export const pointSagas = cancelOn('memberLogout', takeLatest(…), takeLatest(…));
  *
- * What signs in, merges or signs out is not the reader's: it ends sessions in the midst of its run.
+ * Don't use it for sign-in, account merge and sign-out: these sagas dispatch logout actions during their run.
  */
-export const cancelOn = (leaving: LogoutKind, ...sagas: Saga[]): Saga[] =>
-  sagas.map((worker) => ({ ...worker, cancelOn: logoutActions[leaving] }));
+export const cancelOn = (logout: LogoutKind, ...sagas: Saga[]): Saga[] =>
+  sagas.map((saga) => ({ ...saga, cancelOn: logoutActions[logout] }));
 
-/** Runs all workers for as long as the store lives. */
+/** Runs all sagas for the lifetime of the store. */
 export function* rootSaga(sagas: readonly Saga[]) {
-  yield saga.all(
-    sagas.map((worker) =>
-      'turns' in worker ? saga.fork(takeTurns, worker) : saga.fork(watch, worker),
+  yield effects.all(
+    sagas.map((saga) =>
+      'sequence' in saga ? effects.fork(watchSequence, saga) : effects.fork(watchSingle, saga),
     ),
   );
 }
 
-function* takeTurns({
-  turns,
-  lane,
+function* watchSequence({
+  sequence,
+  getKey,
   cancelOn = [],
-}: SagaSequence): Generator<saga.Effect, void, never> {
-  const lanes = new Map<unknown, { waiting: Action[]; running?: Task }>();
-  const types = [...turns, ...cancelOn].map(({ type }) => type);
+}: SagaSequence): Generator<effects.Effect, void, never> {
+  const queues = new Map<unknown, { queued: Action[]; running?: Task }>();
+  const types = [...sequence, ...cancelOn].map(({ type }) => type);
   while (true) {
-    const action: Action = yield saga.take(types);
+    const action: Action = yield effects.take(types);
     if (cancelOn.some(({ type }) => type === action.type)) {
-      for (const { waiting, running } of lanes.values()) {
-        waiting.length = 0;
-        if (running) yield saga.cancel(running);
+      for (const { queued, running } of queues.values()) {
+        queued.length = 0;
+        if (running) yield effects.cancel(running);
       }
     } else {
-      const name = lane?.(action);
-      const { waiting, running } = lanes.get(name) ?? { waiting: [] };
-      waiting.push(action);
-      lanes.set(name, {
-        waiting,
-        running: running?.isRunning() ? running : yield saga.spawn(runAll, turns, waiting),
+      const key = getKey?.(action);
+      const { queued, running } = queues.get(key) ?? { queued: [] };
+      queued.push(action);
+      queues.set(key, {
+        queued,
+        running: running?.isRunning() ? running : yield effects.spawn(runQueue, sequence, queued),
       });
     }
   }
 }
 
-function* runAll(turns: SagaSequence['turns'], waiting: Action[]): SagaGenerator {
-  for (let action = waiting.shift(); action; action = waiting.shift()) {
-    for (const worker of turns) {
-      if (worker.type === action.type) yield* guarded(worker, action, waiting);
+function* runQueue(sequence: readonly SingleSaga[], queued: Action[]): SagaGenerator {
+  for (let action = queued.shift(); action; action = queued.shift()) {
+    for (const saga of sequence) {
+      if (saga.type === action.type) yield* runAndCatch(saga, action, queued);
     }
   }
 }
 
-// Runs are spawned, not forked: what escapes from steps beside a run ends that run alone.
-function* watch(worker: SingleSaga): Generator<saga.Effect, void, never> {
-  const { cancelOn = [] } = worker;
-  const lanes = new Map<unknown, Task>();
+// `spawn`, not `fork`: an error in a task that a run has forked can't be caught, and must end only that run.
+function* watchSingle(saga: SingleSaga): Generator<effects.Effect, void, never> {
+  const { cancelOn = [] } = saga;
+  const tasks = new Map<unknown, Task>();
   while (true) {
-    const action: Action = yield saga.take([worker, ...cancelOn].map(({ type }) => type));
-    for (const [lane, task] of lanes) if (!task.isRunning()) lanes.delete(lane);
-    if (action.type !== worker.type) {
-      yield saga.cancel([...lanes.values()]);
+    const action: Action = yield effects.take([saga, ...cancelOn].map(({ type }) => type));
+    for (const [key, task] of tasks) if (!task.isRunning()) tasks.delete(key);
+    if (action.type !== saga.type) {
+      yield effects.cancel([...tasks.values()]);
       continue;
     }
-    // Without a lane each run has one of its own.
-    const lane = worker.lane ? worker.lane(action) : Symbol(worker.type);
-    const previous = lanes.get(lane);
-    if (previous) yield saga.cancel(previous);
-    lanes.set(lane, yield saga.spawn(guarded, worker, action));
+    // Without `getKey` each run gets a unique key, so none is cancelled.
+    const key = saga.getKey ? saga.getKey(action) : Symbol(saga.type);
+    const previous = tasks.get(key);
+    if (previous) yield effects.cancel(previous);
+    tasks.set(key, yield effects.spawn(runAndCatch, saga, action));
   }
 }
 
-function* guarded(
-  worker: SingleSaga,
+function* runAndCatch(
+  saga: SingleSaga,
   action: Action,
-  waiting: readonly Action[] = [],
+  queued: readonly Action[] = [],
 ): SagaGenerator {
   try {
-    yield* worker.run(action, waiting);
+    yield* saga.run(action, queued);
   } catch (error) {
-    logError(`worker of ${worker.type}`, error);
-    if (worker.failure) yield saga.put(worker.failure(error, action));
+    logError(`saga for ${saga.type}`, error);
+    if (saga.onError) yield effects.put(saga.onError(error, action));
   }
 }

@@ -3,7 +3,7 @@ import type { Action, ActionCreator } from './action';
 import { type LogoutKind, logoutActions } from './logoutActions';
 
 /**
- * A slice is one typed declaration:
+ * Declares a slice with its actions:
  *
  *   export const NetworkState = defineSlice(
  *     { key: 'networkState', initial: NetworkStateRecord(), resetOn: 'nothing' },
@@ -17,10 +17,11 @@ import { type LogoutKind, logoutActions } from './logoutActions';
  *   );
  *   export const { Actions: NetworkStateActions } = NetworkState;
  *
- * `sets` names the field that takes the creator's argument; the action has it under the same name. For
- * anything else there is `on`: its first function takes the creator's arguments and gives the action's
- * fields, the second gives the new state; without it the action only starts a worker. The action's type is
- * the creator's name in upper snake case.
+ * - `sets(field)`: the action creator takes the field's new value.
+ * - `on(prepare, reduce)`: `prepare` turns the action creator's arguments into the action's fields. Without
+ *   `reduce` the action doesn't change the state, but can start a saga.
+ *
+ * The action type is the name in upper snake case: `UPDATE_IS_CONNECTED`.
  */
 export function defineSlice<State, Cases extends Record<string, Case<State>>>(
   options: SliceOptions<State>,
@@ -28,27 +29,29 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
 ): SliceWithActions<State, Cases> {
   const { key, initial, stored, prefix = '', resetOn, afterLogout = () => initial } = options;
   const cases = declare(
-    (fields, reduce) => ({ fields, reduce }),
+    (prepare, reduce) => ({ prepare, reduce }),
     (field) => ({
-      // To the compiler a computed name is any name.
-      fields: (value) => ({ [field]: value }) as Pick<State, typeof field>,
+      // TypeScript types a computed key as `string`.
+      prepare: (value) => ({ [field]: value }) as Pick<State, typeof field>,
       reduce: (state, action) => set<State, typeof field>(state, field, action[field]),
     }),
   );
   const reducers = new Map<string, Case<State>['reduce']>();
   const actions: Record<string, ActionCreator> = {};
-  for (const [name, { fields, reduce }] of Object.entries(cases)) {
+  for (const [name, { prepare, reduce }] of Object.entries(cases)) {
     const type = prefix + upperSnakeCase(name);
-    actions[name] = Object.assign((...args: never[]) => ({ ...fields?.(...args), type }), { type });
+    actions[name] = Object.assign((...args: never[]) => ({ ...prepare?.(...args), type }), {
+      type,
+    });
     reducers.set(type, reduce);
   }
-  const endings = resetOn === 'nothing' ? [] : logoutActions[resetOn];
-  for (const { type } of endings) reducers.set(type, afterLogout);
+  const logouts = resetOn === 'nothing' ? [] : logoutActions[resetOn];
+  for (const { type } of logouts) reducers.set(type, afterLogout);
   return {
     key,
     initial,
     stored,
-    // The loop above gave each name its creator.
+    // The loop above has added an action creator for each case.
     Actions: actions as SliceWithActions<State, Cases>['Actions'],
     reducer: (state = initial, action) =>
       reducers.get(action.type)?.(state, action as never) ?? state,
@@ -56,62 +59,61 @@ export function defineSlice<State, Cases extends Record<string, Case<State>>>(
 }
 
 type SliceOptions<State> = {
-  /** Its place in the state; `ui.app` stands one level down, where `stored` does not reach yet. */
+  /** Its key in the state. `stored` doesn't support nested keys such as `ui.app` yet. */
   key: string;
   initial: State;
-  /** Put before every action type. */
+  /** Prefix of the action types. */
   prefix?: string;
-  /** Given when the slice is kept on the device between runs. */
+  /** If set, the slice is persisted on the device. */
   stored?: Stored<NoInfer<State>>;
-  /** Which end of a sign-in empties it, since it holds what belongs to the reader; nobody else has to. */
+  /** The logout that resets the slice. Required for everything that belongs to a user. */
   resetOn: LogoutKind | 'nothing';
-  /** What that leaves, where not all of it is the reader's. */
+  /** The state after that logout. Default: `initial`. */
   afterLogout?(state: NoInfer<State>): NoInfer<State>;
 };
 
 export type Stored<State> = {
-  /** Holds credentials: written encrypted. */
+  /** Encrypts the slice. Required for credentials. */
   secret?: boolean;
-  /** Fields that only make sense while a request runs: they come back with their initial value. */
+  /** Fields that are not persisted, for example the loading state of a request. */
   transient?: readonly string[];
   /**
-   * Fields that say that the rest is what a server sent last. When not all of it comes back as it was
-   * written, they start afresh, and the server is asked anew.
+   * Fields that mark the cached data as current, for example an ETag. If the restored slice differs from the
+   * one that was written, they are reset, so the app fetches the data again.
    */
   resetIfCorrupt?: readonly string[];
-  /** What is written in place of the state. */
+  /** Transforms the state before it is written. */
   write?(state: State): State;
-  /** The last word on what was read back. */
+  /** Validates or transforms the restored state. */
   read?(state: State): State;
 };
 
 type Case<State> = {
-  // Methods, so that cases with fields of their own fit in one table.
-  fields?(...args: never[]): object;
+  // Methods accept functions that take a narrower action type; function properties don't.
+  prepare?(...args: never[]): object;
   reduce?(state: State, action: never): State;
 };
 
 type On<State> = <Args extends unknown[] = [], Fields extends object = object>(
-  fields?: (...args: Args) => Fields,
+  prepare?: (...args: Args) => Fields,
   reduce?: (state: State, action: Fields & Action) => State,
-) => { fields?: (...args: Args) => Fields; reduce?: (state: State, action: never) => State };
+) => { prepare?: (...args: Args) => Fields; reduce?: (state: State, action: never) => State };
 
 type Sets<State> = <Field extends keyof State & string>(
   field: Field,
 ) => {
-  fields: (value: State[Field]) => Pick<State, Field>;
+  prepare: (value: State[Field]) => Pick<State, Field>;
   reduce: (state: State, action: Pick<State, Field>) => State;
 };
 
 type SliceWithActions<State, Cases> = Slice<State> & {
   Actions: {
-    [Name in keyof Cases]: Cases[Name] extends { fields?: (...args: infer Args) => infer Fields }
+    [Name in keyof Cases]: Cases[Name] extends { prepare?: (...args: infer Args) => infer Fields }
       ? ActionCreator<Args, Fields>
       : never;
   };
 };
 
-/** What the store needs to know of a slice. */
 export interface Slice<State = unknown> {
   key: string;
   initial: State;

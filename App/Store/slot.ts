@@ -1,23 +1,23 @@
 import { throwIfDuplicate } from './duplicates';
 
 /**
- * What a lower room needs of a higher one. The lower room declares the slot with what holds while
- * it is empty; the higher room fills it where it plugs itself in.
+ * Lets a module use something from a higher module that it can't import. The lower module creates the slot
+ * with a default, the higher one fills it in its `feature.ts`.
  */
-export function createSlot<Content>(whileEmpty: Content) {
-  let content = whileEmpty;
+export function createSlot<Content>(defaultContent: Content) {
+  let content = defaultContent;
   let isFilled = false;
   return {
     get: () => content,
-    fill: (filling: Content) => {
-      throwIfDuplicate(isFilled, 'What fills this slot');
+    fill: (newContent: Content) => {
+      throwIfDuplicate(isFilled, 'The content of this slot');
       isFilled = true;
-      content = filling;
+      content = newContent;
     },
   };
 }
 
-/** Slots that many features fill, each under a name of its own. */
+/** Lets several features register content, each under its own name. */
 export function createRegistry<Content, Name extends string = string>() {
   const contents = new Map<string, Content>();
   return {

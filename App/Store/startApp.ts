@@ -1,4 +1,4 @@
-import { setImmediate as turn } from 'node:timers/promises';
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { SagaMonitor } from 'redux-saga';
 import { type CallEffect, delay } from 'redux-saga/effects';
 import type { Action } from './action';
@@ -8,78 +8,78 @@ import { Startup, StartupActions } from './StartupRedux';
 import type { Saga } from './sagas';
 import type { Slice } from './slice';
 
-/** Where there is nothing to ask, `null` asks nothing. */
-type Asked = readonly (Action | null)[];
+/** `null` dispatches nothing. */
+type Actions = readonly (Action | null)[];
 
-/** Of a feature, what makes the app run. */
-type Part = { slices?: readonly Slice[]; sagas?: readonly Saga[] };
+/** The parts of a `Feature` that the store needs. */
+type StoreFeature = { slices?: readonly Slice[]; sagas?: readonly Saga[] };
 
-/** The features' state without their workers. */
-export const withSlicesOnly = (...parts: Part[]): Part => ({
-  slices: parts.flatMap(({ slices = [] }) => slices),
+/** The slices of these features, without their sagas. */
+export const withSlicesOnly = (...features: StoreFeature[]): StoreFeature => ({
+  slices: features.flatMap(({ slices = [] }) => slices),
 });
 
 /**
- * Starts the app in a test, of these features alone and with what earlier runs have stored:
+ * Starts the app in a test with only these features, and restores the state that earlier calls have stored:
  *
- *   const { run, getState } = await startApp(search, stateOf(backend), { workers: [another] });
+ *   const { run, getState } = await startApp(search, withSlicesOnly(backend), { sagas: [saga] });
  *   await run(HotTagsActions.getHotTagsRequest());
  *   expect(getState().hotTags.tags).toEqual(…);
  *
- * It is a store too, for a `Provider`.
+ * Pass the result to a `Provider` as its store.
  */
-export async function startApp(...parts: Part[]) {
+export async function startApp(...features: StoreFeature[]) {
   const actions: Action[] = [];
-  const { running, monitor } = watchCalls();
+  const { running, monitor } = trackCalls();
   const store = createAppStore({
-    slices: [Startup, ...parts.flatMap(({ slices = [] }) => slices)],
-    sagas: parts.flatMap(({ sagas = [] }) => sagas),
+    slices: [Startup, ...features.flatMap(({ slices = [] }) => slices)],
+    sagas: features.flatMap(({ sagas = [] }) => sagas),
     middlewares: [
       () => (next) => (action) => {
-        // Only actions go through the store.
+        // Redux types this as `unknown`, but the app only dispatches actions.
         actions.push(action as Action);
         return next(action);
       },
     ],
     monitor,
   });
-  /** For a call whose answer the test holds back: waits for all else alone. */
-  const begin = async (...asked: Asked) => {
-    for (const action of asked) if (action) store.dispatch(action);
-    // What a test plays answers within a turn.
-    await turn();
+  /** Dispatches the actions without waiting for pending requests, for tests that delay a response. */
+  const begin = async (...dispatched: Actions) => {
+    for (const action of dispatched) if (action) store.dispatch(action);
+    // Mocked requests respond within one turn of the event loop.
+    await nextTurn();
     await waitForPendingWrites();
   };
-  /** Waits until no worker runs any more: each waits for an action, or for time to pass. */
-  const run = async (...asked: Asked) => {
-    await begin(...asked);
+  /** Dispatches the actions and waits until all sagas are idle, that is, wait for an action or a delay. */
+  const run = async (...dispatched: Actions) => {
+    await begin(...dispatched);
     while (running.size > 0) {
       await Promise.all([...running.values()].map(({ promise }) => promise));
       await begin();
     }
   };
-  /** For what comes only after a while. */
+  /** Waits until an action of this type has been dispatched. */
   const waitForAction = ({ type }: { type: string }) =>
     new Promise<void>((resolve) => {
-      const look = () => actions.some((action) => action.type === type) && resolve();
-      store.subscribe(look);
-      look();
+      const check = () => actions.some((action) => action.type === type) && resolve();
+      store.subscribe(check);
+      check();
     });
   await waitForAction(StartupActions.startup);
   return { ...store, actions, run, begin, waitForAction };
 }
 
-/** The calls of workers that have not ended yet. */
-function watchCalls() {
+/** Tracks the unfinished `call` effects of all sagas. */
+function trackCalls() {
   const running = new Map<number, PromiseWithResolvers<void>>();
   const end = (effectId: number) => {
     running.get(effectId)?.resolve();
     running.delete(effectId);
   };
-  const pause = delay(0).payload.fn;
+  const delayFunction = delay(0).payload.fn;
   const monitor: SagaMonitor = {
     effectTriggered({ effectId, effect }: { effectId: number; effect?: Partial<CallEffect> }) {
-      if (effect?.type !== 'CALL' || effect.payload?.fn === pause) return;
+      if (effect?.type !== 'CALL' || effect.payload?.fn === delayFunction) return;
       running.set(effectId, Promise.withResolvers());
     },
     effectResolved: end,

@@ -1,5 +1,5 @@
 /**
- * The whole state. Each slice adds its own key where it is declared:
+ * The state of the store. Each slice adds its own key:
  *
  *   declare module '@/Store/state' {
  *     interface StoreState { hotTags: HotTagsState }
@@ -9,6 +9,6 @@ export interface StoreState {
   ui: UiState;
 }
 
-/** Slices that live one level down, as `ui.app`, add theirs here. */
+/** For slices below `ui`, such as `ui.app`. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the slices
 export interface UiState {}

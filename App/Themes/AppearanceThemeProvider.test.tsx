@@ -19,15 +19,15 @@ jest.mock('@/Platform/Display/systemDarkMode', () => ({
 
 const { browserDevice } = jest.requireActual('@/Platform/BrowserOnly/browserDevice.web');
 
-const Choice = defineSlice({ key: 'choice', initial: false, resetOn: 'nothing' }, (on) => ({
+const DarkMode = defineSlice({ key: 'darkMode', initial: false, resetOn: 'nothing' }, (on) => ({
   toggle: on(
     () => ({}),
     (isDark) => !isDark,
   ),
 }));
 
-const buildStyle = jest.fn(({ colors }) => ({ text: { color: colors.primaryText } }));
-const styles = StyleFactory.createStyle(buildStyle);
+const createStyle = jest.fn(({ colors }) => ({ text: { color: colors.primaryText } }));
+const styles = StyleFactory.createStyle(createStyle);
 
 function Sample() {
   const { theme, style } = useTheme(styles);
@@ -35,7 +35,7 @@ function Sample() {
 }
 
 async function start() {
-  const store = createAppStore({ slices: [Choice], sagas: [] });
+  const store = createAppStore({ slices: [DarkMode], sagas: [] });
   await render(
     <Provider store={store}>
       <AppearanceThemeProvider>
@@ -48,14 +48,14 @@ async function start() {
 
 beforeAll(() =>
   darkModeSlot.fill({
-    isDarkMode: (state) => (state as unknown as { choice: boolean }).choice,
-    toggleDarkMode: Choice.Actions.toggle,
+    isDarkMode: (state) => (state as unknown as { darkMode: boolean }).darkMode,
+    toggleDarkMode: DarkMode.Actions.toggle,
   }),
 );
 
-test('the app follows the system, and builds each style sheet once', async () => {
+test('the theme follows the system, and each style sheet is created once', async () => {
   const { dispatch } = await start();
-  await act(() => dispatch(Choice.Actions.toggle()));
+  await act(() => dispatch(DarkMode.Actions.toggle()));
   expect(screen.getByText('light')).toHaveStyle({ color: '#1A1E28' });
 
   await act(() => browserDevice.setColorScheme('dark'));
@@ -63,14 +63,14 @@ test('the app follows the system, and builds each style sheet once', async () =>
 
   await act(() => browserDevice.setColorScheme('light'));
   expect(screen.getByText('light')).toHaveStyle({ color: '#1A1E28' });
-  expect(buildStyle).toHaveBeenCalledTimes(2);
+  expect(createStyle).toHaveBeenCalledTimes(2);
 });
 
-test("where the system has no dark mode, the reader's choice counts", async () => {
+test('without a system dark mode, the theme follows the user setting', async () => {
   jest.replaceProperty(systemDarkMode, 'isNativeSystemDarkMode', false);
   const { dispatch } = await start();
   await act(() => browserDevice.setColorScheme('dark'));
   expect(screen.getByText('light')).toBeOnTheScreen();
-  await act(() => dispatch(Choice.Actions.toggle()));
+  await act(() => dispatch(DarkMode.Actions.toggle()));
   expect(screen.getByText('dark')).toBeOnTheScreen();
 });

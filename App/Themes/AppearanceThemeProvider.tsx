@@ -7,7 +7,7 @@ import { darkModeSlot } from './darkModeSlot';
 import { ThemeContext } from './ThemeContext';
 import { appearanceThemes } from './themes';
 
-/** Gives the appearance of the phone, or the reader's own choice where the phone has but one. */
+/** Provides the theme of the system's dark mode setting, or of the app's own one if the system has none. */
 export function AppearanceThemeProvider({ children }: { children: ReactNode }) {
   const scheme = useSyncExternalStore(onColorSchemeChange, getColorScheme);
   const isDarkMode = useSelector(darkModeSlot.get().isDarkMode);

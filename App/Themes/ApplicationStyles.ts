@@ -10,7 +10,7 @@ import { typeface } from './typeface';
 
 const { screenWidth, listItem, search } = Metrics;
 
-/** Styles that many screens share. They keep their colours in the dark. */
+/** Shared styles that don't change in dark mode. */
 export const ApplicationStyles = {
   screen: { mainContainer: { flex: 1, backgroundColor: Colors.light } },
   image: { fullWidth16To9: { width: screenWidth, height: Metrics.ratioHeight16To9 } },
@@ -60,21 +60,21 @@ export const ApplicationStyles = {
   menuRow: { separator: { height: Metrics.dividerHeight, backgroundColor: Colors.grey600 } },
   tabIcon: { width: 25, height: 25 },
   buttonOpacity: { opacity: 0.6 },
-  /** Properties of a switch whose track turns blue. */
+  /** Props of a blue `Switch`. */
   switchTintProps: {
     trackColor: { true: Colors.blue500 },
     thumbColor: os === 'android' ? Colors.white : undefined,
   },
-  /** Header options of the screens that stay light in the dark. */
+  /** Header options of screens that stay light in dark mode. */
   header: {
     normal: {
       headerStyle: { backgroundColor: Colors.light },
       headerTitleStyle: { color: Colors.grey100 },
       headerTintColor: Colors.grey100,
       headerBackButtonDisplayMode: 'minimal',
-      // The phone's clock stands on it. Android is told by the navigator.
+      // Dark status bar icons on the light header. On Android, the navigator sets them.
       ...statusBarOptions({ statusBarStyle: 'dark' }),
-      // Shows where the page ends above the phone's own bar.
+      // Visible below the page, behind the system navigation bar.
       contentStyle: { backgroundColor: Colors.grey700 },
     },
   },
@@ -84,7 +84,7 @@ export const menuRowStyle = ({ colors }: Theme) => ({
   separator: { height: Metrics.dividerHeight, backgroundColor: colors.divider },
 });
 
-/** Leaves room for the icon that lies in the search field. */
+/** Leaves space for the icon in the search field. */
 const searchInputPaddingLeft = search.searchIcon.leftSpace + search.searchIcon.dimension + 10;
 
 export const searchScreenStyle = ({ colors, getValue }: Theme) =>

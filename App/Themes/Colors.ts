@@ -1,4 +1,4 @@
-/** Colours that stay the same in both appearances. Those that follow it are in the `Theme`. */
+/** Colours that are the same in light and dark mode. The `Theme` has the others. */
 export const Colors = {
   blue500: '#0033ee',
   blue600: '#1745ef',

@@ -7,8 +7,8 @@ const text = (
   fontSize: number,
   lineHeight: number | undefined,
   color: string,
-  more?: TextStyle,
-) => ({ ...typeface(name), fontSize, lineHeight, color, ...more });
+  otherStyles?: TextStyle,
+) => ({ ...typeface(name), fontSize, lineHeight, color, ...otherStyles });
 
 const Light = 'PingFangSC-Light';
 const Regular = 'PingFangSC-Regular';
@@ -18,7 +18,7 @@ const justify = { textAlign: 'justify' } as const;
 const center = { textAlign: 'center' } as const;
 const right = { textAlign: 'right' } as const;
 
-/** Named text styles that keep their colours in the dark; the `Theme` has those that follow it. */
+/** Text styles that are the same in light and dark mode. The `Theme` has the others. */
 export const CommonStyles = {
   h1: text(Medium, 22, 32, Colors.grey100),
   h1Invert: text(Medium, 22, 32, Colors.grey700, justify),

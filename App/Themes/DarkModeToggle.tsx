@@ -6,7 +6,7 @@ import { Metrics } from './Metrics';
 import { StyleFactory } from './StyleFactory';
 import { useTheme } from './ThemeContext';
 
-/** Lets testers flip the stored appearance from any screen. */
+/** Lets testers toggle the app's dark mode setting on any screen. */
 export function DarkModeToggle() {
   const dispatch = useDispatch();
   const { theme, style } = useTheme(styles);

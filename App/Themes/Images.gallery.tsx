@@ -4,24 +4,24 @@ import { Colors } from './Colors';
 import { Images } from './Images';
 import { ThemeImages } from './ThemeImages';
 
-type Table = Readonly<Record<string, BundledImage | Readonly<Record<string, BundledImage>>>>;
-type Named = readonly [name: string, picture: ImageURISource];
+type ImageTable = Readonly<Record<string, BundledImage | Readonly<Record<string, BundledImage>>>>;
+type NamedImage = readonly [name: string, image: ImageURISource];
 
-const isGroup = (entry: Table[string]): entry is Readonly<Record<string, BundledImage>> =>
+const isGroup = (entry: ImageTable[string]): entry is Readonly<Record<string, BundledImage>> =>
   typeof entry === 'object' && !('uri' in entry);
 
-const named = (table: Table, group = ''): Named[] =>
-  Object.entries(table).flatMap(([name, entry]): Named[] => {
-    if (isGroup(entry)) return named(entry, `${name}.`);
-    // In the browser every picture has an address.
+const getNamedImages = (table: ImageTable, group = ''): NamedImage[] =>
+  Object.entries(table).flatMap(([name, entry]): NamedImage[] => {
+    if (isGroup(entry)) return getNamedImages(entry, `${name}.`);
+    // On the web, where the gallery runs, all images are objects with a URI.
     return typeof entry === 'object' ? [[group + name, entry]] : [];
   });
 
-const All = ({ table }: { table: Table }) => (
+const ImageGrid = ({ table }: { table: ImageTable }) => (
   <View style={styles.sheet}>
-    {named(table).map(([name, { uri, width = 1, height = 1 }]) => (
+    {getNamedImages(table).map(([name, { uri, width = 1, height = 1 }]) => (
       <View key={name} style={styles.entry}>
-        <Image source={{ uri }} style={[styles.picture, { width, aspectRatio: width / height }]} />
+        <Image source={{ uri }} style={[styles.image, { width, aspectRatio: width / height }]} />
         <Text style={styles.name}>{name}</Text>
       </View>
     ))}
@@ -35,15 +35,15 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     gap: 12,
     padding: 12,
-    // Shows the white ones as well as the black ones.
+    // Black and white icons are both visible on this colour.
     backgroundColor: Colors.lightPeach,
   },
   entry: { alignItems: 'center', maxWidth: '100%' },
-  picture: { maxWidth: '100%' },
+  image: { maxWidth: '100%' },
   name: { fontSize: 10, color: Colors.black1 },
 });
 
 export const images = {
-  'with a form for each appearance': <All table={ThemeImages} />,
-  'with one form': <All table={Images} />,
+  'images with a light and a dark version': <ImageGrid table={ThemeImages} />,
+  'images with one version': <ImageGrid table={Images} />,
 };

@@ -2,8 +2,8 @@ import { defineImages } from '@/Platform/Media/bundledImages';
 import { os } from '@/Platform/os';
 
 /**
- * The pictures that ship with the app, in the form that image views take. `npm run images` draws
- * the files; those that follow the appearance are in `ThemeImages`.
+ * The bundled images, as sources for `Image`. `npm run images` generates the files. Images with a dark version are
+ * in `ThemeImages`.
  */
 export const Images = {
   ...defineImages({

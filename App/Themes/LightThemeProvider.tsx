@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ThemeContext } from './ThemeContext';
 import { appearanceThemes } from './themes';
 
-/** For what stands on a page that is light in the dark, too. */
+/** For screens that stay light in dark mode. */
 export const LightThemeProvider = ({ children }: { children: ReactNode }) => (
   <ThemeContext value={appearanceThemes.light}>{children}</ThemeContext>
 );

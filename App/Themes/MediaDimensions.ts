@@ -3,7 +3,7 @@ import { Metrics } from './Metrics';
 
 type Size = { width: number; height: number };
 
-/** As wide as the screen, or as high where that would be too high. What has no size fills the screen. */
+/** Scales a size to fit the screen. Without a size it returns the screen size. */
 export function getPortaitDimensions({ width, height }: Partial<Size>): Size {
   const { screenWidth, screenHeight } = Metrics;
   if (!width || !height) return { width: screenWidth, height: screenHeight };

@@ -1,4 +1,4 @@
-/** Sizes in which the publisher offers its pictures; the W ones are widths made on request. */
+/** Image sizes of the server. `W…` are widths that the server scales on demand. */
 export const MediaSizes = {
   LARGE: 'large',
   MEDIUM: 'medium',

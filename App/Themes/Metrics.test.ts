@@ -1,4 +1,4 @@
-function measured(
+function getMetrics(
   width: number,
   height: number,
   os: 'android' | 'ios',
@@ -14,7 +14,7 @@ function measured(
   return metrics;
 }
 
-test('the window is measured once, the short side as its width', () => {
+test('the shorter side of the window is the screen width', () => {
   const small = {
     screenWidth: 360,
     screenHeight: 640,
@@ -29,16 +29,16 @@ test('the window is measured once, the short side as its width', () => {
       titleFontSize: 17,
     },
   };
-  expect(measured(360, 640, 'android')).toMatchObject(small);
-  expect(measured(640, 360, 'android')).toMatchObject(small);
+  expect(getMetrics(360, 640, 'android')).toMatchObject(small);
+  expect(getMetrics(640, 360, 'android')).toMatchObject(small);
 
-  expect(measured(375, 812, 'ios', { top: 44, bottom: 34 })).toMatchObject({
+  expect(getMetrics(375, 812, 'ios', { top: 44, bottom: 34 })).toMatchObject({
     ratioHeight16To9: 210,
     bottomSafeAreaPadding: 34,
     topSafeAreaPadding: 24,
     listItem: { contentHeight: 197, titleRatio: 1, titleLineHeight: 23, titleFontSize: 18 },
   });
-  expect(measured(411.43, 683.43, 'android')).toMatchObject({
+  expect(getMetrics(411.43, 683.43, 'android')).toMatchObject({
     screenWidth: 411.43,
     ratioHeight16To9: 231,
     listItem: { contentHeight: 217, smallImageHeight: 101, titleFontSize: 19 },

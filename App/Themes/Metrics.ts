@@ -13,10 +13,10 @@ const tabBarHeight = 49;
 
 const smallImageWidth = (screenWidth - 4) / 3;
 const smallImageHeight = Math.trunc((3 * smallImageWidth) / 4);
-/** 1 on a phone 375 wide; titles grow with the picture beside them. */
+/** Scales titles with the image beside them. 1 on a screen that is 375 wide. */
 const titleRatio = smallImageHeight / 4 / 23;
 
-/** Lengths that screens share. They are measured once, when the app starts. */
+/** Shared dimensions. Computed once, when the app starts. */
 export const Metrics = {
   screenWidth,
   screenHeight,
@@ -34,7 +34,7 @@ export const Metrics = {
     badgePadding: 4,
   },
 
-  /** Screens without a header leave `statusBarHeight` + `topSafeAreaPadding` free at their top. */
+  /** Screens without a header need a top padding of `statusBarHeight` + `topSafeAreaPadding`. */
   statusBarHeight,
   topSafeAreaPadding: Math.max(0, safeArea.top - statusBarHeight),
   bottomSafeAreaPadding: safeArea.bottom,
@@ -51,13 +51,13 @@ export const Metrics = {
     shareBtnMarginLeft: 24,
   },
   tabBarHeight,
-  /** What the buttons of the tabs and the phone's own bar take of a screen. */
+  /** The tab bar and the safe area below it. */
   tabBarHeightWithSafeArea: tabBarHeight + safeArea.bottom,
   menuBarTabHeight: 40,
   actionBarHeight: 44,
   toastHeight: 42,
 
-  /** How many visible lengths before its end a list asks for more. */
+  /** Lists load more when the remaining rows are less than this many screens long. */
   flatListOnEndReachedThreshold: isIos ? 3 : 6,
   listMarginTop: 1,
   search: {

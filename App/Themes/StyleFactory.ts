@@ -3,16 +3,18 @@ import type { Theme, ThemeName } from './themes';
 
 type NamedStyles = Parameters<typeof StyleSheet.create>[0];
 
-/** A component's styles in each appearance. */
+/** A component's styles for each theme. */
 export type StyleFactory<Styles> = { getStyle(theme: Theme): Styles };
 
 /**
+ * Creates styles that depend on the theme. Use them with `useThemeStyle(styles)`:
+ *
  *   const styles = StyleFactory.createStyle(({ colors, style }) => ({
  *     container: { backgroundColor: colors.background },
  *     title: { ...style.h3, textAlign: 'center' },
  *   }));
  *
- * The sheet of an appearance is built when it is first needed, and once.
+ * The style sheet of each theme is created once, when it is first needed.
  */
 export const StyleFactory = {
   createStyle<Styles extends NamedStyles>(

@@ -1,6 +1,6 @@
 import { defineImages } from '@/Platform/Media/bundledImages';
 
-/** Pictures that follow the appearance: each has a member for every theme. */
+/** Images with a light and a dark version. */
 export const ThemeImages = {
   logo: defineImages({
     light: require('../Images/logo.png'),

@@ -4,7 +4,7 @@ import type { Theme, ThemeName } from './themes';
 
 type Source = ImageProps['source'];
 
-/** A picture with a form for each appearance: `<ThemedImage source={ThemeImages.logo} />`. */
+/** An image with a light and a dark version: `<ThemedImage source={ThemeImages.logo} />`. */
 export function ThemedImage({
   source,
   ...props
@@ -14,11 +14,11 @@ export function ThemedImage({
 
 type TintProps = Pick<ImageProps, 'style'> & {
   source: Source;
-  /** Without a colour the picture keeps its own. */
+  /** If it returns `undefined`, the image keeps its own colours. */
   tintColorMapping: (theme: Theme) => string | undefined;
 };
 
-/** A picture of one colour, which follows the appearance. */
+/** A single-colour image, tinted for the current theme. */
 export function ThemedTintImage({ source, style, tintColorMapping }: TintProps) {
   return <Image source={source} style={style} tintColor={tintColorMapping(useTheme().theme)} />;
 }

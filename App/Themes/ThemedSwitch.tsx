@@ -3,7 +3,7 @@ import { isNativeSystemDarkMode } from '@/Platform/Display/systemDarkMode';
 import { Switch } from '@/Platform/Input/Switch';
 import { useTheme } from './ThemeContext';
 
-/** The system's switch. Where the system knows no dark mode, its track follows the app's. */
+/** A `Switch` whose track follows the app's dark mode on systems without one. */
 export function ThemedSwitch({ label, ...props }: SwitchProps & { label: string }) {
   const { foreground2 } = useTheme().theme.colors;
   const track = isNativeSystemDarkMode

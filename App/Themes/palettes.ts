@@ -1,6 +1,6 @@
 /**
- * The accent of each appearance: `highlight` for words and buttons, `mark` for bars, badges and spinners. It
- * stands here alone, and for pictures in `scripts/images/`.
+ * Accent colours: `highlight` for text and buttons, `indicator` for bars, badges and spinners. Images get theirs
+ * from `scripts/images/`.
  */
 const accents = {
   light: {
@@ -17,11 +17,10 @@ const accents = {
   },
 };
 
-/** The colours of the light appearance; the dark one has the same names. */
 export const lightColors = {
   ...accents.light,
   background: '#FFFFFF',
-  /** Surfaces on the background: cards, bars and sheets. Texts on them take `primaryText`. */
+  /** Surfaces above the background: cards, bars and sheets. Their text colour is `primaryText`. */
   foreground: '#FBFCFD',
   foreground2: '#EEEEEE',
   foreground3: '#DDDDDD',

@@ -30,7 +30,7 @@ type Options = {
   weight?: (typeof TextWeightOptions)[keyof typeof TextWeightOptions];
 };
 
-/** Builds text styles in a theme's colours. */
+/** Creates text styles with the colours of a theme. */
 export const textStyleFactory =
   (colors: Palette) =>
   ({ size, color = 'primary', weight }: Options) => ({

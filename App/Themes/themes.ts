@@ -10,13 +10,13 @@ import { typeface } from './typeface';
 
 export type ThemeName = 'light' | 'dark';
 
-/** One appearance of the app. Components read it in their style factory. */
+/** The light or the dark theme. */
 export type Theme = {
   readonly name: ThemeName;
   readonly colors: Palette;
   readonly style: ThemeStyle;
   readonly textStyleFactory: TextStyleBuilder;
-  /** The value of this theme: `getValue({ light: 'white', dark: 'black' })`. */
+  /** Returns the value for this theme: `getValue({ light: 'white', dark: 'black' })`. */
   getValue<Value>(values: Readonly<Record<ThemeName, Value>>): Value;
 };
 
@@ -65,19 +65,19 @@ const createStyle = (text: TextStyleBuilder, colors: Palette) => ({
       backgroundColor: colors.foreground,
     },
   },
-  /** Header options of every screen, below its own. */
+  /** Default header options. Screens can override them. */
   navigationBarStyle: {
     headerStyle: { backgroundColor: colors.foreground },
     headerTitleStyle: { color: colors.primaryText },
     headerTintColor: colors.primaryText,
     headerBackButtonDisplayMode: 'minimal',
-    // From iOS 26 on, buttons would stand in bubbles of glass.
+    // iOS 26 would put the header buttons on glass backgrounds.
     headerLeftBackgroundVisible: false,
     headerRightBackgroundVisible: false,
   } as const,
 });
 
-function theme(name: ThemeName, colors: Palette): Theme {
+function createTheme(name: ThemeName, colors: Palette): Theme {
   const text = textStyleFactory(colors);
   return {
     name,
@@ -89,6 +89,6 @@ function theme(name: ThemeName, colors: Palette): Theme {
 }
 
 export const appearanceThemes: Readonly<Record<ThemeName, Theme>> = {
-  light: theme('light', lightColors),
-  dark: theme('dark', darkColors),
+  light: createTheme('light', lightColors),
+  dark: createTheme('dark', darkColors),
 };

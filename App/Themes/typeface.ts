@@ -16,7 +16,7 @@ const weights = {
 export type TypefaceName = keyof typeof weights;
 
 /**
- * The style fields of a font: `{ ...typeface('PingFangSC-Medium'), fontSize: 18 }`. A phone without
- * it takes its own font, at the same weight.
+ * The style props of a font: `{ ...typeface('PingFangSC-Medium'), fontSize: 18 }`. Devices without this font use
+ * the system font with the same weight.
  */
 export const typeface = (name: TypefaceName) => font(name, weights[name]);

@@ -9,7 +9,7 @@ export type PermissionInfo = {
   image: ImageProps['source'];
 };
 
-/** How the reader is told what a permission is for. The others are asked for by the system alone. */
+/** Explanations for the permission dialog. Other permissions only have the system prompt. */
 export const PERMISSION_INFO: Readonly<Partial<Record<Permission, PermissionInfo>>> = {
   location: {
     i18nTitle: 'locationPermission.permissionTitle',

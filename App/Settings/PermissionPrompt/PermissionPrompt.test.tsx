@@ -21,77 +21,77 @@ async function start(photo: PermissionStatus) {
       <PermissionPrompt />
     </Provider>,
   );
-  /** How often the feature was told to look again, right after it has asked. */
-  const ask = async (request: Partial<PromptRequest> = {}) => {
+  /** Requests the permission and returns the feature's callback. */
+  const request = async (options: Partial<PromptRequest> = {}) => {
     const callbackAfterPrompt = jest.fn();
     await act(async () => {
       handleNoPermission({
         permissionType: 'photo',
         requester: 'Avatar',
         callbackAfterPrompt,
-        ...request,
+        ...options,
       });
     });
     return callbackAfterPrompt;
   };
-  return { ask, records: () => store.getState().permission.latestRequestRecords };
+  return { request, getRecords: () => store.getState().permission.latestRequestRecords };
 }
 
-const card = () => screen.queryByText('允许 Vornix 取用你的相片');
+const getDialog = () => screen.queryByText('允许 Vornix 取用你的相片');
 const press = (text: string) => fireEvent.press(screen.getByText(text));
-const comeBack = () =>
+const returnToApp = () =>
   act(async () => {
     browserDevice.setAppState('background');
     browserDevice.setAppState('active');
   });
 
-test('as long as the system asks itself no card is shown; its answer ends the episode', async () => {
-  const { ask, records } = await start('denied');
-  expect(await ask()).toHaveBeenCalledTimes(1);
-  expect(card()).toBeNull();
-  expect(records()).toEqual({ photo: { Avatar: 0 } });
+test('if the system prompt is available, the dialog is not shown', async () => {
+  const { request, getRecords } = await start('denied');
+  expect(await request()).toHaveBeenCalledTimes(1);
+  expect(getDialog()).toBeNull();
+  expect(getRecords()).toEqual({ photo: { Avatar: 0 } });
 });
 
-test('the card stays until the reader comes back with the permission; who asks meanwhile is answered', async () => {
-  const { ask, records } = await start('blocked');
-  const first = await ask();
+test('the dialog stays open until the permission is granted; further requests return at once', async () => {
+  const { request, getRecords } = await start('blocked');
+  const first = await request();
   await press('前往设定');
-  await comeBack();
-  expect(await ask({ requester: 'Album' })).toHaveBeenCalledTimes(1);
-  expect(card()).not.toBeNull();
+  await returnToApp();
+  expect(await request({ requester: 'Album' })).toHaveBeenCalledTimes(1);
+  expect(getDialog()).not.toBeNull();
   expect(first).not.toHaveBeenCalled();
 
   browserDevice.setPermission('photo', 'granted');
-  await comeBack();
-  expect(card()).toBeNull();
+  await returnToApp();
+  expect(getDialog()).toBeNull();
   expect(first).toHaveBeenCalledTimes(1);
-  expect(records()).toEqual({ photo: { Avatar: 0 } });
+  expect(getRecords()).toEqual({ photo: { Avatar: 0 } });
 });
 
-test('who puts it off is left in peace by that feature for a week, unless it cannot do without', async () => {
-  const { ask } = await start('blocked');
-  const isAsked = async (request?: Partial<PromptRequest>) => {
-    await ask(request);
-    if (!card()) return false;
+test('a feature shows the dialog once a week, unless it requires the permission', async () => {
+  const { request } = await start('blocked');
+  const isDialogShown = async (options?: Partial<PromptRequest>) => {
+    await request(options);
+    if (!getDialog()) return false;
     await press('稍后再说');
     return true;
   };
   const DAY = 24 * 60 * 60 * 1000;
-  expect(await isAsked()).toBe(true);
+  expect(await isDialogShown()).toBe(true);
   jest.setSystemTime(7.9 * DAY);
-  expect(await isAsked()).toBe(false);
-  expect(await isAsked({ requester: 'Album' })).toBe(true);
+  expect(await isDialogShown()).toBe(false);
+  expect(await isDialogShown({ requester: 'Album' })).toBe(true);
   jest.setSystemTime(8 * DAY);
-  expect(await isAsked()).toBe(true);
-  expect(await isAsked({ required: true })).toBe(true);
-  // The clock was ahead, and has been set right.
+  expect(await isDialogShown()).toBe(true);
+  expect(await isDialogShown({ required: true })).toBe(true);
+  // The clock was wrong and has been set back.
   jest.setSystemTime(0);
-  expect(await isAsked()).toBe(true);
+  expect(await isDialogShown()).toBe(true);
 });
 
-test('where there is nothing to show, the next one is asked all the same', async () => {
-  const { ask } = await start('blocked');
-  expect(await ask({ permissionType: 'notification' })).toHaveBeenCalledTimes(1);
-  await ask();
-  expect(card()).not.toBeNull();
+test('a permission without a dialog does not block the next request', async () => {
+  const { request } = await start('blocked');
+  expect(await request({ permissionType: 'notification' })).toHaveBeenCalledTimes(1);
+  await request();
+  expect(getDialog()).not.toBeNull();
 });

@@ -13,28 +13,28 @@ import { PERMISSION_INFO, type PermissionInfo } from './PermissionInfo';
 import { PermissionPromptDialog } from './PermissionPromptDialog';
 import { PermissionActions } from './PermissionRedux';
 
-/** In days: so long a feature leaves a reader in peace who was asked for it. */
+/** In days, for each feature. */
 const PROMPT_AGAIN_INTERVAL = 7;
 
-type Explained = { permission: Permission; info: PermissionInfo; end: () => void };
+type DialogProps = { permission: Permission; info: PermissionInfo; onClose: () => void };
 
 /**
- * Asks the reader for what `handleNoPermission` was called with: by the system's question, or where that is
- * used up by a card that leads to its settings. It is drawn once, over every screen.
+ * Handles the requests of `handleNoPermission`. Shows the system prompt or, if the permission is blocked, a dialog
+ * that opens the system settings. Mount it once, above all screens.
  */
 export function PermissionPrompt() {
   const { dispatch, getState } = useStore();
-  const [explained, setExplained] = useState<Explained | null>(null);
+  const [dialog, setDialog] = useState<DialogProps | null>(null);
 
   useEffect(() => {
-    const explain = (permission: Permission, info: PermissionInfo) =>
-      new Promise<void>((end) => setExplained({ permission, info, end }));
+    const showDialog = (permission: Permission, info: PermissionInfo) =>
+      new Promise<void>((onClose) => setDialog({ permission, info, onClose }));
 
-    const ask = async (permission: Permission) => {
+    const requestPermission = async (permission: Permission) => {
       const status = await getPermissionStatus(permission);
       const info = PERMISSION_INFO[permission];
       if (status === 'denied') await askForPermission(permission);
-      if (status === 'blocked' && info) await explain(permission, info);
+      if (status === 'blocked' && info) await showDialog(permission, info);
     };
 
     const isDue = ({ permissionType, requester, required }: PromptRequest) => {
@@ -42,18 +42,18 @@ export function PermissionPrompt() {
       return required || last === undefined || daysSince(last) > PROMPT_AGAIN_INTERVAL;
     };
 
-    let isAsking = false;
+    let isRequesting = false;
     setRef(async (request) => {
       const { permissionType, requester, callbackAfterPrompt } = request;
-      if (isAsking || !isDue(request)) return callbackAfterPrompt();
-      isAsking = true;
+      if (isRequesting || !isDue(request)) return callbackAfterPrompt();
+      isRequesting = true;
       try {
-        await ask(permissionType);
+        await requestPermission(permissionType);
       } catch (error) {
-        logError(`asking for ${permissionType}`, error);
+        logError(`requesting the permission ${permissionType}`, error);
       }
-      isAsking = false;
-      setExplained(null);
+      isRequesting = false;
+      setDialog(null);
       dispatch(PermissionActions.updateRequestRecord(permissionType, requester));
       callbackAfterPrompt();
     });
@@ -61,8 +61,8 @@ export function PermissionPrompt() {
   }, [dispatch, getState]);
 
   return (
-    <ModalBox isOpen={explained !== null} onBack={explained?.end} backdropOpacity={0.4}>
-      {explained && <PermissionPromptDialog {...explained} />}
+    <ModalBox isOpen={dialog !== null} onBack={dialog?.onClose} backdropOpacity={0.4}>
+      {dialog && <PermissionPromptDialog {...dialog} />}
     </ModalBox>
   );
 }

@@ -14,17 +14,17 @@ import type { PermissionInfo } from './PermissionInfo';
 type Props = {
   permission: Permission;
   info: PermissionInfo;
-  /** The reader has put it off, or has come back with the permission. */
-  end: () => void;
+  /** Called when the user dismisses the dialog or has granted the permission. */
+  onClose: () => void;
 };
 
-/** Says what a permission is for, and leads to the system's settings. */
-export function PermissionPromptDialog({ permission, info, end }: Props) {
+/** Explains a permission and opens the system settings. */
+export function PermissionPromptDialog({ permission, info, onClose }: Props) {
   const t = useTranslate();
-  const lookAgain = useEffectEvent(async () => {
-    if ((await checkPermission(permission)) === 'granted') end();
+  const checkAgain = useEffectEvent(async () => {
+    if ((await checkPermission(permission)) === 'granted') onClose();
   });
-  useEffect(() => onAppStateChange((state) => state === 'active' && lookAgain()), []);
+  useEffect(() => onAppStateChange((state) => state === 'active' && checkAgain()), []);
 
   return (
     <View style={styles.card}>
@@ -36,7 +36,7 @@ export function PermissionPromptDialog({ permission, info, end }: Props) {
         {t(info.i18nDescription)}
       </Text>
       <View style={styles.buttons}>
-        <Choice text={t('permission.prompt.dismiss')} onPress={end} />
+        <Choice text={t('permission.prompt.dismiss')} onPress={onClose} />
         <Choice text={t('permission.prompt.confirm')} onPress={goToSetting} isMain />
       </View>
     </View>

@@ -5,7 +5,7 @@ import { defineSlice } from '@/Store/slice';
 type Records = Readonly<Partial<Record<Permission, Readonly<Record<string, number>>>>>;
 
 const INITIAL_STATE = defineRecord('PermissionStateRecord', {
-  /** When each feature last had the reader asked, by permission and name of the feature. */
+  /** The time of the last prompt, by permission and feature. */
   latestRequestRecords: {} as Records,
 })();
 

@@ -2,22 +2,22 @@ import type { Permission } from '@/Platform/Permissions/permissions';
 
 export type PromptRequest = {
   permissionType: Permission;
-  /** The feature that lacks it. */
+  /** The feature that needs the permission. */
   requester: string;
-  /** Is asked for however soon after the last time. */
+  /** Shows the prompt regardless of when it was last shown. */
   required?: boolean;
-  /** The reader has answered, or isn't asked now: time to check the permission again. */
+  /** Called after the prompt, or at once if none is shown. Check the permission again. */
   callbackAfterPrompt: () => void;
 };
 
-type Host = (request: PromptRequest) => void;
+type RequestHandler = (request: PromptRequest) => void;
 
-let host: Host | null = null;
+let handler: RequestHandler | null = null;
 
-/** `PermissionPrompt` takes the requests while it is drawn. */
-export function setRef(mounted: Host | null) {
-  host = mounted;
+/** `PermissionPrompt` handles the requests while it is mounted. */
+export function setRef(newHandler: RequestHandler | null) {
+  handler = newHandler;
 }
 
-/** Has the reader asked for a permission that a feature found missing. One is asked for at a time. */
-export const handleNoPermission = (request: PromptRequest) => host?.(request);
+/** Prompts the user for a missing permission. Only one prompt is shown at a time. */
+export const handleNoPermission = (request: PromptRequest) => handler?.(request);
