@@ -6,7 +6,8 @@ import { type Batch, createSendingQueue } from './sendingQueue';
 import type { AccountProfile, AnalyticsService } from './Tracker';
 import { joinObjectValues } from './toGaPiwikData';
 
-type Hit = { timestamp: number; profile: AccountProfile; name: string; params: object };
+/** `at` is in milliseconds. */
+type Hit = { at: number; profile: AccountProfile; name: string; params: object };
 
 const [appId, secret] =
   os === 'ios'
@@ -25,7 +26,7 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
   let profile = initialProfile;
   const add = (name: string, params: object) =>
     queue.add({
-      timestamp: Date.now(),
+      at: Date.now(),
       profile,
       name,
       params: { ...params, ...getSessionParams() },
@@ -81,10 +82,10 @@ function createRequest(hits: Batch<Hit>) {
       app_instance_id: deviceId.replaceAll('-', '').padStart(32, '0'),
       user_id: deviceId,
       user_properties: { accountId: { value: accountId || '0' }, bucketId: { value: bucketId } },
-      events: events.map(({ timestamp, name, params }) => ({
+      events: events.map(({ at, name, params }) => ({
         name,
         params: toEventParams(params),
-        timestamp_micros: Math.max(timestamp, earliest) * 1000,
+        timestamp_micros: Math.max(at, earliest) * 1000,
       })),
     },
     count: events.length,

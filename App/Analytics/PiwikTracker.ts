@@ -12,12 +12,13 @@ const PIWIK_SESSION_TIMEOUT = 30 * 60 * 1000;
 /** Piwik accepts the timestamp of an older hit only with an auth token. */
 const MAX_AGE = 24 * 60 * 60 * 1000;
 
-type Hit = { timestamp: number; fields: Readonly<Record<string, string>> };
+/** `at` is in milliseconds. */
+type Hit = { at: number; fields: Readonly<Record<string, string>> };
 
 /** Sends events to Piwik with its HTTP API. */
 export function createPiwikTracker(): AnalyticsService {
   const queue = createSendingQueue<Hit>({ key: 'piwikHits', createRequest });
-  const add = (fields: Hit['fields']) => queue.add({ timestamp: Date.now(), fields });
+  const add = (fields: Hit['fields']) => queue.add({ at: Date.now(), fields });
 
   let sessionId = randomUUID();
   let eventSequence = 1;
@@ -61,15 +62,15 @@ const safeguardPayload = (text: string) =>
 
 function createRequest(hits: readonly Hit[]) {
   const idsite = os === 'ios' ? buildConfig.PIWIK_SITE_ID_IOS : buildConfig.PIWIK_SITE_ID_ANDROID;
-  const getTimestamp = (timestamp: number) =>
-    Date.now() - timestamp < MAX_AGE ? Math.floor(timestamp / 1000) : undefined;
-  const requests = hits.map(({ timestamp, fields }) =>
+  const getTimestamp = (at: number) =>
+    Date.now() - at < MAX_AGE ? Math.floor(at / 1000) : undefined;
+  const requests = hits.map(({ at, fields }) =>
     queryString({
       idsite,
       rec: 1,
       apiv: 1,
       uid: getDeviceId(),
-      cdt: getTimestamp(timestamp),
+      cdt: getTimestamp(at),
       ...fields,
     }),
   );

@@ -25,7 +25,7 @@ const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(millisecond
 type Event = { name: string; params: Record<string, unknown>; timestamp_micros: number };
 type Body = { requests: string[]; events: Event[] };
 const bodies = (service: string) =>
-  server.requests.filter((one) => one.service === service).map(({ body }) => body as Body);
+  server.requests.filter((request) => request.service === service).map(({ body }) => body as Body);
 
 /** All hits that were sent to Piwik, as objects. */
 const piwikHits = () =>
@@ -393,7 +393,7 @@ describe('the sending queue', () => {
     await storage.set('piwikHits:1', JSON.stringify(Array(5).fill({ at: 1, fields: { long } })));
     const tracker = start();
     online(false);
-    for (let at = 0; at < 150; at++) {
+    for (let count = 0; count < 150; count++) {
       tracker.trackScreenView(long);
       tracker.trackEvent(long, long, { piwik: { long } });
     }
@@ -466,7 +466,7 @@ describe('the sending queue', () => {
   test.each([0, 1, 2, 3])(
     'migrates the storage of earlier versions, also if the app is killed after %d writes',
     async (writes) => {
-      const names = Array.from({ length: 30 }, (_, at) => String(at));
+      const names = Array.from({ length: 30 }, (_, index) => String(index));
       const hits = names.map((e_a) => ({ at: 1, fields: { e_c: 'a', e_a } }));
       await storage.set('piwikHits', JSON.stringify(hits));
       let remainingWrites = writes;
@@ -492,7 +492,7 @@ describe('the sending queue', () => {
 
   test('keeps the newest 1000 events across a restart', async () => {
     respondWith(500);
-    track(start(), ...Array.from({ length: 1001 }, (_, at) => String(at)));
+    track(start(), ...Array.from({ length: 1001 }, (_, index) => String(index)));
     await pass(10_000);
     // Simulates a killed app.
     jest.clearAllTimers();
@@ -501,6 +501,9 @@ describe('the sending queue', () => {
 
     track(start(), 'new');
     await pass(10_000);
-    expect(actions()).toEqual([...Array.from({ length: 999 }, (_, at) => String(at + 2)), 'new']);
+    expect(actions()).toEqual([
+      ...Array.from({ length: 999 }, (_, index) => String(index + 2)),
+      'new',
+    ]);
   });
 });

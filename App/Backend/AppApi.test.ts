@@ -28,8 +28,8 @@ test.each([
   [
     'requests of a member contain the current token',
     () => appApi.updateProfile({ first_name: '林', last_name: '', user_token: 'old' }),
-    'held',
-    { first_name: '林', user_token: 'held' },
+    'current',
+    { first_name: '林', user_token: 'current' },
   ],
   [
     'JSON requests contain fields with the value 0',

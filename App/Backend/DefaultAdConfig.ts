@@ -2,7 +2,7 @@ import { buildConfig } from './buildConfig';
 
 export type AdSize = readonly [width: number, height: number];
 
-/** An ad placement, or several in one list. */
+/** An ad unit with its size and its positions in a list. */
 export type AdSlot = {
   /** The ad unit. Without a leading slash, `getAdTag` adds the publisher's prefix. */
   adTag: string;

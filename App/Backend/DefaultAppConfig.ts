@@ -58,7 +58,7 @@ export const DefaultAppConfig = {
   enableCategorizedVideoList: false,
   forceLogout: false,
   hotSearchKeywordCount: 10,
-  /** Both count swipes. */
+  /** Both in swipes. */
   photostoryOverlayAdRefreshInterval: 3,
   photostoryOverlayAdReopenInterval: 10,
   isPointSystemEnable: false,

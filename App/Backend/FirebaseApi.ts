@@ -51,7 +51,7 @@ export const RemoteConfigApi = defineClient(
           packageName: getBundleId(),
           languageCode: languageSlot.get()(state),
         }),
-        // Null stands for an invalid value.
+        // Invalid values become null.
         parse: fields({ state: text, entries: optional(record(optional(text, null)), {}) }),
       }),
   },

@@ -54,14 +54,14 @@ test.each([
   expect(() => parseAppConfigData(values)).toThrow();
 });
 
-const one = { name: '_ad', pos: '1...5', sizes: '[[300, 250]]' };
+const slotValues = { name: '_ad', pos: '1...5', sizes: '[[300, 250]]' };
 const ads = Object.fromEntries(
   Object.entries({
     OPENING_SPLASH: { name: '_splash' },
     VIDEO_PREROLL_VASTURL: { name: 'https://ads/preroll' },
-    PHOTOSTORY_DEFAULT: one,
-    ARTICLE_DETAIL_DEFAULT: one,
-    PHOTOSTORY_OVERLAY_AD: one,
+    PHOTOSTORY_DEFAULT: slotValues,
+    ARTICLE_DETAIL_DEFAULT: slotValues,
+    PHOTOSTORY_OVERLAY_AD: slotValues,
     LIST_CATEGORY_35: { pos_1: '4', pos_2: '13...9', sizes_1: '[[300, 250]]', sizes_2: '[[1, 2]]' },
   }).flatMap(([placement, fields]) =>
     Object.entries(fields).map(([name, value]) => [`adConfig_${placement}_${name}`, value]),

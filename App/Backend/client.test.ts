@@ -15,7 +15,7 @@ beforeEach(() => {
 const token: TokenOptions = {
   signIn: 'sso',
   getToken: () => currentToken,
-  isRejected: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
+  isRejected: ({ data }) => typeof data === 'object' && data !== null && 'isRejected' in data,
 };
 const TagsApi = defineClient(
   { baseUrl: 'NEWSFEED_API_BASE_URL', token },
@@ -62,7 +62,7 @@ test.each([
 
 test('an unreachable server gets one attempt per call until a response, a timeout or a network change', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
-  accountSlot.fill({ ...accountSlot.get(), getSignInOwner: () => 'reader' });
+  accountSlot.fill({ ...accountSlot.get(), getSignInOwner: () => 'user' });
   const server = fakeServer();
   const tries = async (respond: typeof server.respond, call = () => tagsApi.getTag('7')) => {
     Object.assign(server, { respond, requests: [] });
@@ -120,16 +120,16 @@ test.each([
 ])(
   'each response that rejects the token ends the sign-in, here with %s',
   async (_, status, times) => {
-    fakeServer(() => ({ status, body: { refused: true } }));
+    fakeServer(() => ({ status, body: { isRejected: true } }));
     const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
-    expect(await response).toMatchObject({ status, data: { refused: true } });
+    expect(await response).toMatchObject({ status, data: { isRejected: true } });
     expect(actions.filter((type) => type === 'REFUSED')).toHaveLength(times);
   },
 );
 
 test('a rejection without a token does not end the sign-in', async () => {
   currentToken = '';
-  fakeServer(() => ({ body: { refused: true } }));
+  fakeServer(() => ({ body: { isRejected: true } }));
   const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
   await response;
   expect(actions).not.toContain('REFUSED');
@@ -138,7 +138,7 @@ test('a rejection without a token does not end the sign-in', async () => {
 test('a rejection of an old token does not end the sign-in', async () => {
   fakeServer(() => {
     currentToken = 'token-2';
-    return { body: { refused: true } };
+    return { body: { isRejected: true } };
   });
   const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
   await response;

@@ -55,12 +55,12 @@ test.each([
   ['answered without tokens', { body: {} }, ''],
 ])(
   'a token request that is %s removes the service tokens, but not the tokens of the member',
-  async (_, answer, error) => {
+  async (_, response, error) => {
     const server = fakeServer(() => ({ body: { items } }));
     const { run, renewed, tokens } = await start();
     await run(TokenActions.generateTokensRequest());
     const { tokensLastUpdated } = tokens();
-    server.respond = () => answer;
+    server.respond = () => response;
     await run(TokenActions.generateTokensRequest());
     expect(tokens()).toMatchObject({ tokens: { ticketing: null }, error, tokensLastUpdated });
     expect(renewed).toHaveLength(1);
@@ -102,9 +102,9 @@ test.each([
   ['older than a day', DAY + 1, {}, 1],
   ['from the future, as the clock was wrong', -DAY - 1, {}, 1],
   ['older than a day, after a sign-out', DAY + 1, { isMember: false }, 0],
-])('tokens that are %s are renewed if necessary', async (_, age, who, expected) => {
+])('tokens that are %s are renewed if necessary', async (_, age, member, expected) => {
   const server = fakeServer();
-  const { run } = await start(who);
+  const { run } = await start(member);
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
   await run(TokenActions.generateTokensSuccess(items));
   now.mockReturnValue(Date.now() + age);
