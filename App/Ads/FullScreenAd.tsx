@@ -11,7 +11,7 @@ type Props = {
   /** In milliseconds. An ad that loads later is not shown. */
   timeout?: number;
   onShown?(): void;
-  /** Called exactly once. The parent then unmounts the component. */
+  /** Called once. The parent then unmounts the component. */
   onEnd(outcome: 'closed' | 'failed' | 'timeout'): void;
 };
 

@@ -184,19 +184,20 @@ describe('the splash ad', () => {
     jest.restoreAllMocks();
   });
 
-  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  const advanceTime = (milliseconds: number) =>
+    act(() => jest.advanceTimersByTimeAsync(milliseconds));
   const tracked = () => jest.mocked(Tracker.trackEvent).mock.calls.map(([, action]) => action);
   const isLoading = () => screen.toJSON() !== null;
 
   test('is shown on top of the spinner until the user closes it', async () => {
     await show(<SplashAd isEnabled />);
-    await pass(1900);
+    await advanceTime(1900);
     expect(isLoading()).toBe(true);
     // iOS can't dismiss a modal while the ad is on top of it.
     expect(screen.container.queryAll(({ type }) => type === 'Modal').length).toBe(0);
     await fireAdEvent('adLoaded');
     await fireAdEvent('adOpened');
-    await pass(60_000);
+    await advanceTime(60_000);
     expect(ad()).toBeOnTheScreen();
     await fireAdEvent('adClosed');
     expect(isLoading()).toBe(false);
@@ -205,21 +206,21 @@ describe('the splash ad', () => {
 
   test('is cancelled after 2 s', async () => {
     await show(<SplashAd isEnabled />);
-    await pass(2000);
+    await advanceTime(2000);
     expect(isLoading()).toBe(false);
     expect(tracked()).toEqual(['SplashTimeout']);
   });
 
   test('ignores settings that change while it loads', async () => {
     const { load } = await show(<SplashAd isEnabled />);
-    await pass(1900);
+    await advanceTime(1900);
     const splashAdControl = { ...DefaultAppConfig.splashAdControl, loadingSpinnerTime: 9000 };
     await load({
       adConfig: { SPLASH: { adTag: '_splashad_2' } },
       appConfig: { ...DefaultAppConfig, splashAdControl },
     });
     expect(ad()?.props.request.adUnitId).toBe('/123/news_app_splashad_1');
-    await pass(100);
+    await advanceTime(100);
     expect(isLoading()).toBe(false);
   });
 
@@ -243,7 +244,7 @@ describe('the splash ad', () => {
 
   test('has no timeout without a spinner', async () => {
     await show(<SplashAd isEnabled />, { enableLoadingSpinner: false });
-    await pass(10_000);
+    await advanceTime(10_000);
     await fireAdEvent('adOpened');
     expect(tracked()).toEqual(['SplashShowSuccess']);
   });
@@ -251,24 +252,25 @@ describe('the splash ad', () => {
 
 test('a channel ad loads after the user has stayed on the channel for 2 s', async () => {
   jest.useFakeTimers();
-  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  const advanceTime = (milliseconds: number) =>
+    act(() => jest.advanceTimersByTimeAsync(milliseconds));
   const finance = { channelId: 'finance', channelName: '财经' };
   const sports = { channelId: 'sports', channelName: '体育' };
   const { rerender } = await show(<ChannelSplashAd channel={finance} />, {
     enableInSwitchChannel: true,
   });
-  await pass(1900);
+  await advanceTime(1900);
   await rerender(<ChannelSplashAd channel={sports} />);
-  await pass(1900);
+  await advanceTime(1900);
   expect(ad()).toBeNull();
-  await pass(100);
+  await advanceTime(100);
   expect(ad()?.props.request.customParams).toMatchObject(sports);
   await fireAdEvent('adFailedToLoad');
   await rerender(<ChannelSplashAd channel={{ ...sports }} />);
-  await pass(2000);
+  await advanceTime(2000);
   expect(ad()).toBeNull();
   await rerender(<ChannelSplashAd channel={finance} />);
-  await pass(2000);
+  await advanceTime(2000);
   expect(ad()).not.toBeNull();
   jest.useRealTimers();
 });

@@ -20,7 +20,7 @@ const start = () => {
   tracker.init('00007');
   return tracker;
 };
-const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+const advanceTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
 type Event = { name: string; params: Record<string, unknown>; timestamp_micros: number };
 type Body = { requests: string[]; events: Event[] };
@@ -59,7 +59,7 @@ test('both services receive screen views and events, also those tracked before t
     'ViewArticle',
     toGaPiwikData({ b: '=&', a: null, c: undefined, d: [1] }),
   );
-  await pass(10_000);
+  await advanceTime(10_000);
 
   expect(piwikHits()).toMatchObject([
     { idsite: '1', rec: '1', action_name: '我的?language=zh-Hans' },
@@ -85,7 +85,7 @@ test('secrets are removed from links in all parts of an event', async () => {
   tracker.trackScreenView(link);
   tracker.trackEvent('a', 'a text', { piwik: link });
   tracker.trackEvent('a', 'fields', toGaPiwikData({ link, more: { links: [link] } }));
-  await pass(10_000);
+  await advanceTime(10_000);
   for (const sent of [piwikHits(), firebaseEvents()].map((reports) => JSON.stringify(reports))) {
     expect(sent.split('verify?b=c')).toHaveLength(5);
     expect(sent).not.toContain('ebbe-und-flut');
@@ -97,13 +97,13 @@ test('a session ends after more than 30 minutes without an event; screen views d
   const track = () => tracker.trackEvent('a', 'b', { piwik: {} });
   track();
   track();
-  await pass(30 * MINUTES);
+  await advanceTime(30 * MINUTES);
   track();
-  await pass(20 * MINUTES);
+  await advanceTime(20 * MINUTES);
   tracker.trackScreenView('screen');
-  await pass(10 * MINUTES + 1);
+  await advanceTime(10 * MINUTES + 1);
   track();
-  await pass(10_000);
+  await advanceTime(10_000);
 
   const events = piwikHits().flatMap(({ e_n }) => (e_n ? [JSON.parse(e_n)] : []));
   expect(events.map((event) => event.app_session_seq)).toEqual(['1', '2', '3', '1']);
@@ -122,7 +122,7 @@ test.each([
   ],
 ])('a payload that is %s', async (_, piwik, inPiwik, inFirebase) => {
   start().trackEvent('category', 'an action of thirty characters', { piwik });
-  await pass(10_000);
+  await advanceTime(10_000);
   const [data] = piwikData();
   if (typeof inPiwik === 'object') expect(data).toMatchObject(inPiwik);
   else expect(data).toBe(inPiwik);
@@ -135,7 +135,7 @@ test('the caller can select the services; events for the tag manager only go to 
   const tracker = start();
   tracker.trackEvent('page', 'view', undefined, { Piwik: true, GA: false });
   tracker.trackEvent('SHARE', 'GTM_EVENT', toGaPiwikData({ ContentID: '12' }));
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject([{ e_c: 'page' }]);
   expect(firebaseEvents()).toEqual([['GTM_EVENT', { ContentID: '12', EventAction: 'SHARE' }]]);
 });
@@ -152,7 +152,7 @@ test('if a service throws, the error is logged and the other service still works
   tracker.init();
   tracker.trackEvent('a', 'b');
   tracker.dispatchEvents();
-  await pass(0);
+  await advanceTime(0);
   expect(firebaseEvents()).toEqual([['b', { e_c: 'a' }]]);
   expect(log).toHaveBeenCalledWith(expect.stringContaining('broken'));
   log.mockRestore();
@@ -164,9 +164,9 @@ test('`dispatchEvents` sends all events, also during a running request', async (
   for (const action of ['inactive', 'background']) {
     tracker.trackEvent('a', action);
     tracker.dispatchEvents();
-    await pass(100);
+    await advanceTime(100);
   }
-  await pass(3000);
+  await advanceTime(3000);
   expect(piwikHits().map(({ e_a }) => e_a)).toEqual(['inactive', 'background']);
 });
 
@@ -176,7 +176,7 @@ test('each event is sent for the account that was signed in at the time', async 
   tracker.trackEvent('a', 'signed in');
   tracker.setProfile({ accountId: '' });
   tracker.trackEvent('a', 'signed out');
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(bodies('FIREBASE')).toMatchObject([
     { user_properties: { accountId: { value: '1' } }, events: [{ name: 'signed in' }] },
     { user_properties: { accountId: { value: '0' } }, events: [{ name: 'signed out' }] },
@@ -200,7 +200,7 @@ test.each([
   ['FOLLOW', [], null],
 ] as const)('%s, fired with %j', async (name, values, hit) => {
   start().fire(EVT_TRACK_NAME[name], ...values);
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject(hit ? [hit] : []);
 });
 
@@ -215,7 +215,7 @@ test.each([
   [{ eventType: 'Error' }, null, []],
 ])('the video event %j', async (event, action, fields) => {
   start().trackVideoEvent({ ...session, ...event });
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject(action ? [{ e_c: 'PlayerV2', e_a: action }] : []);
   if (action) {
     const names = Object.keys(piwikData()[0]);
@@ -226,7 +226,7 @@ test.each([
 test('iOS encodes & and =', async () => {
   const system = jest.replaceProperty(jest.requireMock('@/Platform/os'), 'os', 'ios');
   start().trackEvent('a', 'b', { piwik: 'x=1&y' });
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject([{ idsite: '2', e_n: '"x%3D1%26y"' }]);
   system.restore();
 });
@@ -244,13 +244,13 @@ describe('the sending queue', () => {
     online(false);
     track(tracker, '1', '2');
     tracker.dispatchEvents();
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
     expect(server.requests).toEqual([]);
     expect(jest.getTimerCount()).toBe(0);
 
     track(tracker, '3');
     online(true);
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
     expect(actions()).toEqual(['1', '2', '3']);
     expect(firebaseEvents().map(([name]) => name)).toEqual(['1', '2', '3']);
     expect(jest.getTimerCount()).toBe(0);
@@ -260,11 +260,11 @@ describe('the sending queue', () => {
     const tracker = start();
     online(false);
     track(tracker, 'old');
-    await pass(4 * DAYS);
+    await advanceTime(4 * DAYS);
     track(tracker, 'new');
     const now = Date.now();
     online(true);
-    await pass(0);
+    await advanceTime(0);
     const events = bodies('FIREBASE').flatMap(({ events }) => events);
     const ages = events.map(({ timestamp_micros: at }) => (now - at / 1000) / DAYS);
     expect(ages).toEqual([expect.closeTo(3, 1), 0]);
@@ -282,10 +282,10 @@ describe('the sending queue', () => {
       const tracker = start();
       respondWith(status);
       track(tracker, '1');
-      await pass(10_000);
+      await advanceTime(10_000);
       respondWith(200);
       track(tracker, '2');
-      await pass(60 * MINUTES);
+      await advanceTime(60 * MINUTES);
       expect(actions()).toEqual(expected);
     },
   );
@@ -312,11 +312,11 @@ describe('the sending queue', () => {
       };
       const tracker = start();
       track(tracker, '1', ...attacks, '2');
-      await pass(20 * MINUTES);
+      await advanceTime(20 * MINUTES);
       track(tracker, '3', '4');
-      await pass(20 * MINUTES);
+      await advanceTime(20 * MINUTES);
       isFixed = true;
-      await pass(20 * MINUTES);
+      await advanceTime(20 * MINUTES);
       expect(accepted).toEqual(expected);
     },
   );
@@ -327,12 +327,12 @@ describe('the sending queue', () => {
   ])('sends few requests during %s, then batches of 1, 2, 4 …', async (_, respond, expected) => {
     server.respond = respond;
     track(start(), ...Array(100).fill('a'));
-    await pass(MINUTES);
+    await advanceTime(MINUTES);
     const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
     expect(sizes()).toEqual(expected);
     server.requests = [];
     respondWith(200);
-    await pass(20 * MINUTES);
+    await advanceTime(20 * MINUTES);
     expect(sizes().slice(0, 4)).toEqual([1, 2, 4, 8]);
     expect(sizes().length).toBeLessThan(10);
   });
@@ -351,10 +351,10 @@ describe('the sending queue', () => {
   test('an event that is always rejected delays its batch by one pause', async () => {
     const getAcceptedCount = rejectAttacks();
     track(start(), ...Array(20).fill('a'), 'attack', ...Array(20).fill('a'));
-    await pass(31_000);
+    await advanceTime(31_000);
     expect(getAcceptedCount()).toBe(40);
     respondWith(200);
-    await pass(20 * MINUTES);
+    await advanceTime(20 * MINUTES);
   });
 
   test('many events that are always rejected do not delay others for long', async () => {
@@ -363,11 +363,11 @@ describe('the sending queue', () => {
     track(tracker, ...Array(30).fill('attack'));
     for (let steps = 0; steps < 20; steps++) {
       track(tracker, 'a');
-      await pass(15_000);
+      await advanceTime(15_000);
     }
     expect(getAcceptedCount()).toBe(20);
     respondWith(200);
-    await pass(20 * MINUTES);
+    await advanceTime(20 * MINUTES);
   });
 
   test('an event that is always rejected does not delay later ones', async () => {
@@ -376,13 +376,13 @@ describe('the sending queue', () => {
     });
     const tracker = start();
     track(tracker, 'attack');
-    await pass(15 * MINUTES);
+    await advanceTime(15 * MINUTES);
     server.requests = [];
     track(tracker, '1');
-    await pass(MINUTES);
+    await advanceTime(MINUTES);
     expect(actions()).toEqual(['1']);
     respondWith(200);
-    await pass(20 * MINUTES);
+    await advanceTime(20 * MINUTES);
     expect(actions()).toEqual(['1', 'attack']);
   });
 
@@ -399,10 +399,10 @@ describe('the sending queue', () => {
     }
     tracker.trackEvent('a', 'many fields', { piwik: { ...Array(100_000).fill('b') } });
     track(tracker, 'new');
-    await pass(0);
+    await advanceTime(0);
     expect(JSON.stringify(await storage.getAll('')).length).toBeLessThan(1_500_000);
     online(true);
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
     expect(actions().slice(-2)).toEqual([expect.stringMatching(/^长+$/), 'new']);
     log.mockRestore();
   });
@@ -411,21 +411,21 @@ describe('the sending queue', () => {
     const tracker = start();
     server.respond = () => new Promise((_, reject) => setTimeout(reject, 10_001));
     track(tracker, 'slow');
-    await pass(25_000);
+    await advanceTime(25_000);
     server.respond = async () => {
       jest.setSystemTime(Date.now() + 60 * MINUTES);
       throw new Error('connection lost');
     };
     track(tracker, 'asleep');
-    await pass(60_000);
+    await advanceTime(60_000);
     server.respond = () => new Promise(() => {});
     track(tracker, 'ended');
-    await pass(60_000);
+    await advanceTime(60_000);
     jest.clearAllTimers();
     respondWith(200);
 
     track(start(), 'new');
-    await pass(10_000);
+    await advanceTime(10_000);
     const once = ['slow', 'asleep', 'ended', 'new'];
     expect(actions()).toEqual(once);
     expect(firebaseEvents().map(([name]) => name)).toEqual(once);
@@ -437,7 +437,7 @@ describe('the sending queue', () => {
     const valid = { at: 1, profile: { deviceId: '' }, name: 'valid', params: {} };
     await storage.set('firebaseHits', JSON.stringify([{ at: 1 }, valid, null]));
     track(start(), '1');
-    await pass(10_000);
+    await advanceTime(10_000);
     expect(actions()).toEqual(['1']);
     expect(firebaseEvents().map(([name]) => name)).toEqual(['valid', '1']);
     log.mockRestore();
@@ -449,10 +449,10 @@ describe('the sending queue', () => {
     const set = jest.spyOn(storage, 'setAll');
     const costs = async (count: number) => {
       track(tracker, ...Array.from({ length: count }, () => 'a'));
-      await pass(0);
+      await advanceTime(0);
       set.mockClear();
       track(tracker, 'a');
-      await pass(0);
+      await advanceTime(0);
       return JSON.stringify(set.mock.calls).length;
     };
     const costOfOne = await costs(0);
@@ -460,7 +460,7 @@ describe('the sending queue', () => {
     expect(await costs(970)).toBeLessThan(10 * costOfOne);
     set.mockRestore();
     online(true);
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
   });
 
   test.each([0, 1, 2, 3])(
@@ -480,12 +480,12 @@ describe('the sending queue', () => {
         jest.spyOn(storage, 'remove').mockImplementation(whileAlive(remove)),
       ];
       start();
-      await pass(0);
+      await advanceTime(0);
       for (const mock of mocks) mock.mockRestore();
       jest.clearAllTimers();
 
       track(start(), 'new');
-      await pass(60_000);
+      await advanceTime(60_000);
       expect(actions()).toEqual([...names, 'new']);
     },
   );
@@ -493,14 +493,14 @@ describe('the sending queue', () => {
   test('keeps the newest 1000 events across a restart', async () => {
     respondWith(500);
     track(start(), ...Array.from({ length: 1001 }, (_, index) => String(index)));
-    await pass(10_000);
+    await advanceTime(10_000);
     // Simulates a killed app.
     jest.clearAllTimers();
     server.requests = [];
     respondWith(200);
 
     track(start(), 'new');
-    await pass(10_000);
+    await advanceTime(10_000);
     expect(actions()).toEqual([
       ...Array.from({ length: 999 }, (_, index) => String(index + 2)),
       'new',

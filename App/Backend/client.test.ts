@@ -15,7 +15,7 @@ beforeEach(() => {
 const token: TokenOptions = {
   signIn: 'sso',
   getToken: () => currentToken,
-  isRejected: ({ data }) => typeof data === 'object' && data !== null && 'isRejected' in data,
+  isRejected: ({ data }) => typeof data === 'object' && data !== null && 'rejected' in data,
 };
 const TagsApi = defineClient(
   { baseUrl: 'NEWSFEED_API_BASE_URL', token },
@@ -120,16 +120,16 @@ test.each([
 ])(
   'each response that rejects the token ends the sign-in, here with %s',
   async (_, status, times) => {
-    fakeServer(() => ({ status, body: { isRejected: true } }));
+    fakeServer(() => ({ status, body: { rejected: true } }));
     const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
-    expect(await response).toMatchObject({ status, data: { isRejected: true } });
+    expect(await response).toMatchObject({ status, data: { rejected: true } });
     expect(actions.filter((type) => type === 'REFUSED')).toHaveLength(times);
   },
 );
 
 test('a rejection without a token does not end the sign-in', async () => {
   currentToken = '';
-  fakeServer(() => ({ body: { isRejected: true } }));
+  fakeServer(() => ({ body: { rejected: true } }));
   const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
   await response;
   expect(actions).not.toContain('REFUSED');
@@ -138,7 +138,7 @@ test('a rejection without a token does not end the sign-in', async () => {
 test('a rejection of an old token does not end the sign-in', async () => {
   fakeServer(() => {
     currentToken = 'token-2';
-    return { body: { isRejected: true } };
+    return { body: { rejected: true } };
   });
   const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
   await response;

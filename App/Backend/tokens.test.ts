@@ -102,7 +102,7 @@ test.each([
   ['older than a day', DAY + 1, {}, 1],
   ['from the future, as the clock was wrong', -DAY - 1, {}, 1],
   ['older than a day, after a sign-out', DAY + 1, { isMember: false }, 0],
-])('tokens that are %s are renewed if necessary', async (_, age, member, expected) => {
+])('the check renews old tokens of members: %s', async (_, age, member, expected) => {
   const server = fakeServer();
   const { run } = await start(member);
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);

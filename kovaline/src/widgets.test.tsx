@@ -23,8 +23,8 @@ beforeEach(() => {
   mockIsVisible = true;
 });
 
-/** In milliseconds. */
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const advanceTime = (milliseconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 /** Mocks the response: one entrance and one card per letter. Then requests the entrances. */
 async function loadEntrances(names: string) {
@@ -47,7 +47,7 @@ async function loadEntrances(names: string) {
   } as const;
   ZabroAppWidgetManager.init({ appVersion: '1', bucketId: '', env: 'testcase', testResp });
   await act(async () => HomePageEntranceManager.requestEntrances());
-  await pass(0);
+  await advanceTime(0);
 }
 
 const getButtonNames = (hidden = false) =>
@@ -78,7 +78,7 @@ test.each([
 ])('the entrances %s fill the pages %s, also if they load late', async (names, pages) => {
   await loadEntrances('');
   await render(<PromotionEntranceWidget isOnScreen />);
-  await pass(0);
+  await advanceTime(0);
   expect(getButtonNames()).toBe('');
   await loadEntrances(names);
   expect(getButtonNames()).toBe(pages);
@@ -98,8 +98,8 @@ test('the carousel autoplays while visible; it reports each impression once, and
   const countPageChanges = async () => {
     scrollTo.mockClear();
     // The visibility change renders first.
-    await pass(200);
-    await pass(4100);
+    await advanceTime(200);
+    await advanceTime(4100);
     return scrollTo.mock.calls.filter(([to]) => to.animated).length;
   };
   expect(await countPageChanges()).toBe(1);
@@ -137,7 +137,7 @@ test('impressions are reported once, also after a remount, until `resetImpressio
       />,
     );
   const reached = async () => {
-    await pass(200);
+    await advanceTime(200);
     return events.splice(0).map((one) => one.split('/')[3]);
   };
   const { unmount } = await show();
@@ -148,7 +148,7 @@ test('impressions are reported once, also after a remount, until `resetImpressio
   HomePageEntranceManager.resetImpressions();
   expect(await reached()).toEqual(['m', 'n']);
   mockIsVisible = false;
-  await pass(200);
+  await advanceTime(200);
   HomePageEntranceManager.resetImpressions();
   expect(await reached()).toEqual([]);
   mockIsVisible = true;
@@ -165,10 +165,10 @@ test('newer entrances replace the shown ones only until the user has seen them',
       onTrackerEvent={({ e_a, payload }) => record(e_a, payload)}
     />,
   );
-  await pass(200);
+  await advanceTime(200);
   await loadEntrances('cd');
   mockIsVisible = true;
-  await pass(200);
+  await advanceTime(200);
   await loadEntrances('ef');
   expect(getButtonNames()).toBe('cd');
   expect(events.map((one) => one.split('/')[3]).join('')).toBe('abcd');
@@ -180,11 +180,11 @@ test('impressions of services are reported for a new list', async () => {
   await render(
     <ServiceEntranceWidget onTrackerEvent={({ e_a, payload }) => record(e_a, payload)} />,
   );
-  await pass(300);
+  await advanceTime(300);
   expect(events).toEqual([]);
   await loadEntrances('p');
   jest.setSystemTime(7);
-  await pass(300);
+  await advanceTime(300);
   await fireEvent.press(screen.getByRole('button', { name: 'p' }));
   expect(events.map((one) => one.replace(/\/\d+/, ''))).toEqual([
     'reach_service/112/p/zabro://p/0/row',
@@ -213,7 +213,7 @@ test('all card widgets share the card set that was requested last', async () => 
         ),
     );
   const { rerender } = await render(<View>{cards(true)}</View>);
-  await pass(50);
+  await advanceTime(50);
   // The second widget is on another screen.
   expect(getButtonNames()).toBe('k go');
   jest.setSystemTime(7);
