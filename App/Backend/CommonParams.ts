@@ -2,15 +2,15 @@ import { getAppVersionNumber } from '@/Platform/device';
 import { os } from '@/Platform/os';
 import type { Fields } from './http';
 
-/** Adds parameters that identify the app. Parameters of the request win. */
-const withCommonParams =
+/** Returns a function that adds parameters which identify the app. Parameters of the request win. */
+const createParamsMerger =
   (fields: Fields) =>
   (params: Fields = {}): Fields => ({ ...fields, ...params });
 
 const version = getAppVersionNumber();
 
-export const mergeCommonParams = withCommonParams({ platform: 'app', appv: version, os });
-export const mergeCommonParamsForNewApi = withCommonParams({ platform: os, appv: version });
-export const mergeCommonParamsForRemoteConfigApi = withCommonParams({ platform: os, version });
+export const mergeCommonParams = createParamsMerger({ platform: 'app', appv: version, os });
+export const mergeCommonParamsForNewApi = createParamsMerger({ platform: os, appv: version });
+export const mergeCommonParamsForRemoteConfigApi = createParamsMerger({ platform: os, version });
 
 export const getDevicePlatform = () => (os === 'ios' ? 'IOS' : 'ANDROID');

@@ -9,7 +9,7 @@ export type MarkupToken =
     }
   | { kind: 'end'; name: string };
 
-// An unclosed comment or CDATA section ends with the text. Otherwise the regex would search for each missing end again.
+// Unclosed comments and CDATA sections extend to the end of the text, otherwise the regex takes quadratic time.
 const TOKEN =
   /<!\[CDATA\[([\s\S]*?)(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<\/([a-z][^\s>]*)[^>]*(?:>|$)|<([a-z][^\s/<>"']*)(?=[\s/>])((?:[^<>"']|"[^"]*"|'[^']*')*)>|([^<]+|<)/gi;
 
