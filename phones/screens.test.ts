@@ -93,5 +93,5 @@ test(`${os}: in the dark every screen opens with its content in sight, below a c
   await layOut('what stands in the place of news on their way');
 
   // The sandbox has a notification that nobody can read.
-  expect([...complaints]).toEqual([expect.stringContaining('(left out)')]);
+  expect([...complaints]).toEqual([expect.stringContaining('(skipped)')]);
 });

@@ -10,13 +10,13 @@ type Props = Omit<
   BannerAdViewProps,
   'skipFallbackAd' | 'isPhotoStory' | 'width' | 'height' | 'onAdLoaded' | 'onNoAd'
 > & {
-  /** Names this place among all ads of all lists. */
+  /** Unique among all ads of all lists. */
   placementId: string;
 };
 
 const SEPARATOR = 4;
 
-/** An ad between the entries of a list. Without an ad there is neither gap nor line. */
+/** An ad between list items. If no ad loads, it takes no space and has no separator. */
 export function AdListItem({ placementId, ...ad }: Props) {
   const style = useThemeStyle(styles);
   const [isLoaded, setIsLoaded] = useState(false);

@@ -5,25 +5,25 @@ import { useTranslate } from '@/I18n/translator';
 import { BannerAd } from '@/Platform/Ads/ads';
 import { Colors } from '@/Themes/Colors';
 import { Metrics } from '@/Themes/Metrics';
-import { getAdTag, getDefaultAdTag, requestOf } from './adUnits';
+import { createAdRequest, getAdTag, getDefaultAdTag } from './adUnits';
 import { FallbackAd } from './FallbackAd';
-import { useAdLinks } from './useAdLinks';
+import { useOpenAdLink } from './useOpenAdLink';
 
 type Id = string | number;
 
 export type BannerAdViewProps = Pick<AdSlot, 'adTag'> &
   Partial<Pick<AdSlot, 'sizes' | 'width' | 'height'>> & {
-    /** Where no ad comes, nothing stands; else one of the publisher's own. */
+    /** If true and no ad loads, the view is empty. Otherwise it shows one of the publisher's own ads. */
     skipFallbackAd?: boolean;
-    /** Stands on black. */
+    /** Uses a black background. */
     isPhotoStory?: boolean;
-    /** A film in the ad plays only there. */
+    /** A video in the ad plays only if true. */
     isOnScreenCenter?: boolean;
     onAdLoaded?(width: number, height: number): void;
-    /** Nothing stands here now. */
+    /** No ad has loaded, and the view is empty. */
     onNoAd?(): void;
 
-    // What the ad server is told of the page.
+    // Page data for the ad server.
     channelId?: Id;
     channelName?: string;
     articleId?: Id;
@@ -38,7 +38,7 @@ const ANY_SIZE: readonly AdSize[] = [
   [0, 0],
 ];
 
-/** An ad, as large as the one that comes. Until then, and when none does, it takes no room. */
+/** A banner ad in its own size. It takes no space until it has loaded. */
 export function BannerAdView({
   adTag,
   sizes = [],
@@ -52,12 +52,12 @@ export function BannerAdView({
   ...page
 }: BannerAdViewProps) {
   const t = useTranslate();
-  const followLink = useAdLinks();
+  const openAdLink = useOpenAdLink();
   const [isLoaded, setIsLoaded] = useState(false);
-  const [failures, setFailures] = useState(0);
+  const [failureCount, setFailureCount] = useState(0);
 
-  const units = skipFallbackAd ? [getAdTag(adTag)] : [getAdTag(adTag), getDefaultAdTag(adTag)];
-  const adUnitId = units.filter((unit) => unit !== '')[failures];
+  const adUnitIds = skipFallbackAd ? [getAdTag(adTag)] : [getAdTag(adTag), getDefaultAdTag(adTag)];
+  const adUnitId = adUnitIds.filter((id) => id !== '')[failureCount];
   const onLoaded = (...size: AdSize) => {
     setIsLoaded(true);
     onAdLoaded?.(...size);
@@ -69,20 +69,20 @@ export function BannerAdView({
   }
   return (
     <View
-      // Android would take the ad off, and put it back, as soon as it has come.
+      // Otherwise Android flattens this view once the ad has loaded, and remounts the ad.
       collapsable={false}
-      style={[styles.ad, isPhotoStory && styles.onBlack, !isLoaded && styles.waiting]}
+      style={[styles.ad, isPhotoStory && styles.photoStory, !isLoaded && styles.loading]}
     >
       <BannerAd
         key={adUnitId}
-        request={requestOf(adUnitId, {
-          channelId: idText(page.channelId),
+        request={createAdRequest(adUnitId, {
+          channelId: idToString(page.channelId),
           channelName: page.channelName ?? '',
-          articleId: idText(page.articleId),
-          mainCategoryId: idText(page.mainCategoryId),
-          issueId: idText(page.issueId),
-          tags: listText(page.tags?.map(({ tagId }) => tagId)),
-          categories: listText(page.categories),
+          articleId: idToString(page.articleId),
+          mainCategoryId: idToString(page.mainCategoryId),
+          issueId: idToString(page.issueId),
+          tags: listToString(page.tags?.map(({ tagId }) => tagId)),
+          categories: listToString(page.categories),
           viewSizeWidth: String(Metrics.screenWidth),
         })}
         sizes={sizes.length > 0 ? sizes : ANY_SIZE}
@@ -90,23 +90,23 @@ export function BannerAdView({
         playVideo={isOnScreenCenter}
         onAdLoaded={onLoaded}
         onAdFailedToLoad={() => {
-          // An ad that stands stays when the server has no newer one.
+          // The refresh of a visible ad has failed: keep the ad.
           if (isLoaded) return;
-          setFailures(failures + 1);
+          setFailureCount(failureCount + 1);
           if (skipFallbackAd) onNoAd?.();
         }}
-        onAppEvent={followLink}
+        onAppEvent={openAdLink}
       />
     </View>
   );
 }
 
-const idText = (id: Id = '') => String(id || '');
-/** iPhones take texts alone. */
-const listText = (values: readonly string[] = []) => values.filter(Boolean).join();
+const idToString = (id: Id = '') => String(id || '');
+/** iOS only accepts strings. */
+const listToString = (values: readonly string[] = []) => values.filter(Boolean).join();
 
 const styles = StyleSheet.create({
   ad: { alignSelf: 'center', backgroundColor: Colors.bgGrey },
-  onBlack: { backgroundColor: Colors.photoStory.backgroundColor },
-  waiting: { height: 0, opacity: 0, overflow: 'hidden' },
+  photoStory: { backgroundColor: Colors.photoStory.backgroundColor },
+  loading: { height: 0, opacity: 0, overflow: 'hidden' },
 });

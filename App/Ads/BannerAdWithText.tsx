@@ -7,7 +7,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { BannerAdView, type BannerAdViewProps } from './BannerAdView';
 import { useAdPadding } from './useAdPlaceholder';
 
-/** An ad with room around it and, where the publisher wants one, a label below. */
+/** An ad with padding. If the app config has a label for ads, the label is below the ad. */
 export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {
   const style = useThemeStyle(styles);
   const label = useSelector(({ app }) => app.appConfig.advertisementText);
@@ -15,7 +15,7 @@ export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {
   const padding = useAdPadding();
   const { isPhotoStory } = ad;
   return (
-    <View style={isLoaded && [style.box, padding, isPhotoStory && style.boxOnBlack]}>
+    <View style={isLoaded && [style.box, padding, isPhotoStory && style.photoStoryBox]}>
       <BannerAdView
         {...ad}
         onAdLoaded={(width, height) => {
@@ -24,7 +24,7 @@ export function BannerAdWithText({ onAdLoaded, ...ad }: BannerAdViewProps) {
         }}
       />
       {isLoaded && !!label && (
-        <Text style={[style.label, isPhotoStory && style.labelOnBlack]}>{label}</Text>
+        <Text style={[style.label, isPhotoStory && style.photoStoryLabel]}>{label}</Text>
       )}
     </View>
   );
@@ -34,7 +34,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
   box: {
     backgroundColor: getValue({ light: colors.background, dark: colors.foreground2 }),
   },
-  boxOnBlack: { backgroundColor: Colors.photoStory.backgroundColor },
+  photoStoryBox: { backgroundColor: Colors.photoStory.backgroundColor },
   label: { ...style.p3Dim, position: 'absolute', bottom: 8, alignSelf: 'center' },
-  labelOnBlack: { color: Colors.photoStory.color },
+  photoStoryLabel: { color: Colors.photoStory.color },
 }));

@@ -5,21 +5,21 @@ import { FullScreenAd } from './FullScreenAd';
 
 type Channel = { channelId: string; channelName: string };
 
-/** The reader has settled in a channel; whoever only passes through sees no ad. */
-const SETTLED_AFTER = 2000;
-const TIME_LIMIT = 5000;
+/** Users who only swipe past a channel see no ad. */
+const DELAY_MS = 2000;
+const TIMEOUT_MS = 5000;
 
-/** The ad over the whole app when the reader has moved to another channel: once for each move. */
+/** Shows a full-screen ad after each change of the channel. */
 export function ChannelSplashAd({ channel }: { channel: Channel | null }) {
   const { enableInSwitchChannel } = useSelector(splashAdConfigSelector);
-  return enableInSwitchChannel && channel && <AdOfVisit key={channel.channelId} {...channel} />;
+  return enableInSwitchChannel && channel && <ChannelAd key={channel.channelId} {...channel} />;
 }
 
-function AdOfVisit(channel: Channel) {
+function ChannelAd(channel: Channel) {
   const adTag = useSelector(({ app }) => app.adConfig.SPLASH?.adTag);
   const [isOpen, setIsOpen] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsOpen(true), SETTLED_AFTER);
+    const timer = setTimeout(() => setIsOpen(true), DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   return (
@@ -28,7 +28,7 @@ function AdOfVisit(channel: Channel) {
       <FullScreenAd
         {...channel}
         adTag={adTag}
-        timeLimit={TIME_LIMIT}
+        timeout={TIMEOUT_MS}
         onEnd={() => setIsOpen(false)}
       />
     )

@@ -3,19 +3,19 @@ import { Image } from 'react-native';
 import type { AdSize } from '@/Backend/DefaultAdConfig';
 import { Images } from '@/Themes/Images';
 
-const pictures = new Map(Object.entries(Images.defaultAd));
+const images = new Map(Object.entries(Images.defaultAd));
 
-/** The publisher's own ad of exactly that size. */
-const getFallbackAd = (width: number, height: number) => pictures.get(`size${width}x${height}`);
+/** Returns the publisher's own ad of exactly this size. */
+const getFallbackAd = (width: number, height: number) => images.get(`size${width}x${height}`);
 
 type Props = { size: AdSize; onAdLoaded(width: number, height: number): void };
 
-/** Fills a place for which no ad came. */
+/** Replaces an ad that has not loaded. */
 export function FallbackAd({ size: [width, height], onAdLoaded }: Props) {
-  const picture = getFallbackAd(width, height);
-  const tell = useEffectEvent(onAdLoaded);
+  const image = getFallbackAd(width, height);
+  const reportLoaded = useEffectEvent(onAdLoaded);
   useEffect(() => {
-    if (picture) tell(width, height);
-  }, [picture, width, height]);
-  return picture && <Image source={picture} style={{ width, height, alignSelf: 'center' }} />;
+    if (image) reportLoaded(width, height);
+  }, [image, width, height]);
+  return image && <Image source={image} style={{ width, height, alignSelf: 'center' }} />;
 }

@@ -1,24 +1,24 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslate } from '@/I18n/translator';
 import { InterstitialAd } from '@/Platform/Ads/ads';
-import { getAdTag, requestOf } from './adUnits';
-import { useAdLinks } from './useAdLinks';
+import { createAdRequest, getAdTag } from './adUnits';
+import { useOpenAdLink } from './useOpenAdLink';
 
 type Props = {
   adTag: string;
   channelId: string;
   channelName: string;
-  /** In milliseconds. An ad that comes later is not shown; without a limit none is too late. */
-  timeLimit?: number;
+  /** In milliseconds. An ad that loads later is not shown. */
+  timeout?: number;
   onShown?(): void;
-  /** Called once, whatever happened. The owner then takes this away. */
-  onEnd(outcome: 'closed' | 'failed' | 'late'): void;
+  /** Called once. The parent then unmounts the component. */
+  onEnd(outcome: 'closed' | 'failed' | 'timeout'): void;
 };
 
-/** Asks for one ad and shows it over the whole app when it is there. */
-export function FullScreenAd({ adTag, timeLimit, onShown, onEnd, ...page }: Props) {
+/** Loads an ad and shows it on top of the whole app. */
+export function FullScreenAd({ adTag, timeout, onShown, onEnd, ...page }: Props) {
   const t = useTranslate();
-  const followLink = useAdLinks();
+  const openAdLink = useOpenAdLink();
   const [isLoaded, setIsLoaded] = useState(false);
   const hasEnded = useRef(false);
   const end = (outcome: Parameters<typeof onEnd>[0]) => {
@@ -26,22 +26,22 @@ export function FullScreenAd({ adTag, timeLimit, onShown, onEnd, ...page }: Prop
     hasEnded.current = true;
     onEnd(outcome);
   };
-  const giveUp = useEffectEvent(() => end('late'));
+  const onTimeout = useEffectEvent(() => end('timeout'));
   useEffect(() => {
-    if (isLoaded || timeLimit === undefined) return;
-    const timer = setTimeout(() => giveUp(), timeLimit);
+    if (isLoaded || timeout === undefined) return;
+    const timer = setTimeout(() => onTimeout(), timeout);
     return () => clearTimeout(timer);
-  }, [isLoaded, timeLimit]);
+  }, [isLoaded, timeout]);
   return (
     <InterstitialAd
-      request={requestOf(getAdTag(adTag), page)}
+      request={createAdRequest(getAdTag(adTag), page)}
       label={t('screenReader.advertisement')}
       closeLabel={t('close')}
       onAdLoaded={() => setIsLoaded(true)}
       onAdOpened={() => onShown?.()}
       onAdFailedToLoad={() => end('failed')}
       onAdClosed={() => end('closed')}
-      onAppEvent={followLink}
+      onAppEvent={openAdLink}
     />
   );
 }

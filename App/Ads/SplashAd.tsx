@@ -12,28 +12,28 @@ import { FullScreenAd } from './FullScreenAd';
 const track = (action: string) => Tracker.trackEvent(EVT_CATEGORY.ADVERTISEMENT, action);
 
 /**
- * The ad over the whole app when it starts. It is asked for when `isWanted` turns true, and given up
- * when that turns false or the ad takes too long.
+ * The full-screen ad at app start. It loads when `isEnabled` becomes true. It is cancelled when `isEnabled` becomes
+ * false or after a timeout.
  */
-export const SplashAd = ({ isEnabled }: { isEnabled: boolean }) => isEnabled && <AdOfStart />;
+export const SplashAd = ({ isEnabled }: { isEnabled: boolean }) => isEnabled && <AppStartAd />;
 
-const settingsOf = (state: StoreState) => ({
+const getSettings = (state: StoreState) => ({
   adTag: state.app.adConfig.SPLASH?.adTag,
   ...splashAdConfigSelector(state),
 });
 
-function AdOfStart() {
+function AppStartAd() {
   const { getState } = useStore();
-  // The start also loads new settings. They are for the next one: here they would ask a second time.
+  // Keep the first settings: new ones, which load during the app start, would request a second ad.
   const [{ adTag, enableLoadingSpinner, loadingSpinnerTime }] = useState(() =>
-    settingsOf(getState()),
+    getSettings(getState()),
   );
-  const [isOver, setIsOver] = useState(false);
-  if (isOver || !adTag) return null;
+  const [hasEnded, setHasEnded] = useState(false);
+  if (hasEnded || !adTag) return null;
   return (
     <>
       {os === 'ios' ? (
-        // The ad comes to lie over it, and a link may end both.
+        // Not a modal: iOS can't dismiss a modal while the ad is on top of it.
         enableLoadingSpinner && <InlineLoadingOverlay opacity={0.5} />
       ) : (
         <LoadingOverlay isShown={enableLoadingSpinner} opacity={0.5} />
@@ -42,11 +42,11 @@ function AdOfStart() {
         adTag={adTag}
         channelId="app_open"
         channelName="app_open"
-        timeLimit={enableLoadingSpinner ? loadingSpinnerTime : undefined}
+        timeout={enableLoadingSpinner ? loadingSpinnerTime : undefined}
         onShown={() => track(EVT_ACTION.SPLASH_SHOW_SUCCESS)}
         onEnd={(outcome) => {
-          setIsOver(true);
-          if (outcome === 'late') track(EVT_ACTION.SPLASH_TIMEOUT);
+          setHasEnded(true);
+          if (outcome === 'timeout') track(EVT_ACTION.SPLASH_TIMEOUT);
           if (outcome === 'failed') track(EVT_ACTION.SPLASH_FAILED);
         }}
       />

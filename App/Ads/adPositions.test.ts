@@ -3,10 +3,10 @@ import { getAdConfigForItem, prepareAdConfig } from './adPositions';
 import { mixAds } from './galleryAds';
 
 const slots = (...positions: string[]): AdSlot[] =>
-  positions.map((text, at) => ({ adTag: 'abc'.charAt(at), positions: text, sizes: [] }));
+  positions.map((text, index) => ({ adTag: 'abc'.charAt(index), positions: text, sizes: [] }));
 
-/** "1a 3b": an ad of slot a before entry 1, one of b before entry 3. */
-function placed(ads: readonly AdSlot[] | undefined) {
+/** "1a 3b": an ad of slot a before item 1, one of slot b before item 3. */
+function getPlacements(ads: readonly AdSlot[] | undefined) {
   const prepared = prepareAdConfig(ads);
   return Array.from({ length: 31 }, (_, index) => {
     const slot = getAdConfigForItem(prepared, index);
@@ -31,15 +31,15 @@ test.each([
   [['7...9', '7...5'], '7a 16a 25a'],
   [['10...10', '0...5'], '0b 5b 10a 15b 20b 25b 30b'],
 ])('the positions %j put ads before %s', (positions, expected) => {
-  expect(placed(slots(...positions))).toBe(expected);
+  expect(getPlacements(slots(...positions))).toBe(expected);
 });
 
-test('the lists of the app have their ads in the shipped places', () => {
-  expect(placed(DefaultAdConfig.LIST_DEFAULT)).toBe(
+test('the default config has these ad positions', () => {
+  expect(getPlacements(DefaultAdConfig.LIST_DEFAULT)).toBe(
     '1_lrec_1 3_lrec_2 12_lrec_3 21_lrec_3 30_lrec_3',
   );
-  expect(placed(DefaultAdConfig.LIST_RECOMMEND)).toBe('4_lrec_1 13_lrec_2 22_lrec_2');
-  expect(placed(DefaultAdConfig.LIST_CATEGORY_1)).toBe('');
+  expect(getPlacements(DefaultAdConfig.LIST_RECOMMEND)).toBe('4_lrec_1 13_lrec_2 22_lrec_2');
+  expect(getPlacements(DefaultAdConfig.LIST_CATEGORY_1)).toBe('');
 });
 
 test.each([
@@ -52,13 +52,15 @@ test.each([
   ['1,3...5', 30, []],
   ['1...0', 30, []],
 ])(
-  'a gallery reads %s in its own way: of %d pages, ads stand before %j',
+  'with the positions %s, a gallery of %d pages has ads before %j',
   (positions, count, expected) => {
     const pages = Array.from({ length: count }, (_, index) => index);
     const [slot] = slots(positions);
     const mixed = mixAds(pages, slot);
-    const before = mixed.flatMap((page, at) => (typeof page === 'object' ? [mixed[at + 1]] : []));
-    expect(before).toEqual(expected);
+    const pagesAfterAds = mixed.flatMap((page, index) =>
+      typeof page === 'object' ? [mixed[index + 1]] : [],
+    );
+    expect(pagesAfterAds).toEqual(expected);
     expect(mixed.filter((page) => typeof page === 'number')).toEqual(pages);
   },
 );

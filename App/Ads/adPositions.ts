@@ -1,41 +1,42 @@
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 
-/** The slots of a list, ready to be asked for each entry. */
+/** The ad slots of a list, for `getAdConfigForItem`. */
 export type PreparedAds = {
-  fixed: ReadonlyMap<string, AdSlot>;
-  /** Where two meet, the first has the place: the one that begins earlier. */
-  repeated: readonly Repetition[];
+  fixedAds: ReadonlyMap<string, AdSlot>;
+  /** Sorted by start. If two slots have the same position, the first one wins. */
+  repeatedAds: readonly RepeatedAd[];
 };
 
-type Repetition = { start: number; interval: number; slot: AdSlot };
+type RepeatedAd = { start: number; interval: number; slot: AdSlot };
 
 /**
- * "1,3" is 1 and 3; "12...9" is 12, 21, 30 and so on. Where two slots want one place, the first has it.
+ * Parses the positions of the slots: "1,3" stands for 1 and 3, "12...9" for 12, 21, 30 and so on. If two slots
+ * have the same fixed position, the first one wins.
  */
 export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
-  const fixed = new Map<string, AdSlot>();
-  const repeated = new Map<number, Repetition>();
+  const fixedAds = new Map<string, AdSlot>();
+  const repeatedAds = new Map<number, RepeatedAd>();
   for (const slot of slots) {
     if (!slot.positions) continue;
-    const [places = '', every = ''] = slot.positions.split('...');
-    const positions = places.split(',');
-    for (const position of positions) if (!fixed.has(position)) fixed.set(position, slot);
+    const [fixedText = '', intervalText = ''] = slot.positions.split('...');
+    const positions = fixedText.split(',');
+    for (const position of positions) if (!fixedAds.has(position)) fixedAds.set(position, slot);
     const start = Number.parseInt(positions.at(-1) ?? '', 10);
-    const interval = Number.parseInt(every, 10);
-    if (interval && !repeated.has(start))
-      repeated.set(start, { start: start || 0, interval, slot });
+    const interval = Number.parseInt(intervalText, 10);
+    if (interval && !repeatedAds.has(start))
+      repeatedAds.set(start, { start: start || 0, interval, slot });
   }
-  const inOrder = [...repeated].sort(([a], [b]) => rank(a) - rank(b));
-  return { fixed, repeated: inOrder.map(([, repetition]) => repetition) };
+  const sorted = [...repeatedAds].sort(([a], [b]) => getSortKey(a) - getSortKey(b));
+  return { fixedAds, repeatedAds: sorted.map(([, ad]) => ad) };
 }
 
-/** "...10" names no place to begin: it counts from the top, and gives way to all that name one. */
-const rank = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
+/** "...10" has no start: it counts from 0, but all slots with a start win. */
+const getSortKey = (start: number) => (start >= 0 ? start : Number.MAX_VALUE);
 
-/** The slot whose ad stands before the entry at this index. */
+/** Returns the slot of the ad before the item at this index. */
 export function getAdConfigForItem(ads: PreparedAds | undefined, index: number) {
-  const repetition = ads?.repeated.find(
+  const repeatedAd = ads?.repeatedAds.find(
     ({ start, interval }) => start <= index && (index - start) % interval === 0,
   );
-  return ads?.fixed.get(String(index)) ?? repetition?.slot;
+  return ads?.fixedAds.get(String(index)) ?? repeatedAd?.slot;
 }

@@ -14,20 +14,20 @@ test.each([
   ['lrec', '/123/news_applrec', '/123/news_app_Default_lreclrec'],
   ['_splashad_1', '/123/news_app_splashad_1', ''],
   ['', '', ''],
-])('the tag "%s" is the unit "%s", with "%s" in reserve', (tag, unit, reserve) => {
+])('the tag "%s" stands for the ad unit "%s" with the fallback "%s"', (tag, unit, fallback) => {
   expect(getAdTag(tag)).toBe(unit);
-  expect(getDefaultAdTag(tag)).toBe(reserve);
+  expect(getDefaultAdTag(tag)).toBe(fallback);
 });
 
 test.each([
   ['https://ads.example/vast', 'https://ads.example/vast?'],
   ['https://ads.example/1/Zabro/x?sz=1', 'https://ads.example/1/newsZabro/x?sz=1&'],
-])('the ad before a video: %s', (prerollVastUrl, start) => {
+])('the VAST URL of a preroll ad: %s', (prerollVastUrl, start) => {
   jest.replaceProperty(deviceInfo, 'appVersion', '1.2.3');
   jest.replaceProperty(deviceInfo, 'buildNumber', '45');
-  const address = configureAdVastUrl({ VIDEO: { prerollVastUrl } }, { video_id: 7, is_live: true });
-  const [before, params = ''] = address.split('cust_params=');
-  expect(before).toBe(start);
+  const url = configureAdVastUrl({ VIDEO: { prerollVastUrl } }, { video_id: 7, is_live: true });
+  const [base, params = ''] = url.split('cust_params=');
+  expect(base).toBe(start);
   expect(decodeURIComponent(params)).toBe(
     'channel_id=&article_id=&video_channel_id=&video_id=7&zone_id=&is_live=1&app_version_name=1.2.3&app_version_code=45',
   );

@@ -3,24 +3,24 @@ import type { AdRequest } from '@/Platform/Ads/adView';
 import { getDeviceModel } from '@/Platform/device';
 
 const { AD_SERVER_BASE_URL, AD_NETWORK_ID, AD_TAG_DOMAIN, AD_TAG_PREFIX } = buildConfig;
-const network = `/${AD_NETWORK_ID}/${AD_TAG_DOMAIN}${AD_TAG_PREFIX}`;
+const adUnitPrefix = `/${AD_NETWORK_ID}/${AD_TAG_DOMAIN}${AD_TAG_PREFIX}`;
 
-/** The whole path of an ad unit. A tag that is one already stays as it is. */
+/** Returns the full path of an ad unit. Tags that start with a slash are full paths already. */
 export const getAdTag = (tag = ''): string =>
-  tag === '' || tag.startsWith('/') ? tag : network + tag;
+  tag === '' || tag.startsWith('/') ? tag : adUnitPrefix + tag;
 
-/** "_lrec_2" has "_Default_lrec_2" in reserve. Tags of other kinds have nothing: an empty text. */
+/** Returns the fallback ad unit: "_Default_lrec_2" for "_lrec_2". Empty for other kinds of tags. */
 export function getDefaultAdTag(tag: string): string {
-  const kind = ['lrec', 'LiveTab_ArticleAd', 'articlead', 'galleryad'].find((one) =>
-    tag.includes(one),
+  const kind = ['lrec', 'LiveTab_ArticleAd', 'articlead', 'galleryad'].find((name) =>
+    tag.includes(name),
   );
   if (!kind) return '';
-  const at = tag.indexOf(kind);
-  const suffix = tag.slice(at + kind.length) || tag.slice(0, at) || tag;
-  return `${network}_Default_${kind}${suffix}`;
+  const index = tag.indexOf(kind);
+  const suffix = tag.slice(index + kind.length) || tag.slice(0, index) || tag;
+  return `${adUnitPrefix}_Default_${kind}${suffix}`;
 }
 
-export const requestOf = (
+export const createAdRequest = (
   adUnitId: string,
   customParams: AdRequest['customParams'],
 ): AdRequest => ({

@@ -10,8 +10,8 @@ import { BannerAdView } from './BannerAdView';
 import { BannerAdWithText } from './BannerAdWithText';
 import { SplashAd } from './SplashAd';
 
-/** The publisher decides whether ads are labelled. */
-function Labelled({ children }: { children: ReactNode }) {
+/** Enables the label in the app config. */
+function WithLabel({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
   const t = useTranslate();
   useEffect(() => {
@@ -23,13 +23,17 @@ function Labelled({ children }: { children: ReactNode }) {
 
 function OpenSplashAd() {
   const { theme } = useTheme();
-  const [run, setRun] = useState(0);
+  const [startCount, setStartCount] = useState(0);
   return (
     <>
-      <Button label="Start the app" style={{ padding: 12 }} onPress={() => setRun(run + 1)}>
+      <Button
+        label="Start the app"
+        style={{ padding: 12 }}
+        onPress={() => setStartCount(startCount + 1)}
+      >
         <Text style={{ ...theme.style.p1, color: theme.colors.highlight }}>Start the app</Text>
       </Button>
-      <SplashAd key={run} isEnabled={run > 0} />
+      <SplashAd key={startCount} isEnabled={startCount > 0} />
     </>
   );
 }
@@ -38,19 +42,19 @@ const rectangle = [[300, 250]] as const;
 
 export const ads = {
   'in a list': (
-    <Labelled>
+    <WithLabel>
       <AdListItem placementId="gallery" adTag="_lrec_1" sizes={rectangle} />
-    </Labelled>
+    </WithLabel>
   ),
   'in a list, without an ad': (
     <AdListItem placementId="gallery 2" adTag="_lrec_3" sizes={rectangle} />
   ),
-  'with a film': (
+  'with a video': (
     <BannerAdView adTag="_liveevent_1" sizes={rectangle} skipFallbackAd isOnScreenCenter />
   ),
   'over a photo story': (
     <BannerAdWithText adTag="_overlayerad_1" sizes={[[320, 100]]} skipFallbackAd isPhotoStory />
   ),
-  'of the house': <BannerAdWithText adTag="" sizes={[[320, 100]]} />,
-  'over the whole app': <OpenSplashAd />,
+  fallback: <BannerAdWithText adTag="" sizes={[[320, 100]]} />,
+  'full screen': <OpenSplashAd />,
 };

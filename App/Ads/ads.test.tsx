@@ -15,18 +15,18 @@ import { ChannelSplashAd } from './ChannelSplashAd';
 import { SplashAd } from './SplashAd';
 import { useAdPlaceholder } from './useAdPlaceholder';
 
-// Stands for the ad of a phone: a test tells what becomes of its request.
+// Mocked ads: a test fires their events.
 jest.mock('@/Platform/Ads/ads', () => {
   const { View } = jest.requireActual('react-native');
   const Ad = (props: object) => <View testID="ad" {...props} />;
   return { BannerAd: Ad, InterstitialAd: Ad };
 });
 
-// It is no view of the app: what hides those below it from a screen reader says nothing of it.
-const adAnywhere = ['ad', { includeHiddenElements: true }] as const;
-const ad = () => screen.queryByTestId(...adAnywhere);
-const adSays = (event: string, ...details: unknown[]) =>
-  fireEvent(screen.getByTestId(...adAnywhere), event, ...details);
+// Ads are not part of the app's views, so they count as visible even if the app is hidden from screen readers.
+const adQuery = ['ad', { includeHiddenElements: true }] as const;
+const ad = () => screen.queryByTestId(...adQuery);
+const fireAdEvent = (event: string, ...details: unknown[]) =>
+  fireEvent(screen.getByTestId(...adQuery), event, ...details);
 
 async function show(content: ReactNode, splashAdControl = {}) {
   const appConfig = {
@@ -40,23 +40,23 @@ async function show(content: ReactNode, splashAdControl = {}) {
     actions.push(action);
     return state;
   });
-  const withStore = (shown: ReactNode) => <Provider store={store}>{shown}</Provider>;
+  const withStore = (element: ReactNode) => <Provider store={store}>{element}</Provider>;
   const { rerender } = await render(withStore(content));
   const load = (settings: Parameters<typeof AppStateRecord>[0]) =>
     act(() => {
       state = { app: AppStateRecord(settings) };
       store.dispatch({ type: 'loaded' });
     });
-  return { actions, load, showNow: (shown: ReactNode) => rerender(withStore(shown)) };
+  return { actions, load, rerender: (element: ReactNode) => rerender(withStore(element)) };
 }
 
 const slot = { adTag: '_lrec_1', sizes: [[300, 250]] as const };
 
-/** Nothing drawn has a style: no height, no padding, no line. */
-const takesNoRoom = () =>
+/** No view has a style, so there is no height, padding or border. */
+const takesNoSpace = () =>
   screen.root?.queryAll(({ props }) => props.style, { includeSelf: true }).length === 0;
 
-test('a list ad has its room, its label and its line only once an ad has come', async () => {
+test('a list ad has its space, label and separator once it has loaded', async () => {
   const tags = ['8', '', '9'].map((tagId) => ({ tagId }));
   await show(<AdListItem {...slot} placementId="2" channelId={19} tags={tags} />);
   expect(ad()?.props).toMatchObject({
@@ -67,26 +67,26 @@ test('a list ad has its room, its label and its line only once an ad has come', 
     sizes: [[300, 250]],
   });
   expect(screen.queryByText('广告')).toBeNull();
-  await adSays('adLoaded', 300, 250);
+  await fireAdEvent('adLoaded', 300, 250);
   expect(screen.getByText('广告')).toBeOnTheScreen();
   expect(screen.root).toHaveStyle({ borderBottomWidth: 4 });
 });
 
-test('where no ad comes, a list has neither gap nor line', async () => {
+test('if no ad loads, the list has no gap and no separator', async () => {
   await show(<AdListItem {...slot} placementId="1" />);
-  await adSays('adFailedToLoad');
-  expect(takesNoRoom()).toBe(true);
+  await fireAdEvent('adFailedToLoad');
+  expect(takesNoSpace()).toBe(true);
 });
 
-test('a list ad that comes back into sight has the room it had, unless there is no ad now', async () => {
+test('a remounted list ad reserves its last height until the request fails', async () => {
   const item = <AdListItem {...slot} placementId="3" />;
-  const { showNow } = await show(item);
-  await adSays('adLoaded', 300, 250);
-  await showNow(null);
-  await showNow(item);
+  const { rerender } = await show(item);
+  await fireAdEvent('adLoaded', 300, 250);
+  await rerender(null);
+  await rerender(item);
   expect(screen.root).toHaveStyle({ minHeight: 28 + 250 + 32 + 4 });
-  await adSays('adFailedToLoad');
-  expect(takesNoRoom()).toBe(true);
+  await fireAdEvent('adFailedToLoad');
+  expect(takesNoSpace()).toBe(true);
 });
 
 function AdInText() {
@@ -106,42 +106,42 @@ function AdInText() {
   );
 }
 
-test('a text has room for the tallest ad from the start and keeps it, until none comes', async () => {
-  const { showNow } = await show(<AdInText />);
-  const hasRoom = (minHeight: number) => expect(screen.root).toHaveStyle({ minHeight });
-  hasRoom(28 + 250 + 32);
-  await adSays('adLoaded', 300, 100);
-  hasRoom(28 + 250 + 32);
-  const showNext = async () => {
-    await showNow(null);
-    await showNow(<AdInText />);
+test('an article reserves space for the tallest ad until no ad loads', async () => {
+  const { rerender } = await show(<AdInText />);
+  const expectMinHeight = (minHeight: number) => expect(screen.root).toHaveStyle({ minHeight });
+  expectMinHeight(28 + 250 + 32);
+  await fireAdEvent('adLoaded', 300, 100);
+  expectMinHeight(28 + 250 + 32);
+  const remount = async () => {
+    await rerender(null);
+    await rerender(<AdInText />);
   };
-  await showNext();
-  hasRoom(28 + 250 + 32);
-  await adSays('adFailedToLoad');
-  hasRoom(0);
-  await showNext();
-  hasRoom(0);
+  await remount();
+  expectMinHeight(28 + 250 + 32);
+  await fireAdEvent('adFailedToLoad');
+  expectMinHeight(0);
+  await remount();
+  expectMinHeight(0);
 });
 
-test('an ad that stands outlives a refresh that brings none', async () => {
+test('a visible ad stays if its refresh fails', async () => {
   await show(<AdListItem {...slot} placementId="1" />);
-  await adSays('adLoaded', 300, 250);
-  await adSays('adFailedToLoad');
+  await fireAdEvent('adLoaded', 300, 250);
+  await fireAdEvent('adFailedToLoad');
   expect(ad()).toBeOnTheScreen();
 });
 
-test('a gallery asks the unit in reserve, then shows an ad of the house', async () => {
+test("a gallery requests the fallback ad unit, then shows one of the publisher's own ads", async () => {
   const onAdLoaded = jest.fn();
   await show(<BannerAdWithText {...slot} onAdLoaded={onAdLoaded} />);
-  await adSays('adFailedToLoad');
+  await fireAdEvent('adFailedToLoad');
   expect(ad()?.props.request.adUnitId).toBe('/123/news_app_Default_lrec_1');
-  await adSays('adFailedToLoad');
+  await fireAdEvent('adFailedToLoad');
   expect(ad()).toBeNull();
   expect(
     screen.root?.queryAll(({ props }) => props.source === Images.defaultAd.size300x250),
   ).toHaveLength(1);
-  // With the room above and that of the label below.
+  // Including the padding and the label.
   expect(onAdLoaded).toHaveBeenCalledWith(300, 28 + 250 + 32);
 });
 
@@ -152,13 +152,13 @@ test.each([
   ['file:///etc/hosts', false],
   ['intent://x#Intent;end', false],
   ['', false],
-])('an ad that asks to open "%s" is followed: %s', async (link, isFollowed) => {
+])('an ad opens the link "%s": %s', async (link, isOpened) => {
   const { actions } = await show(<AdListItem {...slot} placementId="1" />);
-  await adSays('appEvent', { name: 'action', info: JSON.stringify({ link }) });
-  const followed = actions.filter(
+  await fireAdEvent('appEvent', { name: 'action', info: JSON.stringify({ link }) });
+  const openedLinks = actions.filter(
     ({ type }) => type === NavigationActions.navigateToDeeplinkScreen.type,
   );
-  expect(followed).toMatchObject(isFollowed ? [{ url: link }] : []);
+  expect(openedLinks).toMatchObject(isOpened ? [{ url: link }] : []);
 });
 
 test.each([
@@ -167,14 +167,14 @@ test.each([
   { name: 'action', info: '{"link":' },
   { name: 'action', info: 'null' },
   { name: 'action', info: '{"link":{"a":1}}' },
-])('an ad that says %j changes nothing', async (event) => {
+])('the ad event %j is ignored', async (event) => {
   const { actions } = await show(<AdListItem {...slot} placementId="1" />);
   const before = actions.length;
-  await adSays('appEvent', event);
+  await fireAdEvent('appEvent', event);
   expect(actions).toHaveLength(before);
 });
 
-describe('the ad at the start', () => {
+describe('the splash ad', () => {
   beforeEach(() => {
     jest.useFakeTimers();
     jest.spyOn(Tracker, 'trackEvent').mockImplementation(() => {});
@@ -184,91 +184,93 @@ describe('the ad at the start', () => {
     jest.restoreAllMocks();
   });
 
-  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  const advanceTime = (milliseconds: number) =>
+    act(() => jest.advanceTimersByTimeAsync(milliseconds));
   const tracked = () => jest.mocked(Tracker.trackEvent).mock.calls.map(([, action]) => action);
-  const isBusy = () => screen.toJSON() !== null;
+  const isLoading = () => screen.toJSON() !== null;
 
-  test('is shown when it comes in time, over the spinner, until the reader closes it', async () => {
+  test('is shown on top of the spinner until the user closes it', async () => {
     await show(<SplashAd isEnabled />);
-    await pass(1900);
-    expect(isBusy()).toBe(true);
-    // An iPhone takes no modal away over which the ad lies, and a link may end both.
+    await advanceTime(1900);
+    expect(isLoading()).toBe(true);
+    // iOS can't dismiss a modal while the ad is on top of it.
     expect(screen.container.queryAll(({ type }) => type === 'Modal').length).toBe(0);
-    await adSays('adLoaded');
-    await adSays('adOpened');
-    await pass(60_000);
+    await fireAdEvent('adLoaded');
+    await fireAdEvent('adOpened');
+    await advanceTime(60_000);
     expect(ad()).toBeOnTheScreen();
-    await adSays('adClosed');
-    expect(isBusy()).toBe(false);
+    await fireAdEvent('adClosed');
+    expect(isLoading()).toBe(false);
     expect(tracked()).toEqual(['SplashShowSuccess']);
   });
 
-  test('is given up after 2 s', async () => {
+  test('is cancelled after 2 s', async () => {
     await show(<SplashAd isEnabled />);
-    await pass(2000);
-    expect(isBusy()).toBe(false);
+    await advanceTime(2000);
+    expect(isLoading()).toBe(false);
     expect(tracked()).toEqual(['SplashTimeout']);
   });
 
-  test('keeps to the settings that it began with', async () => {
+  test('ignores settings that change while it loads', async () => {
     const { load } = await show(<SplashAd isEnabled />);
-    await pass(1900);
+    await advanceTime(1900);
     const splashAdControl = { ...DefaultAppConfig.splashAdControl, loadingSpinnerTime: 9000 };
     await load({
       adConfig: { SPLASH: { adTag: '_splashad_2' } },
       appConfig: { ...DefaultAppConfig, splashAdControl },
     });
     expect(ad()?.props.request.adUnitId).toBe('/123/news_app_splashad_1');
-    await pass(100);
-    expect(isBusy()).toBe(false);
+    await advanceTime(100);
+    expect(isLoading()).toBe(false);
   });
 
-  test('leaves no spinner when it has come and cannot be shown', async () => {
+  test('hides the spinner if the loaded ad cannot be shown', async () => {
     await show(<SplashAd isEnabled />);
-    await adSays('adLoaded');
-    await adSays('adFailedToLoad');
-    expect(isBusy()).toBe(false);
+    await fireAdEvent('adLoaded');
+    await fireAdEvent('adFailedToLoad');
+    expect(isLoading()).toBe(false);
     expect(tracked()).toEqual(['SplashFailed']);
   });
 
-  test('gives way to a link that the reader follows, and does not come back', async () => {
-    const { showNow } = await show(<SplashAd isEnabled={false} />);
-    expect(isBusy()).toBe(false);
-    await showNow(<SplashAd isEnabled />);
-    expect(isBusy()).toBe(true);
-    await showNow(<SplashAd isEnabled={false} />);
-    expect(isBusy()).toBe(false);
+  test('is cancelled when `isEnabled` becomes false', async () => {
+    const { rerender } = await show(<SplashAd isEnabled={false} />);
+    expect(isLoading()).toBe(false);
+    await rerender(<SplashAd isEnabled />);
+    expect(isLoading()).toBe(true);
+    await rerender(<SplashAd isEnabled={false} />);
+    expect(isLoading()).toBe(false);
     expect(tracked()).toEqual([]);
   });
 
-  test('has no time limit without a spinner', async () => {
+  test('has no timeout without a spinner', async () => {
     await show(<SplashAd isEnabled />, { enableLoadingSpinner: false });
-    await pass(10_000);
-    await adSays('adOpened');
+    await advanceTime(10_000);
+    await fireAdEvent('adOpened');
     expect(tracked()).toEqual(['SplashShowSuccess']);
   });
 });
 
-test('a channel has its ad once the reader has stayed for 2 s', async () => {
+test('a channel ad loads after the user has stayed on the channel for 2 s', async () => {
   jest.useFakeTimers();
-  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  const advanceTime = (milliseconds: number) =>
+    act(() => jest.advanceTimersByTimeAsync(milliseconds));
   const finance = { channelId: 'finance', channelName: '财经' };
   const sports = { channelId: 'sports', channelName: '体育' };
-  const { showNow } = await show(<ChannelSplashAd channel={finance} />, {
+  const { rerender } = await show(<ChannelSplashAd channel={finance} />, {
     enableInSwitchChannel: true,
   });
-  await pass(1900);
-  await showNow(<ChannelSplashAd channel={sports} />);
-  await pass(1900);
+  await advanceTime(1900);
+  await rerender(<ChannelSplashAd channel={sports} />);
+  await advanceTime(1900);
   expect(ad()).toBeNull();
-  await pass(100);
+  await advanceTime(100);
   expect(ad()?.props.request.customParams).toMatchObject(sports);
-  await adSays('adFailedToLoad');
-  await showNow(<ChannelSplashAd channel={{ ...sports }} />);
-  await pass(2000);
+  await fireAdEvent('adFailedToLoad');
+  await rerender(<ChannelSplashAd channel={{ ...sports }} />);
+  await advanceTime(2000);
   expect(ad()).toBeNull();
-  await showNow(<ChannelSplashAd channel={finance} />);
-  await pass(2000);
+  await rerender(<ChannelSplashAd channel={finance} />);
+  await advanceTime(2000);
   expect(ad()).not.toBeNull();
   jest.useRealTimers();
 });

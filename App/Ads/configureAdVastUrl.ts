@@ -4,12 +4,12 @@ import { getAppVersion, getBuildNumber } from '@/Platform/device';
 
 type VideoParams = Readonly<Record<string, unknown>> & { is_live?: unknown };
 
-/** Where the ad before a video is asked for; an empty text when the publisher has none. */
+/** Returns the VAST URL of the preroll ad, or an empty string if the ad config has none. */
 export function configureAdVastUrl({ VIDEO }: AdConfig = {}, params: VideoParams = {}): string {
   if (!VIDEO?.prerollVastUrl) return '';
   const domain = buildConfig.AD_TAG_DOMAIN;
-  const address = VIDEO.prerollVastUrl.replace('/Zabro', () => `/${domain}Zabro`);
-  const custom = {
+  const url = VIDEO.prerollVastUrl.replace('/Zabro', () => `/${domain}Zabro`);
+  const customParams = {
     channel_id: '',
     article_id: '',
     video_channel_id: '',
@@ -20,6 +20,6 @@ export function configureAdVastUrl({ VIDEO }: AdConfig = {}, params: VideoParams
     app_version_name: getAppVersion(),
     app_version_code: getBuildNumber(),
   };
-  const pairs = Object.entries(custom).map(([name, value]) => `${name}=${value}`);
-  return `${address}${address.includes('?') ? '&' : '?'}cust_params=${encodeURIComponent(pairs.join('&'))}`;
+  const pairs = Object.entries(customParams).map(([name, value]) => `${name}=${value}`);
+  return `${url}${url.includes('?') ? '&' : '?'}cust_params=${encodeURIComponent(pairs.join('&'))}`;
 }

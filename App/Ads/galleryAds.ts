@@ -1,6 +1,6 @@
 import type { AdSlot } from '@/Backend/DefaultAdConfig';
 
-// Galleries read positions in their own way: "1...5" is every fifth picture from 1 on, "4" every fourth.
+// In galleries, "1...5" stands for every fifth image from index 1, and "4" for every fourth image.
 
 const getAdStartIndex = ({ positions }: AdSlot): number =>
   Number(positions.slice(0, Math.max(0, positions.indexOf('.'))));
@@ -8,10 +8,10 @@ const getAdStartIndex = ({ positions }: AdSlot): number =>
 const getSwipeCount = ({ positions }: AdSlot): number =>
   Number(positions.slice(positions.lastIndexOf('.') + 1));
 
-/** A page of a gallery. Galleries know it by its tag and by having no `type`. */
+/** An ad page of a gallery. Unlike other pages, it has an `adTag` and no `type`. */
 export type GalleryAd = Pick<AdSlot, 'adTag' | 'sizes' | 'width' | 'height'>;
 
-/** Puts ads between the pages of a gallery, never before the first or the last. */
+/** Inserts ads between the pages of a gallery, but not before the first or the last page. */
 export function mixAds<Item>(
   items: readonly Item[] = [],
   slot?: AdSlot,

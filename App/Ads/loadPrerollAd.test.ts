@@ -4,7 +4,7 @@ const vast = (ad: string) => `<?xml version="1.0"?><VAST version="3.0">${ad}</VA
 const wrapper = (next: string, inside = '') =>
   vast(`<Ad><Wrapper><VASTAdTagURI><![CDATA[ ${next} ]]></VASTAdTagURI>${inside}</Wrapper></Ad>`);
 
-const film = vast(`<!-- <Ad/> --><Ad id="7"><InLine><AdTitle>A &amp; B</AdTitle>
+const videoAd = vast(`<!-- <Ad/> --><Ad id="7"><InLine><AdTitle>A &amp; B</AdTitle>
 <Impression>https://a.example/seen?x=1&amp;y=2</Impression><Impression>javascript:alert(1)</Impression>
 <Creatives><Creative><Linear skipoffset="25%"><Duration>00:01:00</Duration>
 <TrackingEvents><Tracking event="start">https://a.example/start?[CACHEBUSTING]</Tracking></TrackingEvents>
@@ -17,13 +17,13 @@ const film = vast(`<!-- <Ad/> --><Ad id="7"><InLine><AdTitle>A &amp; B</AdTitle>
 <Tracking event="start">https://a.example/banner</Tracking></TrackingEvents></Companion></CompanionAds></Creative>
 </Creatives></InLine></Ad>`);
 
-const asked = jest.spyOn(globalThis, 'fetch');
-const addresses = () => asked.mock.calls.map(([url]) => String(url));
-/** The servers answer in turn, the last one again and again. */
-function answering(...answers: string[]) {
-  asked.mockReset();
-  asked.mockImplementation(
-    async () => new Response(answers.length > 1 ? answers.shift() : answers[0]),
+const fetchMock = jest.spyOn(globalThis, 'fetch');
+const getRequestedUrls = () => fetchMock.mock.calls.map(([url]) => String(url));
+/** Mocks the responses in order. The last one is repeated. */
+function mockResponses(...responses: string[]) {
+  fetchMock.mockReset();
+  fetchMock.mockImplementation(
+    async () => new Response(responses.length > 1 ? responses.shift() : responses[0]),
   );
 }
 const load = () =>
@@ -33,9 +33,9 @@ const load = () =>
     new AbortController().signal,
   );
 
-test('the film comes with its link, when it may be skipped, and all who want to hear of it', async () => {
-  const own = '<Impression>http://b.example/seen</Impression>';
-  answering(wrapper('https://b.example/vast?r=[timestamp]', own), film);
+test('a preroll ad has its link, skip time and tracking URLs', async () => {
+  const impression = '<Impression>http://b.example/seen</Impression>';
+  mockResponses(wrapper('https://b.example/vast?r=[timestamp]', impression), videoAd);
   const ad = await load();
   expect(ad).toMatchObject({
     adId: '7',
@@ -43,14 +43,14 @@ test('the film comes with its link, when it may be skipped, and all who want to 
     link: 'http://a.example/shop',
     skipAfter: 15,
   });
-  expect(addresses()).toEqual([
+  expect(getRequestedUrls()).toEqual([
     expect.stringMatching(/\?url=https%3A%2F%2Fx\.example%2Farticle%2F1&t=\d+$/),
     expect.stringMatching(/vast\?r=\d+$/),
   ]);
 
-  asked.mockClear();
+  fetchMock.mockClear();
   if (ad) trackAdEvents(ad, 'impression', 'start');
-  expect(addresses()).toEqual([
+  expect(getRequestedUrls()).toEqual([
     'https://b.example/seen',
     'https://a.example/seen?x=1&y=2',
     expect.stringMatching(/start\?\d+$/),
@@ -58,22 +58,22 @@ test('the film comes with its link, when it may be skipped, and all who want to 
 });
 
 test.each([
-  ['the server has none', vast('')],
-  ['there is no film that plays here', film.replaceAll('video/mp4', 'video/3gpp')],
-  ['the answer is cut off', film.slice(0, film.indexOf('<MediaFile '))],
-  ['it is no VAST', '{"errors":[]}'],
-  ['the answer nests without end', '<a>'.repeat(20_000)],
-  ['the next server has no web address', wrapper('file:///etc/hosts')],
-])('no ad when %s', async (_, answer) => {
-  answering(answer);
+  ['the server has no ad', vast('')],
+  ['the video format is not supported', videoAd.replaceAll('video/mp4', 'video/3gpp')],
+  ['the response is incomplete', videoAd.slice(0, videoAd.indexOf('<MediaFile '))],
+  ['the response is not VAST', '{"errors":[]}'],
+  ['the response is nested too deeply', '<a>'.repeat(20_000)],
+  ['the next URL is not an HTTP URL', wrapper('file:///etc/hosts')],
+])('returns undefined if %s', async (_, response) => {
+  mockResponses(response);
   expect(await load()).toBeUndefined();
 });
 
-test('servers may send on five times', async () => {
-  const on = wrapper('https://b.example/');
-  answering(on, on, on, on, on, film);
+test('up to five wrappers are followed', async () => {
+  const wrapped = wrapper('https://b.example/');
+  mockResponses(wrapped, wrapped, wrapped, wrapped, wrapped, videoAd);
   expect(await load()).toBeDefined();
-  answering(on);
+  mockResponses(wrapped);
   expect(await load()).toBeUndefined();
-  expect(asked).toHaveBeenCalledTimes(6);
+  expect(fetchMock).toHaveBeenCalledTimes(6);
 });

@@ -1,55 +1,58 @@
 import { fetchAsBrowser } from '@/Platform/Network/fetchAsBrowser';
-import { type AdFilm, type AdReport, readVast } from './vast';
+import { type AdTrackingUrl, parseVast, type VideoAd } from './vast';
 
-/** Ad servers send one another on; longer chains lead nowhere. */
+/** A wrapper is a response that refers to another ad server. */
 const MAX_WRAPPERS = 5;
 
-export type PrerollAd = AdFilm & { trackingUrls: readonly AdReport[] };
+export type PrerollAd = VideoAd & { trackingUrls: readonly AdTrackingUrl[] };
 
-/** Asks for the ad before a video that the page is about. Gives none also when servers fail. */
+/** Loads the ad that plays before a video. Returns undefined if there is none or the request fails. */
 export async function loadPrerollAd(
-  address: string,
-  page: string,
+  vastUrl: string,
+  pageUrl: string,
   signal: AbortSignal,
 ): Promise<PrerollAd | undefined> {
-  // What begins over https goes on over it; only the reader's own tap may lead elsewhere.
-  const safe = (url: string) =>
-    address.startsWith('https:') ? url.replace(/^http:/i, 'https:') : url;
-  const reports: AdReport[] = [];
-  let next: string | undefined = withWords(address, page);
+  // Keep all requests on HTTPS if the first URL uses it. Only the link that the user taps may use HTTP.
+  const toHttps = (url: string) =>
+    vastUrl.startsWith('https:') ? url.replace(/^http:/i, 'https:') : url;
+  const trackingUrls: AdTrackingUrl[] = [];
+  let nextUrl: string | undefined = replaceMacros(vastUrl, pageUrl);
   try {
-    for (let wrappers = 0; next && wrappers <= MAX_WRAPPERS; wrappers++) {
-      const response: Response = await fetchAsBrowser(next, { signal });
-      const answer = response.ok ? readVast(await response.text()) : undefined;
-      if (!answer) return undefined;
-      reports.push(...answer.reports.map(({ event, url }) => ({ event, url: safe(url) })));
-      const { film } = answer;
-      if (film) return { ...film, url: safe(film.url), trackingUrls: reports };
-      next = answer.next && withWords(safe(answer.next), page);
+    for (let wrappers = 0; nextUrl && wrappers <= MAX_WRAPPERS; wrappers++) {
+      const response: Response = await fetchAsBrowser(nextUrl, { signal });
+      const vast = response.ok ? parseVast(await response.text()) : undefined;
+      if (!vast) return undefined;
+      trackingUrls.push(
+        ...vast.trackingUrls.map(({ event, url }) => ({ event, url: toHttps(url) })),
+      );
+      const { video, wrappedUrl } = vast;
+      if (video) return { ...video, url: toHttps(video.url), trackingUrls };
+      nextUrl = wrappedUrl && replaceMacros(toHttps(wrappedUrl), pageUrl);
     }
   } catch {
-    // Nobody misses an ad.
+    // The video plays without an ad.
   }
   return undefined;
 }
 
-/** Calls whoever wants to hear that this has happened. Nobody waits for an answer. */
-export function trackAdEvents({ trackingUrls: reports }: PrerollAd, ...events: readonly string[]) {
-  for (const { event, url } of reports) {
-    if (events.includes(event)) fetchAsBrowser(withWords(url), { mode: 'no-cors' }).catch(() => {});
+/** Requests the tracking URLs of the events, without waiting for the responses. */
+export function trackAdEvents({ trackingUrls }: PrerollAd, ...events: readonly string[]) {
+  for (const { event, url } of trackingUrls) {
+    if (events.includes(event))
+      fetchAsBrowser(replaceMacros(url), { mode: 'no-cors' }).catch(() => {});
   }
 }
 
-/** Ad servers leave words in brackets for the player to fill in. */
-function withWords(address: string, page = ''): string {
+/** Replaces VAST macros like "[timestamp]". */
+function replaceMacros(url: string, pageUrl = ''): string {
   const now = Date.now();
-  const words: Partial<Record<string, string | number>> = {
-    referrer_url: page,
-    description_url: page,
+  const macros: Partial<Record<string, string | number>> = {
+    referrer_url: pageUrl,
+    description_url: pageUrl,
     timestamp: now,
     cachebusting: now,
   };
-  return address.replace(/\[([a-z_]+)\]/gi, (_, word: string) =>
-    encodeURIComponent(words[word.toLowerCase()] ?? ''),
+  return url.replace(/\[([a-z_]+)\]/gi, (_, macro: string) =>
+    encodeURIComponent(macros[macro.toLowerCase()] ?? ''),
   );
 }

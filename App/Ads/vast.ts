@@ -1,30 +1,34 @@
 import { type MarkupToken, tokenizeMarkup } from '@/Backend/markup';
 
-/** An address to call when something happens to an ad: "impression", "click", "start", "complete". */
-export type AdReport = { event: string; url: string };
+/** A URL to request for an event of the ad: "impression", "click", "start" or "complete". */
+export type AdTrackingUrl = { event: string; url: string };
 
-export type AdFilm = {
+export type VideoAd = {
   adId: string;
   url: string;
-  /** What a tap opens. */
+  /** Opens on a tap. */
   link?: string;
-  /** In seconds; 0 when the server does not say. */
+  /** In seconds. 0 if the server does not specify it. */
   duration: number;
-  /** Seconds after which the reader may skip it. */
+  /** Seconds until the user can skip the ad. */
   skipAfter?: number;
 };
 
-/** An ad server has a film, or knows another server that may have one. */
-type VastAnswer = { reports: readonly AdReport[]; film?: AdFilm; next?: string };
+/** Contains a video or the URL of another ad server. */
+type VastResponse = {
+  trackingUrls: readonly AdTrackingUrl[];
+  video?: VideoAd;
+  wrappedUrl?: string;
+};
 
-/** Reads the first ad of an answer; nothing when there is none. */
-export function readVast(answer: string): VastAnswer | undefined {
-  for (const ad of find(treeOf(tokenizeMarkup(answer)), 'Ad')) {
-    const reports = reportsOf(ad);
-    const [next] = addressesOf(find(ad, 'VASTAdTagURI'));
-    if (next) return { reports, next };
-    const film = filmOf(ad);
-    if (film) return { reports, film };
+/** Parses the first ad of a VAST response. */
+export function parseVast(response: string): VastResponse | undefined {
+  for (const ad of findElements(buildTree(tokenizeMarkup(response)), 'Ad')) {
+    const trackingUrls = getTrackingUrls(ad);
+    const [wrappedUrl] = getUrls(findElements(ad, 'VASTAdTagURI'));
+    if (wrappedUrl) return { trackingUrls, wrappedUrl };
+    const video = getVideoAd(ad);
+    if (video) return { trackingUrls, video };
   }
   return undefined;
 }
@@ -36,65 +40,70 @@ type Element = {
   text: string;
 };
 
-function treeOf(pieces: readonly MarkupToken[]): Element {
+function buildTree(tokens: readonly MarkupToken[]): Element {
   const root: Element = { name: '', attributes: {}, children: [], text: '' };
-  const open = [root];
-  for (const piece of pieces) {
-    const parent = open.at(-1) ?? root;
-    if (piece.kind === 'text') parent.text += piece.text;
-    else if (piece.kind === 'end') open.length = Math.max(1, open.length - 1);
+  const openElements = [root];
+  for (const token of tokens) {
+    const parent = openElements.at(-1) ?? root;
+    if (token.kind === 'text') parent.text += token.text;
+    else if (token.kind === 'end') openElements.length = Math.max(1, openElements.length - 1);
     else {
-      const { name, attributes } = piece;
+      const { name, attributes } = token;
       const child = { name, attributes, children: [], text: '' };
       parent.children.push(child);
-      if (!piece.isSelfClosing) open.push(child);
+      if (!token.isSelfClosing) openElements.push(child);
     }
   }
   return root;
 }
 
-const find = ({ children }: Element, name: string): Element[] =>
-  children.flatMap((child) => (child.name === name ? [child] : find(child, name)));
+const findElements = ({ children }: Element, name: string): Element[] =>
+  children.flatMap((child) => (child.name === name ? [child] : findElements(child, name)));
 
-const isWebAddress = (address: string) => /^https?:\/\//i.test(address);
+const isHttpUrl = (url: string) => /^https?:\/\//i.test(url);
 
-const addressesOf = (elements: readonly Element[]) =>
-  elements.map(({ text }) => text.trim()).filter(isWebAddress);
+const getUrls = (elements: readonly Element[]) =>
+  elements.map(({ text }) => text.trim()).filter(isHttpUrl);
 
-function reportsOf(ad: Element): AdReport[] {
-  // Banners beside the film have reports of their own.
-  const within = (name: string) => find(ad, 'Linear').flatMap((film) => find(film, name));
-  const asked = [
-    ...find(ad, 'Impression').map(({ text }) => ({ event: 'impression', text })),
-    ...within('ClickTracking').map(({ text }) => ({ event: 'click', text })),
-    ...within('Tracking').map(({ text, attributes }) => ({ event: attributes.event ?? '', text })),
+function getTrackingUrls(ad: Element): AdTrackingUrl[] {
+  // Ignore the tracking URLs of companion banners.
+  const findInVideo = (name: string) =>
+    findElements(ad, 'Linear').flatMap((linear) => findElements(linear, name));
+  const trackingUrls = [
+    ...findElements(ad, 'Impression').map(({ text }) => ({ event: 'impression', text })),
+    ...findInVideo('ClickTracking').map(({ text }) => ({ event: 'click', text })),
+    ...findInVideo('Tracking').map(({ text, attributes }) => ({
+      event: attributes.event ?? '',
+      text,
+    })),
   ];
-  return asked
+  return trackingUrls
     .map(({ event, text }) => ({ event, url: text.trim() }))
-    .filter(({ url }) => isWebAddress(url));
+    .filter(({ url }) => isHttpUrl(url));
 }
 
-/** As wide as the ad server is asked for. */
-const WIDTH = 640;
+/** The width in the ad request. */
+const PREFERRED_WIDTH = 640;
 
-function filmOf(ad: Element): AdFilm | undefined {
-  const [linear] = find(ad, 'Linear');
+function getVideoAd(ad: Element): VideoAd | undefined {
+  const [linear] = findElements(ad, 'Linear');
   if (!linear) return undefined;
-  const distance = ({ attributes }: Element) => Math.abs(Number(attributes.width ?? 0) - WIDTH);
-  const files = find(linear, 'MediaFile')
+  const getDistance = ({ attributes }: Element) =>
+    Math.abs(Number(attributes.width ?? 0) - PREFERRED_WIDTH);
+  const files = findElements(linear, 'MediaFile')
     .filter(({ attributes }) => attributes.type === 'video/mp4')
-    .sort((one, other) => distance(one) - distance(other));
-  const [url] = addressesOf(files);
-  const [link] = addressesOf(find(linear, 'ClickThrough'));
-  const duration = secondsOf(find(linear, 'Duration')[0]?.text) ?? 0;
-  const skipAfter = secondsOf(linear.attributes.skipoffset, duration);
+    .sort((a, b) => getDistance(a) - getDistance(b));
+  const [url] = getUrls(files);
+  const [link] = getUrls(findElements(linear, 'ClickThrough'));
+  const duration = parseSeconds(findElements(linear, 'Duration')[0]?.text) ?? 0;
+  const skipAfter = parseSeconds(linear.attributes.skipoffset, duration);
   return url ? { adId: ad.attributes.id ?? '', url, link, duration, skipAfter } : undefined;
 }
 
-/** "00:01:30.500", or "25%" of the whole. */
-function secondsOf(time = '', whole = 0): number | undefined {
+/** Parses "00:01:30.500", or "25%" of the duration. */
+function parseSeconds(time = '', duration = 0): number | undefined {
   const [, percent] = /^\s*(\d+)%\s*$/.exec(time) ?? [];
-  if (percent) return (whole * Number(percent)) / 100;
+  if (percent) return (duration * Number(percent)) / 100;
   const [, hours, minutes, seconds] = /^\s*(\d+):(\d+):(\d+(?:\.\d+)?)\s*$/.exec(time) ?? [];
   if (!seconds) return undefined;
   return Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds);

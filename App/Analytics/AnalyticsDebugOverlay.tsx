@@ -6,26 +6,26 @@ import { Metrics } from '@/Themes/Metrics';
 import { DebugDialogActions } from './DebugDialogRedux';
 import { Tracker } from './Tracker';
 
-/** Shows testers what is tracked, over every screen, while the debug dialog is on. */
+/** Shows testers the latest tracked events on top of every screen. */
 export function AnalyticsDebugOverlay() {
-  const isOn = useSelector((state) => state.app.showDebugDialog);
-  return isOn ? <NewestEvents /> : null;
+  const isEnabled = useSelector((state) => state.app.showDebugDialog);
+  return isEnabled ? <LatestEvents /> : null;
 }
 
-const SHOWN = 8;
+const MAX_MESSAGES = 8;
 
-function NewestEvents() {
+function LatestEvents() {
   const dispatch = useDispatch();
   const messages = useSelector((state) => state.debugDialog.messages);
   useEffect(() => {
-    Tracker.setAddDebugMessageHandler((added) =>
-      dispatch(DebugDialogActions.addDebugMessages(added)),
+    Tracker.setAddDebugMessageHandler((newMessages) =>
+      dispatch(DebugDialogActions.addDebugMessages(newMessages)),
     );
     return () => Tracker.setAddDebugMessageHandler(null);
   }, [dispatch]);
   return (
     <View style={styles.panel}>
-      <Text style={styles.messages}>{messages.slice(0, SHOWN).join('\n')}</Text>
+      <Text style={styles.messages}>{messages.slice(0, MAX_MESSAGES).join('\n')}</Text>
     </View>
   );
 }
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     maxHeight: '40%',
     overflow: 'hidden',
     backgroundColor: 'rgba(0, 0, 0, 0.75)',
-    // The app below stays usable.
+    // Touches reach the app behind the panel.
     pointerEvents: 'none',
   },
   messages: { padding: 4, fontSize: 10, lineHeight: 14, color: Colors.white },

@@ -2,7 +2,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = defineRecord('DebugDialogStateRecord', {
-  /** What was reported, newest first. */
+  /** Newest first. */
   messages: [] as readonly string[],
 })();
 

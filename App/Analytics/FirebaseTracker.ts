@@ -1,11 +1,12 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { os } from '@/Platform/os';
+import { createFirebaseSession } from './firebaseSession';
 import { APP_GTM_EVENT } from './GTMConstants';
 import { type Batch, createSendingQueue } from './sendingQueue';
 import type { AccountProfile, AnalyticsService } from './Tracker';
 import { joinObjectValues } from './toGaPiwikData';
-import { createVisit } from './visit';
 
+/** `at` is in milliseconds. */
 type Hit = { at: number; profile: AccountProfile; name: string; params: object };
 
 const [appId, secret] =
@@ -13,18 +14,23 @@ const [appId, secret] =
     ? [buildConfig.FIREBASE_APP_ID_IOS, buildConfig.FIREBASE_ANALYTICS_SECRET_IOS]
     : [buildConfig.FIREBASE_APP_ID_ANDROID, buildConfig.FIREBASE_ANALYTICS_SECRET_ANDROID];
 
-const NAME_LENGTH = 24;
-const TEXT_LENGTH = 100;
-/** Events can be told of for 72 hours. One of them is for the way. */
-const LATEST_TIME = 71 * 60 * 60 * 1000;
+const MAX_NAME_LENGTH = 24;
+const MAX_STRING_LENGTH = 100;
+/** Google Analytics accepts events up to 72 hours old. Keep one hour in reserve for the upload. */
+const MAX_AGE = 71 * 60 * 60 * 1000;
 
-/** Reports to Firebase Analytics over its measurement protocol. */
+/** Sends events to Firebase Analytics with the Measurement Protocol. */
 export function createFirebaseTracker(initialProfile: AccountProfile): AnalyticsService {
-  const queue = createSendingQueue<Hit>({ key: 'firebaseHits', pack });
-  const visit = createVisit();
+  const queue = createSendingQueue<Hit>({ key: 'firebaseHits', createRequest });
+  const getSessionParams = createFirebaseSession();
   let profile = initialProfile;
   const add = (name: string, params: object) =>
-    queue.add({ at: Date.now(), profile, name, params: { ...params, ...visit() } });
+    queue.add({
+      at: Date.now(),
+      profile,
+      name,
+      params: { ...params, ...getSessionParams() },
+    });
 
   return {
     trackScreenView(name) {
@@ -33,50 +39,52 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
     },
     trackEvent(category, action, { piwik } = {}) {
       const key = action === APP_GTM_EVENT.GTM_EVENT ? 'EventAction' : 'e_c';
-      add(action.slice(0, NAME_LENGTH), { ...paramsOf(piwik), [key]: category });
+      add(action.slice(0, MAX_NAME_LENGTH), { ...getParams(piwik), [key]: category });
       return `Firebase event -- \nc: ${category} a: ${action}\nl: ${joinObjectValues(piwik)}`;
     },
-    setProfile(changed) {
-      profile = changed;
+    setProfile(newProfile) {
+      profile = newProfile;
     },
     dispatchEvents: queue.sendNow,
   };
 }
 
-function paramsOf(data: object | string | number | null | undefined): object {
+function getParams(data: object | string | number | null | undefined): object {
   if (typeof data === 'object') return data ?? {};
   return data === undefined || data === '' ? {} : { label: String(data) };
 }
 
-/** Google says "taken", and throws away each event with a null, a list or an object in it. */
-const readable = (params: object) =>
+/** Converts objects to strings. Google Analytics drops events that contain null, an array or an object. */
+const toEventParams = (params: object) =>
   Object.fromEntries(
     Object.entries(params).flatMap(([name, value]) => {
       if (value === null) return [];
-      const told = typeof value === 'object' ? JSON.stringify(value) : value;
-      return [[name, typeof told === 'string' ? [...told].slice(0, TEXT_LENGTH).join('') : told]];
+      const param = typeof value === 'object' ? JSON.stringify(value) : value;
+      return [
+        [name, typeof param === 'string' ? [...param].slice(0, MAX_STRING_LENGTH).join('') : param],
+      ];
     }),
   );
 
-/** One request speaks for one reader, so a change of account begins the next. */
-function pack(hits: Batch<Hit>) {
+/** A request contains the events of one account. */
+function createRequest(hits: Batch<Hit>) {
   const { accountId, bucketId, deviceId } = hits[0].profile;
   const end = hits.findIndex(
     ({ profile }) => profile.accountId !== accountId || profile.bucketId !== bucketId,
   );
   const events = end < 0 ? hits : hits.slice(0, end);
-  const earliest = Date.now() - LATEST_TIME;
+  const earliest = Date.now() - MAX_AGE;
   return {
     url: buildConfig.FIREBASE_ANALYTICS_URL,
     params: { firebase_app_id: appId, api_secret: secret || null },
     json: {
-      // Of 32 digits, or nothing is kept. Android's ids have 16.
+      // Google Analytics requires 32 digits. Android's device ids have 16.
       app_instance_id: deviceId.replaceAll('-', '').padStart(32, '0'),
       user_id: deviceId,
       user_properties: { accountId: { value: accountId || '0' }, bucketId: { value: bucketId } },
       events: events.map(({ at, name, params }) => ({
         name,
-        params: readable(params),
+        params: toEventParams(params),
         timestamp_micros: Math.max(at, earliest) * 1000,
       })),
     },

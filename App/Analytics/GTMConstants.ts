@@ -1,6 +1,6 @@
-/** The events that the publisher's tag manager reads. */
+/** Events for Google Tag Manager. */
 export const APP_GTM_EVENT = {
-  /** The action under which all of them travel. */
+  /** The action of all these events. The event name is their category. */
   GTM_EVENT: 'GTM_EVENT',
   FB_EVENT_CALL: 'Fb_Event_Call',
   MEMBER_LOGIN: 'MEMBER_LOGIN',

@@ -6,17 +6,18 @@ import { randomUUID } from '@/Platform/uuid';
 import { createSendingQueue } from './sendingQueue';
 import type { AnalyticsService } from './Tracker';
 
-/** So long without an event, and the next one begins a new session. */
+/** A session ends after this time without an event. */
 const PIWIK_SESSION_TIMEOUT = 30 * 60 * 1000;
 
-/** The time of an older hit is taken only from those who hold a key to the server. */
-const LATEST_TIME = 24 * 60 * 60 * 1000;
+/** Piwik accepts the timestamp of an older hit only with an auth token. */
+const MAX_AGE = 24 * 60 * 60 * 1000;
 
+/** `at` is in milliseconds. */
 type Hit = { at: number; fields: Readonly<Record<string, string>> };
 
-/** Reports to the publisher's Piwik server over its HTTP interface. */
+/** Sends events to Piwik with its HTTP API. */
 export function createPiwikTracker(): AnalyticsService {
-  const queue = createSendingQueue<Hit>({ key: 'piwikHits', pack });
+  const queue = createSendingQueue<Hit>({ key: 'piwikHits', createRequest });
   const add = (fields: Hit['fields']) => queue.add({ at: Date.now(), fields });
 
   let sessionId = randomUUID();
@@ -34,7 +35,7 @@ export function createPiwikTracker(): AnalyticsService {
 
   return {
     trackScreenView(name) {
-      add({ url: appAddress + encodeURIComponent(name), action_name: name });
+      add({ url: appUrl + encodeURIComponent(name), action_name: name });
       return undefined;
     },
     trackEvent(category, action, { piwik } = {}) {
@@ -44,7 +45,7 @@ export function createPiwikTracker(): AnalyticsService {
           ? { ...piwik, app_session_id: sessionId, app_session_seq: String(eventSequence) }
           : (piwik ?? '');
       const name = safeguardPayload(JSON.stringify(data));
-      add({ url: appAddress, e_c: category, e_a: action, e_n: name });
+      add({ url: appUrl, e_c: category, e_a: action, e_n: name });
       eventSequence++;
       return undefined;
     },
@@ -52,19 +53,26 @@ export function createPiwikTracker(): AnalyticsService {
   };
 }
 
-/** Piwik wants pages with an address; the app's are the names of its screens. */
-const appAddress = `https://${getBundleId()}/`;
+/** Piwik requires page URLs. The app's URLs contain the screen names. */
+const appUrl = `https://${getBundleId()}/`;
 
-/** The reports of iPhones have always been written so. */
+/** Existing reports expect this encoding from iOS. */
 const safeguardPayload = (text: string) =>
   os === 'ios' ? text.replaceAll('&', '%26').replaceAll('=', '%3D') : text;
 
-function pack(hits: readonly Hit[]) {
+function createRequest(hits: readonly Hit[]) {
   const idsite = os === 'ios' ? buildConfig.PIWIK_SITE_ID_IOS : buildConfig.PIWIK_SITE_ID_ANDROID;
-  const timeOf = (at: number) =>
-    Date.now() - at < LATEST_TIME ? Math.floor(at / 1000) : undefined;
+  const getTimestamp = (at: number) =>
+    Date.now() - at < MAX_AGE ? Math.floor(at / 1000) : undefined;
   const requests = hits.map(({ at, fields }) =>
-    queryString({ idsite, rec: 1, apiv: 1, uid: getDeviceId(), cdt: timeOf(at), ...fields }),
+    queryString({
+      idsite,
+      rec: 1,
+      apiv: 1,
+      uid: getDeviceId(),
+      cdt: getTimestamp(at),
+      ...fields,
+    }),
   );
   return { url: buildConfig.PIWIK_TRACKING_URL, json: { requests }, count: hits.length };
 }

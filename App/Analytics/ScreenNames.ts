@@ -1,4 +1,4 @@
-/** Under these names the analytics services know the screens; they stay so in every display language. */
+/** Screen names for analytics. They don't depend on the app's language. */
 export const ScreenNames = {
   ABOUT: '关于',
   ACTIVITY: '活动',

@@ -9,7 +9,7 @@ import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = Map({ error: null as true | null, fetching: false });
 
-/** Reports to the publisher's tracking service that a push was opened. */
+/** Reports opened push notifications to the publisher's tracking service. */
 export const Track = defineSlice(
   { key: 'track', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
@@ -24,7 +24,7 @@ export const Track = defineSlice(
 
 export const { Actions: TrackActions } = Track;
 
-/** As the service reads it; what a push does not name is left out. */
+/** The request body. Optional fields are missing if the push notification lacks them. */
 type PushReport = {
   uid: string;
   siteid: number;

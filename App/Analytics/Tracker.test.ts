@@ -11,7 +11,7 @@ jest.mock('@/Platform/os', () => ({ os: 'android', osVersion: '34' }));
 const MINUTES = 60_000;
 const DAYS = 24 * 60 * MINUTES;
 const server = fakeServer();
-const answerWith = (status: number) => {
+const respondWith = (status: number) => {
   server.respond = () => ({ status });
 };
 
@@ -20,20 +20,20 @@ const start = () => {
   tracker.init('00007');
   return tracker;
 };
-const pass = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+const advanceTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
 type Event = { name: string; params: Record<string, unknown>; timestamp_micros: number };
 type Body = { requests: string[]; events: Event[] };
 const bodies = (service: string) =>
-  server.requests.filter((one) => one.service === service).map(({ body }) => body as Body);
+  server.requests.filter((request) => request.service === service).map(({ body }) => body as Body);
 
-/** All hits that Piwik was sent, as fields. */
+/** All hits that were sent to Piwik, as objects. */
 const piwikHits = () =>
   bodies('PIWIK')
     .flatMap(({ requests }) => requests)
     .map((hit) => Object.fromEntries(new URLSearchParams(hit)));
 const piwikData = () => piwikHits().map(({ e_n = '' }) => JSON.parse(e_n));
-/** Each also tells of its visit: `visit.test.ts`. */
+/** Without the session parameters. */
 const firebaseEvents = () =>
   bodies('FIREBASE')
     .flatMap(({ events }) => events)
@@ -45,10 +45,10 @@ const firebaseEvents = () =>
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   server.requests = [];
-  answerWith(200);
+  respondWith(200);
 });
 
-test('both services learn of screens and events, those before the start included', async () => {
+test('both services receive screen views and events, also those tracked before the start', async () => {
   const tracker = createTracker();
   tracker.trackScreenView('我的?language=zh-Hans');
   tracker.trackEvent('TabBar', 'TapMe');
@@ -59,7 +59,7 @@ test('both services learn of screens and events, those before the start included
     'ViewArticle',
     toGaPiwikData({ b: '=&', a: null, c: undefined, d: [1] }),
   );
-  await pass(10_000);
+  await advanceTime(10_000);
 
   expect(piwikHits()).toMatchObject([
     { idsite: '1', rec: '1', action_name: '我的?language=zh-Hans' },
@@ -79,31 +79,31 @@ test('both services learn of screens and events, those before the start included
   ]);
 });
 
-test('a link loses its secret wherever a report holds it', async () => {
+test('secrets are removed from links in all parts of an event', async () => {
   const link = 'https://a.example/verify?emailtoken=ebbe-und-flut&b=c';
   const tracker = start();
   tracker.trackScreenView(link);
   tracker.trackEvent('a', 'a text', { piwik: link });
   tracker.trackEvent('a', 'fields', toGaPiwikData({ link, more: { links: [link] } }));
-  await pass(10_000);
+  await advanceTime(10_000);
   for (const sent of [piwikHits(), firebaseEvents()].map((reports) => JSON.stringify(reports))) {
     expect(sent.split('verify?b=c')).toHaveLength(5);
     expect(sent).not.toContain('ebbe-und-flut');
   }
 });
 
-test('a session ends after more than 30 minutes without an event; screens do not prolong it', async () => {
+test('a session ends after more than 30 minutes without an event; screen views do not extend it', async () => {
   const tracker = start();
   const track = () => tracker.trackEvent('a', 'b', { piwik: {} });
   track();
   track();
-  await pass(30 * MINUTES);
+  await advanceTime(30 * MINUTES);
   track();
-  await pass(20 * MINUTES);
+  await advanceTime(20 * MINUTES);
   tracker.trackScreenView('screen');
-  await pass(10 * MINUTES + 1);
+  await advanceTime(10 * MINUTES + 1);
   track();
-  await pass(10_000);
+  await advanceTime(10_000);
 
   const events = piwikHits().flatMap(({ e_n }) => (e_n ? [JSON.parse(e_n)] : []));
   expect(events.map((event) => event.app_session_seq)).toEqual(['1', '2', '3', '1']);
@@ -111,18 +111,18 @@ test('a session ends after more than 30 minutes without an event; screens do not
 });
 
 test.each([
-  ['a text', 'x'.repeat(101), 'x'.repeat(101), { label: 'x'.repeat(100) }],
+  ['a string', 'x'.repeat(101), 'x'.repeat(101), { label: 'x'.repeat(100) }],
   ['a number', 7, 7, { label: '7' }],
-  ['nothing', undefined, '', {}],
+  ['undefined', undefined, '', {}],
   [
-    'fields of the same names',
+    'an object with the same keys',
     { app_session_seq: 9, e_c: 9 },
     { app_session_seq: '1', e_c: 9 },
     {},
   ],
-])('data that is %s', async (_, piwik, inPiwik, inFirebase) => {
+])('a payload that is %s', async (_, piwik, inPiwik, inFirebase) => {
   start().trackEvent('category', 'an action of thirty characters', { piwik });
-  await pass(10_000);
+  await advanceTime(10_000);
   const [data] = piwikData();
   if (typeof inPiwik === 'object') expect(data).toMatchObject(inPiwik);
   else expect(data).toBe(inPiwik);
@@ -131,16 +131,16 @@ test.each([
   ]);
 });
 
-test('the services can be chosen; the tag manager reads from Firebase alone', async () => {
+test('the caller can select the services; events for the tag manager only go to Firebase', async () => {
   const tracker = start();
   tracker.trackEvent('page', 'view', undefined, { Piwik: true, GA: false });
   tracker.trackEvent('SHARE', 'GTM_EVENT', toGaPiwikData({ ContentID: '12' }));
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject([{ e_c: 'page' }]);
   expect(firebaseEvents()).toEqual([['GTM_EVENT', { ContentID: '12', EventAction: 'SHARE' }]]);
 });
 
-test('a service that fails is logged and does not silence the other', async () => {
+test('if a service throws, the error is logged and the other service still works', async () => {
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
   const fail = () => {
     throw new Error('broken');
@@ -152,31 +152,31 @@ test('a service that fails is logged and does not silence the other', async () =
   tracker.init();
   tracker.trackEvent('a', 'b');
   tracker.dispatchEvents();
-  await pass(0);
+  await advanceTime(0);
   expect(firebaseEvents()).toEqual([['b', { e_c: 'a' }]]);
   expect(log).toHaveBeenCalledWith(expect.stringContaining('broken'));
   log.mockRestore();
 });
 
-test('an app that goes to the background tells all, also while a report is on its way', async () => {
+test('`dispatchEvents` sends all events, also during a running request', async () => {
   server.respond = () => new Promise((resolve) => setTimeout(() => resolve({}), 1000));
   const tracker = start();
   for (const action of ['inactive', 'background']) {
     tracker.trackEvent('a', action);
     tracker.dispatchEvents();
-    await pass(100);
+    await advanceTime(100);
   }
-  await pass(3000);
+  await advanceTime(3000);
   expect(piwikHits().map(({ e_a }) => e_a)).toEqual(['inactive', 'background']);
 });
 
-test('each event goes out for the account under which it happened', async () => {
+test('each event is sent for the account that was signed in at the time', async () => {
   const tracker = start();
   tracker.setProfile({ accountId: '1' });
   tracker.trackEvent('a', 'signed in');
   tracker.setProfile({ accountId: '' });
   tracker.trackEvent('a', 'signed out');
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(bodies('FIREBASE')).toMatchObject([
     { user_properties: { accountId: { value: '1' } }, events: [{ name: 'signed in' }] },
     { user_properties: { accountId: { value: '0' } }, events: [{ name: 'signed out' }] },
@@ -200,7 +200,7 @@ test.each([
   ['FOLLOW', [], null],
 ] as const)('%s, fired with %j', async (name, values, hit) => {
   start().fire(EVT_TRACK_NAME[name], ...values);
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject(hit ? [hit] : []);
 });
 
@@ -213,9 +213,9 @@ test.each([
   [{ eventType: 'Mute', option: 'Unmute' }, 'TapMute', ['option', 'ts', 'appVer']],
   [{ eventType: 'Mute' }, null, []],
   [{ eventType: 'Error' }, null, []],
-])('a video player tells %j', async (event, action, fields) => {
+])('the video event %j', async (event, action, fields) => {
   start().trackVideoEvent({ ...session, ...event });
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject(action ? [{ e_c: 'PlayerV2', e_a: action }] : []);
   if (action) {
     const names = Object.keys(piwikData()[0]);
@@ -223,15 +223,15 @@ test.each([
   }
 });
 
-test('iPhones write & and = as they always have', async () => {
+test('iOS encodes & and =', async () => {
   const system = jest.replaceProperty(jest.requireMock('@/Platform/os'), 'os', 'ios');
   start().trackEvent('a', 'b', { piwik: 'x=1&y' });
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(piwikHits()).toMatchObject([{ idsite: '2', e_n: '"x%3D1%26y"' }]);
   system.restore();
 });
 
-describe('what cannot be sent waits', () => {
+describe('the sending queue', () => {
   const track = (tracker: ReturnType<typeof start>, ...actions: string[]) => {
     for (const action of actions) tracker.trackEvent('a', action);
   };
@@ -239,32 +239,32 @@ describe('what cannot be sent waits', () => {
   const online = (isConnected: boolean) =>
     device.network.set({ isConnected, connectionType: isConnected ? 'wifi' : 'none' });
 
-  test('offline, and goes out once when the network is back', async () => {
+  test('keeps events while offline and sends them once after a reconnect', async () => {
     const tracker = start();
     online(false);
     track(tracker, '1', '2');
     tracker.dispatchEvents();
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
     expect(server.requests).toEqual([]);
     expect(jest.getTimerCount()).toBe(0);
 
     track(tracker, '3');
     online(true);
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
     expect(actions()).toEqual(['1', '2', '3']);
     expect(firebaseEvents().map(([name]) => name)).toEqual(['1', '2', '3']);
     expect(jest.getTimerCount()).toBe(0);
   });
 
-  test('and is no older for Firebase than the three days that it takes', async () => {
+  test('sends old events to Firebase with a timestamp that it accepts', async () => {
     const tracker = start();
     online(false);
     track(tracker, 'old');
-    await pass(4 * DAYS);
+    await advanceTime(4 * DAYS);
     track(tracker, 'new');
     const now = Date.now();
     online(true);
-    await pass(0);
+    await advanceTime(0);
     const events = bodies('FIREBASE').flatMap(({ events }) => events);
     const ages = events.map(({ timestamp_micros: at }) => (now - at / 1000) / DAYS);
     expect(ages).toEqual([expect.closeTo(3, 1), 0]);
@@ -272,235 +272,238 @@ describe('what cannot be sent waits', () => {
   });
 
   test.each([
-    ['fails', 500, ['1', '1', '2']],
-    ['has enough for now', 429, ['1', '1', '2']],
-    ['has refused some', 400, ['1', '2']],
-    ['takes no request so long', 413, ['1', '2']],
-  ])('for a server that %s (%d), unless for good', async (_, status, expected) => {
-    const tracker = start();
-    answerWith(status);
-    track(tracker, '1');
-    await pass(10_000);
-    answerWith(200);
-    track(tracker, '2');
-    await pass(60 * MINUTES);
-    expect(actions()).toEqual(expected);
-  });
+    ['failed', 500, ['1', '1', '2']],
+    ['was overloaded', 429, ['1', '1', '2']],
+    ['rejected some events', 400, ['1', '2']],
+    ['rejected a long request', 413, ['1', '2']],
+  ])(
+    'retries after a server %s (%d), unless the error is permanent',
+    async (_, status, expected) => {
+      const tracker = start();
+      respondWith(status);
+      track(tracker, '1');
+      await advanceTime(10_000);
+      respondWith(200);
+      track(tracker, '2');
+      await advanceTime(60 * MINUTES);
+      expect(actions()).toEqual(expected);
+    },
+  );
 
   const attacks = Array(3).fill('attack');
   const oneByOne = [['1'], ['2'], ['3', '4']];
   test.each([
-    ['forbidden by a firewall', 403, [...oneByOne, ...attacks.map((one) => [one])]],
-    ['too much for the server', 500, [...oneByOne, ...attacks.map((one) => [one])]],
+    ['blocked by a firewall', 403, [...oneByOne, ...attacks.map((one) => [one])]],
+    ['causing a server error', 500, [...oneByOne, ...attacks.map((one) => [one])]],
     ['too long', 413, oneByOne],
-    ['sent to a server that is down', 503, [['1', ...attacks, '2', '3', '4']]],
+    ['sent to an unavailable server', 503, [['1', ...attacks, '2', '3', '4']]],
     ['sent too soon', 429, [['1', ...attacks, '2', '3', '4']]],
   ])(
-    'those that are %s (%d) hold up others only while the server is down',
+    'events that are %s (%d) block others only while the server is unavailable',
     async (_, status, expected) => {
-      const arrived: string[][] = [];
-      let isMended = false;
+      const accepted: string[][] = [];
+      let isFixed = false;
       server.respond = ({ service, body }) => {
         if (service !== 'PIWIK') return {};
         const sent = (body as Body).requests.map((hit) => /e_a=(\w+)/.exec(hit)?.[1] ?? '');
-        if (sent.includes('attack') && !isMended) return { status };
-        arrived.push(sent);
+        if (sent.includes('attack') && !isFixed) return { status };
+        accepted.push(sent);
         return {};
       };
       const tracker = start();
       track(tracker, '1', ...attacks, '2');
-      await pass(20 * MINUTES);
+      await advanceTime(20 * MINUTES);
       track(tracker, '3', '4');
-      await pass(20 * MINUTES);
-      isMended = true;
-      await pass(20 * MINUTES);
-      expect(arrived).toEqual(expected);
+      await advanceTime(20 * MINUTES);
+      isFixed = true;
+      await advanceTime(20 * MINUTES);
+      expect(accepted).toEqual(expected);
     },
   );
 
   test.each([
-    ['a tunnel', () => new Promise<never>((_, reject) => setTimeout(reject, 10_001)), [25, 1]],
-    ['a fault of the server', () => ({ status: 500 }), [25, 1, 25]],
-  ])(
-    'and costs few requests through %s; then it goes by one, two, four …',
-    async (_, answer, tried) => {
-      server.respond = answer;
-      track(start(), ...Array(100).fill('a'));
-      await pass(MINUTES);
-      const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
-      expect(sizes()).toEqual(tried);
-      server.requests = [];
-      answerWith(200);
-      await pass(20 * MINUTES);
-      expect(sizes().slice(0, 4)).toEqual([1, 2, 4, 8]);
-      expect(sizes().length).toBeLessThan(10);
-    },
-  );
-
-  /** Tells how many others arrive. */
-  const refuseAttacks = () => {
-    let arrived = 0;
-    server.respond = ({ service, body }) => {
-      if (JSON.stringify(body).includes('attack')) return { status: 403 };
-      if (service === 'PIWIK') arrived += (body as Body).requests.length;
-      return {};
-    };
-    return () => arrived;
-  };
-
-  test('one that is always refused costs those that went with it one pause', async () => {
-    const arrived = refuseAttacks();
-    track(start(), ...Array(20).fill('a'), 'attack', ...Array(20).fill('a'));
-    await pass(31_000);
-    expect(arrived()).toBe(40);
-    answerWith(200);
-    await pass(20 * MINUTES);
+    ['timeouts', () => new Promise<never>((_, reject) => setTimeout(reject, 10_001)), [25, 1]],
+    ['server errors', () => ({ status: 500 }), [25, 1, 25]],
+  ])('sends few requests during %s, then batches of 1, 2, 4 …', async (_, respond, expected) => {
+    server.respond = respond;
+    track(start(), ...Array(100).fill('a'));
+    await advanceTime(MINUTES);
+    const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
+    expect(sizes()).toEqual(expected);
+    server.requests = [];
+    respondWith(200);
+    await advanceTime(20 * MINUTES);
+    expect(sizes().slice(0, 4)).toEqual([1, 2, 4, 8]);
+    expect(sizes().length).toBeLessThan(10);
   });
 
-  test('many that are always refused hold up no others for long', async () => {
-    const arrived = refuseAttacks();
+  /** Returns a function that counts the accepted events. */
+  const rejectAttacks = () => {
+    let acceptedCount = 0;
+    server.respond = ({ service, body }) => {
+      if (JSON.stringify(body).includes('attack')) return { status: 403 };
+      if (service === 'PIWIK') acceptedCount += (body as Body).requests.length;
+      return {};
+    };
+    return () => acceptedCount;
+  };
+
+  test('an event that is always rejected delays its batch by one pause', async () => {
+    const getAcceptedCount = rejectAttacks();
+    track(start(), ...Array(20).fill('a'), 'attack', ...Array(20).fill('a'));
+    await advanceTime(31_000);
+    expect(getAcceptedCount()).toBe(40);
+    respondWith(200);
+    await advanceTime(20 * MINUTES);
+  });
+
+  test('many events that are always rejected do not delay others for long', async () => {
+    const getAcceptedCount = rejectAttacks();
     const tracker = start();
     track(tracker, ...Array(30).fill('attack'));
     for (let steps = 0; steps < 20; steps++) {
       track(tracker, 'a');
-      await pass(15_000);
+      await advanceTime(15_000);
     }
-    expect(arrived()).toBe(20);
-    answerWith(200);
-    await pass(20 * MINUTES);
+    expect(getAcceptedCount()).toBe(20);
+    respondWith(200);
+    await advanceTime(20 * MINUTES);
   });
 
-  test('one that is always refused makes no later one late', async () => {
+  test('an event that is always rejected does not delay later ones', async () => {
     server.respond = ({ body }) => ({
       status: JSON.stringify(body).includes('attack') ? 403 : 200,
     });
     const tracker = start();
     track(tracker, 'attack');
-    await pass(15 * MINUTES);
+    await advanceTime(15 * MINUTES);
     server.requests = [];
     track(tracker, '1');
-    await pass(MINUTES);
+    await advanceTime(MINUTES);
     expect(actions()).toEqual(['1']);
-    answerWith(200);
-    await pass(20 * MINUTES);
+    respondWith(200);
+    await advanceTime(20 * MINUTES);
     expect(actions()).toEqual(['1', 'attack']);
   });
 
-  test('and takes no room that belongs to the reader, whatever pages and links report', async () => {
+  test('limits its storage, whatever web pages and links contain', async () => {
     const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
     const long = '长'.repeat(400_000);
-    // As earlier versions of the app have stored it.
+    // Earlier app versions stored hits of any length.
     await storage.set('piwikHits:1', JSON.stringify(Array(5).fill({ at: 1, fields: { long } })));
     const tracker = start();
     online(false);
-    for (let at = 0; at < 150; at++) {
+    for (let count = 0; count < 150; count++) {
       tracker.trackScreenView(long);
       tracker.trackEvent(long, long, { piwik: { long } });
     }
     tracker.trackEvent('a', 'many fields', { piwik: { ...Array(100_000).fill('b') } });
     track(tracker, 'new');
-    await pass(0);
+    await advanceTime(0);
     expect(JSON.stringify(await storage.getAll('')).length).toBeLessThan(1_500_000);
     online(true);
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
     expect(actions().slice(-2)).toEqual([expect.stringMatching(/^长+$/), 'new']);
     log.mockRestore();
   });
 
-  test('unless it may have arrived: the server was slow, or the app slept or ended on the way', async () => {
+  test('does not resend events that the server may have received: after a timeout, sleep or app kill', async () => {
     const tracker = start();
     server.respond = () => new Promise((_, reject) => setTimeout(reject, 10_001));
     track(tracker, 'slow');
-    await pass(25_000);
+    await advanceTime(25_000);
     server.respond = async () => {
       jest.setSystemTime(Date.now() + 60 * MINUTES);
       throw new Error('connection lost');
     };
     track(tracker, 'asleep');
-    await pass(60_000);
+    await advanceTime(60_000);
     server.respond = () => new Promise(() => {});
     track(tracker, 'ended');
-    await pass(60_000);
+    await advanceTime(60_000);
     jest.clearAllTimers();
-    answerWith(200);
+    respondWith(200);
 
     track(start(), 'new');
-    await pass(10_000);
+    await advanceTime(10_000);
     const once = ['slow', 'asleep', 'ended', 'new'];
     expect(actions()).toEqual(once);
     expect(firebaseEvents().map(([name]) => name)).toEqual(once);
   });
 
-  test('and what was stored of it but is damaged holds up nothing', async () => {
+  test('ignores invalid stored events', async () => {
     const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
     await storage.set('piwikHits', '[{"at":1');
-    const sound = { at: 1, profile: { deviceId: '' }, name: 'sound', params: {} };
-    await storage.set('firebaseHits', JSON.stringify([{ at: 1 }, sound, null]));
+    const valid = { at: 1, profile: { deviceId: '' }, name: 'valid', params: {} };
+    await storage.set('firebaseHits', JSON.stringify([{ at: 1 }, valid, null]));
     track(start(), '1');
-    await pass(10_000);
+    await advanceTime(10_000);
     expect(actions()).toEqual(['1']);
-    expect(firebaseEvents().map(([name]) => name)).toEqual(['sound', '1']);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(['valid', '1']);
     log.mockRestore();
   });
 
-  test('and one more costs no more than those stored with it, however many wait', async () => {
+  test('writes only one chunk for a new event, however long the queue is', async () => {
     const tracker = start();
     online(false);
     const set = jest.spyOn(storage, 'setAll');
     const costs = async (count: number) => {
       track(tracker, ...Array.from({ length: count }, () => 'a'));
-      await pass(0);
+      await advanceTime(0);
       set.mockClear();
       track(tracker, 'a');
-      await pass(0);
+      await advanceTime(0);
       return JSON.stringify(set.mock.calls).length;
     };
-    const ofOne = await costs(0);
-    expect(await costs(24)).toBeLessThan(10 * ofOne);
-    expect(await costs(970)).toBeLessThan(10 * ofOne);
+    const costOfOne = await costs(0);
+    expect(await costs(24)).toBeLessThan(10 * costOfOne);
+    expect(await costs(970)).toBeLessThan(10 * costOfOne);
     set.mockRestore();
     online(true);
-    await pass(60 * MINUTES);
+    await advanceTime(60 * MINUTES);
   });
 
   test.each([0, 1, 2, 3])(
-    'also as earlier versions stored it, if the app ends after %d writes',
+    'migrates the storage of earlier versions, also if the app is killed after %d writes',
     async (writes) => {
-      const names = Array.from({ length: 30 }, (_, at) => String(at));
+      const names = Array.from({ length: 30 }, (_, index) => String(index));
       const hits = names.map((e_a) => ({ at: 1, fields: { e_c: 'a', e_a } }));
       await storage.set('piwikHits', JSON.stringify(hits));
-      let left = writes;
+      let remainingWrites = writes;
       const { setAll, remove } = storage;
       const whileAlive =
         <Args extends unknown[]>(write: (...args: Args) => Promise<void>) =>
         (...args: Args) =>
-          left-- > 0 ? write(...args) : new Promise<void>(() => {});
-      const life = [
+          remainingWrites-- > 0 ? write(...args) : new Promise<void>(() => {});
+      const mocks = [
         jest.spyOn(storage, 'setAll').mockImplementation(whileAlive(setAll)),
         jest.spyOn(storage, 'remove').mockImplementation(whileAlive(remove)),
       ];
       start();
-      await pass(0);
-      for (const end of life) end.mockRestore();
+      await advanceTime(0);
+      for (const mock of mocks) mock.mockRestore();
       jest.clearAllTimers();
 
       track(start(), 'new');
-      await pass(60_000);
+      await advanceTime(60_000);
       expect(actions()).toEqual([...names, 'new']);
     },
   );
 
-  test('over a restart, the newest 1000', async () => {
-    answerWith(500);
-    track(start(), ...Array.from({ length: 1001 }, (_, at) => String(at)));
-    await pass(10_000);
-    // As good as killed: nothing wakes it any more.
+  test('keeps the newest 1000 events across a restart', async () => {
+    respondWith(500);
+    track(start(), ...Array.from({ length: 1001 }, (_, index) => String(index)));
+    await advanceTime(10_000);
+    // Simulates a killed app.
     jest.clearAllTimers();
     server.requests = [];
-    answerWith(200);
+    respondWith(200);
 
     track(start(), 'new');
-    await pass(10_000);
-    expect(actions()).toEqual([...Array.from({ length: 999 }, (_, at) => String(at + 2)), 'new']);
+    await advanceTime(10_000);
+    expect(actions()).toEqual([
+      ...Array.from({ length: 999 }, (_, index) => String(index + 2)),
+      'new',
+    ]);
   });
 });

@@ -5,96 +5,104 @@ import { logError } from '@/Platform/log';
 import { createFirebaseTracker } from './FirebaseTracker';
 import { APP_GTM_EVENT } from './GTMConstants';
 import { createPiwikTracker } from './PiwikTracker';
-import { LONGEST_HIT } from './sendingQueue';
+import { MAX_HIT_LENGTH } from './sendingQueue';
 import type { TrackingPayload } from './toGaPiwikData';
 import { trackingOperations } from './trackingOperations';
 import { EVT_CATEGORY } from './trackingTables';
-import { reportOfVideoEvent, type VideoEvent } from './videoEvents';
+import { getVideoEventReport, type VideoEvent } from './videoEvents';
 
 export type AccountProfile = {
-  /** Null when nobody is signed in, "-1" as long as the app doesn't know. */
+  /** Null for a guest, "-1" until the app has loaded the account. */
   accountId: string | null;
   bucketId: string;
   deviceId: string;
 };
 
-/** What is told of the reader's doings. An answer is a short text for the debug log. */
+/** The track functions may return a message for the debug overlay. */
 export type AnalyticsService = {
   trackScreenView(name: string): string | undefined;
   trackEvent(category: string, action: string, payload?: TrackingPayload): string | undefined;
   setProfile?(profile: AccountProfile): void;
-  /** Sends at once what waits. */
+  /** Sends queued events now. */
   dispatchEvents(): void;
 };
 
-type TrackerChoice = { Piwik: boolean; GA: boolean };
-type Services = Record<keyof TrackerChoice, AnalyticsService>;
+type SelectedServices = { Piwik: boolean; GA: boolean };
+type Services = Record<keyof SelectedServices, AnalyticsService>;
 
-const BOTH: TrackerChoice = { Piwik: true, GA: true };
+const ALL_SERVICES: SelectedServices = { Piwik: true, GA: true };
 
-const startServices = (profile: AccountProfile): Services => ({
+const createServices = (profile: AccountProfile): Services => ({
   Piwik: createPiwikTracker(),
   GA: createFirebaseTracker(profile),
 });
 
-export function createTracker(start = startServices) {
+export function createTracker(create = createServices) {
   let services: Services | undefined;
   let profile: AccountProfile = {
     accountId: '-1',
     bucketId: AppConstants.DEFAULT_BUCKET_ID,
     deviceId: '',
   };
-  let handleDebugMessages: ((messages: readonly string[]) => void) | null = null;
-  const early: (() => void)[] = [];
+  let onDebugMessages: ((messages: readonly string[]) => void) | null = null;
+  const pendingReports: (() => void)[] = [];
 
-  /** A service that fails never silences the next. */
-  function tell(choice: TrackerChoice, report: (service: AnalyticsService) => string | undefined) {
+  /** Calls the selected services. If one of them throws, the others are still called. */
+  function callServices(
+    selected: SelectedServices,
+    report: (service: AnalyticsService) => string | undefined,
+  ) {
     if (!services) {
-      early.push(() => tell(choice, report));
+      pendingReports.push(() => callServices(selected, report));
       return;
     }
     const messages: string[] = [];
     for (const name of ['Piwik', 'GA'] as const) {
-      if (!choice[name]) continue;
+      if (!selected[name]) continue;
       try {
         const message = report(services[name]);
         if (message) messages.push(message);
       } catch (error) {
-        logError(`reporting to ${name}`, error);
+        logError(`tracking with ${name}`, error);
       }
     }
-    if (messages.length) handleDebugMessages?.(messages);
+    if (messages.length) onDebugMessages?.(messages);
   }
 
   const tracker = {
-    /** Starts the services, once in a run. What was tracked before goes out now. */
+    /** Starts the services, once per app launch. Also sends the events that were tracked before. */
     init(bucketId: string = AppConstants.DEFAULT_BUCKET_ID): boolean {
       if (services) return false;
       profile = { ...profile, bucketId, deviceId: getDeviceId() };
-      services = start(profile);
-      for (const report of early.splice(0)) report();
+      services = create(profile);
+      for (const report of pendingReports.splice(0)) report();
       return true;
     },
 
-    trackScreenView(name: string, choice = BOTH) {
-      const told = redactSecrets(name);
-      if (told) tell(choice, (service) => service.trackScreenView(told));
+    trackScreenView(name: string, selected = ALL_SERVICES) {
+      const redactedName = redactSecrets(name);
+      if (redactedName) callServices(selected, (service) => service.trackScreenView(redactedName));
     },
 
-    trackEvent(category: string, action: string, payload?: TrackingPayload, choice = BOTH) {
+    trackEvent(
+      category: string,
+      action: string,
+      payload?: TrackingPayload,
+      selected = ALL_SERVICES,
+    ) {
       if (!category || !action) return;
       const isForTagManager = action === APP_GTM_EVENT.GTM_EVENT;
-      const told = [
+      const redactedEvent = [
         redactSecrets(category),
         redactSecrets(action),
-        payload && withoutSecretsIn(payload),
+        payload && redactPayload(payload),
       ] as const;
-      tell(isForTagManager ? { ...choice, Piwik: false } : choice, (service) =>
-        service.trackEvent(...told),
+      callServices(isForTagManager ? { ...selected, Piwik: false } : selected, (service) =>
+        service.trackEvent(...redactedEvent),
       );
     },
 
-    /** Tracks what has a name of its own, an `EVT_TRACK_NAME`. */
+    /** Tracks a named event, an `EVT_TRACK_NAME`. */
     fire(name: string, ...values: readonly unknown[]) {
       const report = trackingOperations[name]?.(...values);
       if (!report) return;
@@ -102,39 +110,39 @@ export function createTracker(start = startServices) {
       else tracker.trackEvent(report.category, report.action, report.payload);
     },
 
-    /** Every video player tells it all its events. */
+    /** Receives all events of all video players. */
     trackVideoEvent(event: VideoEvent) {
-      const report = reportOfVideoEvent(event);
+      const report = getVideoEventReport(event);
       if (report) tracker.trackEvent(EVT_CATEGORY.PLAYER, report.action, { piwik: report.piwik });
     },
 
     setProfile({ accountId }: { accountId: string | number | null }) {
       profile = { ...profile, accountId: accountId ? String(accountId) : null };
-      if (services) tell(BOTH, (service) => void service.setProfile?.(profile));
+      if (services) callServices(ALL_SERVICES, (service) => void service.setProfile?.(profile));
     },
 
     dispatchEvents() {
-      if (services) tell(BOTH, (service) => void service.dispatchEvents());
+      if (services) callServices(ALL_SERVICES, (service) => void service.dispatchEvents());
     },
 
-    /** Is told what went to Firebase, for as long as it is set. */
-    setAddDebugMessageHandler(handler: typeof handleDebugMessages) {
-      handleDebugMessages = handler;
+    /** The handler receives the messages of the services. Null removes it. */
+    setAddDebugMessageHandler(handler: typeof onDebugMessages) {
+      onDebugMessages = handler;
     },
   };
   return tracker;
 }
 
-/** Reports are sent as JSON anyway. One that is too long is not sent, so no time goes into the rest of it. */
-function withoutSecretsIn({ piwik }: TrackingPayload): TrackingPayload {
-  let room = LONGEST_HIT;
+/** Payloads are sent as JSON. Too long ones are dropped later, so redact only the first part. */
+function redactPayload({ piwik }: TrackingPayload): TrackingPayload {
+  let remainingLength = MAX_HIT_LENGTH;
   return JSON.parse(JSON.stringify({ piwik }), (_, value) => {
     if (typeof value !== 'string') return value;
-    const told = room < 0 ? '' : redactSecrets(value);
-    room -= told.length;
-    return told;
+    const redacted = remainingLength < 0 ? '' : redactSecrets(value);
+    remainingLength -= redacted.length;
+    return redacted;
   });
 }
 
-/** The one analytics object of the app: every screen view and every action goes through it. */
+/** Tracks all screen views and events of the app. */
 export const Tracker = createTracker();

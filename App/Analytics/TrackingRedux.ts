@@ -8,11 +8,11 @@ import { toGaPiwikData } from './toGaPiwikData';
 
 type Event = { category: string; action: string; value?: object };
 
-/** Tracking by actions, for who has a store and no tracker. They leave no state behind. */
+/** Actions that track events. They don't change the state. */
 export const { Actions: TrackingActions } = defineSlice(
   { key: 'tracking', prefix: 'T_TRACKING_', initial: null, resetOn: 'nothing' },
   (on) => ({
-    /** Unless told otherwise, the event also says who did it and when. */
+    /** By default, adds the account id and the time. */
     trackEvent: on((payload: Event, isFillDefaultData = true) => ({ payload, isFillDefaultData })),
     trackScreenView: on((screenName: string) => ({ screenName })),
   }),

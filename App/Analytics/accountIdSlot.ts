@@ -1,5 +1,5 @@
 import { createSlot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** Who is signed in; the account fills it where it plugs itself in. */
+/** Selects the member's account id. `App/Account/` provides it. */
 export const accountIdSlot = createSlot((_: StoreState): string | null => null);

@@ -11,14 +11,14 @@ const server = fakeServer();
 
 const start = () => startApp(analytics, { slices: [NetworkState] });
 
-const opened = (push_id?: string) =>
+const reportOpened = (push_id?: string) =>
   TrackActions.trackPostRequest({ uid: 'device', siteid: 1, action: 'open', push_id });
 
-test('every push opened offline is reported once the device is online', async () => {
+test('opened push notifications are reported once the device is online', async () => {
   const { run, getState } = await start();
   await run(NetworkStateActions.updateIsConnected(false));
-  await run(opened('first'));
-  await run(opened());
+  await run(reportOpened('first'));
+  await run(reportOpened());
   expect(server.requests).toEqual([]);
 
   await run(NetworkStateActions.updateIsConnected(true));
@@ -35,20 +35,20 @@ test('every push opened offline is reported once the device is online', async ()
   expect(getState().track.get('error')).toBeNull();
 
   server.respond = () => ({ status: 500 });
-  await run(opened());
+  await run(reportOpened());
   expect(getState().track.get('error')).toBe(true);
 });
 
-test('an opened push that a slow server may have heard of is not reported again', async () => {
+test('an opened push notification is not reported again after a timeout', async () => {
   server.requests = [];
   server.respond = () => ({ status: 504 });
   const { run, getState } = await start();
-  await run(opened());
+  await run(reportOpened());
   expect(server.requests).toHaveLength(1);
   expect(getState().track.get('error')).toBe(true);
 });
 
-test('an event tracked by an action says who did it and when, unless told not to', async () => {
+test('an event tracked by an action contains the account id and the time by default', async () => {
   const track = jest.spyOn(Tracker, 'trackEvent');
   accountIdSlot.fill(() => '42');
   const { run } = await start();

@@ -1,13 +1,13 @@
 import { getLoginSuccessPayload, getLoginViewPayload } from './loginPayloads';
 
-test('tell the way to the sign-in in a fixed order, without what is missing', () => {
-  const way = { campaign: 'spring', source: 'comment', service: null, accountId: '7' };
+test('login payloads have a fixed order and no missing values', () => {
+  const login = { campaign: 'spring', source: 'comment', service: null, accountId: '7' };
   const platform = expect.stringMatching(/^ios\/.*\/\d+$/);
-  expect(Object.entries(getLoginSuccessPayload(way))).toEqual([
+  expect(Object.entries(getLoginSuccessPayload(login))).toEqual([
     ['accountId', '7'],
     ['funnel', 'comment'],
     ['platform', platform],
     ['campaign', 'spring'],
   ]);
-  expect(getLoginViewPayload(way)).toEqual({ platform, campaign: 'spring' });
+  expect(getLoginViewPayload(login)).toEqual({ platform, campaign: 'spring' });
 });

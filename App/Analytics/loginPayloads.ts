@@ -1,7 +1,7 @@
 import { getAppVersionNumber, getDeviceId } from '@/Platform/device';
 import { os } from '@/Platform/os';
 
-/** What is known of the way to the sign-in. */
+/** Where the user came from. */
 type LoginView = { service?: string | null; campaign?: string | null };
 type LoginSuccess = LoginView & {
   accountId?: string | null;
@@ -11,10 +11,10 @@ type LoginSuccess = LoginView & {
 };
 
 export const getLoginViewPayload = ({ service, campaign }: LoginView = {}) =>
-  present({ platform: getPlatformForDataTracking(), service, campaign });
+  withoutMissing({ platform: getPlatformForDataTracking(), service, campaign });
 
 export const getLoginSuccessPayload = ({ source, ...login }: LoginSuccess = {}) =>
-  present({
+  withoutMissing({
     accountId: login.accountId,
     type: login.type,
     funnel: source,
@@ -26,5 +26,5 @@ export const getLoginSuccessPayload = ({ source, ...login }: LoginSuccess = {}) 
 
 const getPlatformForDataTracking = () => [os, getDeviceId(), getAppVersionNumber()].join('/');
 
-const present = (fields: object) =>
+const withoutMissing = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));

@@ -12,198 +12,199 @@ import { storage } from '@/Platform/Storage/storage';
 import { whenIdle } from '@/Platform/whenIdle';
 
 /*
- * Reports wait here in order and go out together. One that a server always refuses must hold up no other, and
- * a server in trouble must not be asked without end. So it depends on the answer what goes next:
+ * Hits are queued in order and sent in batches. A hit that the server always rejects must not block the others, and
+ * a failing server must not be flooded with requests. What happens next depends on the response:
  *
- * - Taken, or refused for good: they are done with, and the next go at once.
- * - None, or "not now": all wait, ever longer. What a slow server may have is not sent again.
- * - Refused together: one may be refused for another. They are suspects now, and are tried one by one.
- * - Refused alone: it goes behind all others, and a suspect also rests. The others have their turn, as many at
- *   once as can go. When they are refused too, the fault is the server's: all wait, ever longer.
+ * - Accepted or permanently rejected: the batch is done. Send the next one at once.
+ * - No response or "not now": pause, longer each time. After a timeout, don't send the batch again.
+ * - Batch rejected: one hit may be the cause. Mark all its hits as suspects and send them one by one.
+ * - Single hit rejected: move it to the end of the queue, and pause it if it was a suspect. Send the others in full
+ *   batches. If they are rejected too, the server is at fault: pause, longer each time.
  */
 
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
 
 type Options<Hit> = {
-  /** Names on the device what has not been sent. */
+  /** The storage key of unsent hits. */
   key: string;
-  /** Makes one request of the first hits, and says how many it holds. */
-  pack: (hits: Batch<Hit>) => Pick<HttpRequest, 'url' | 'params' | 'json'> & { count: number };
+  /** Creates a request for the first hits. `count` says how many it contains. */
+  createRequest: (
+    hits: Batch<Hit>,
+  ) => Pick<HttpRequest, 'url' | 'params' | 'json'> & { count: number };
 };
 
 const INTERVAL = 10_000;
-/** A server that is down is asked less and less often. */
-const LONGEST_INTERVAL = 10 * 60 * 1000;
-/** Firebase takes no more. */
-const AT_ONCE = 25;
-/** A phone that stays offline for long keeps the newest. */
-const LIMIT = 1000;
-/** In letters. The device holds some five million, most of which belong to the reader. */
-const ROOM = 500_000;
-/** In letters, too: servers refuse requests that grow too long, with all that they hold. */
-export const LONGEST_HIT = 10_000;
-/** So many are stored together. One by one they would cost iPhones dear, which write all small values with each. */
-const PIECE = 10;
+const MAX_INTERVAL = 10 * 60 * 1000;
+/** The limit of Firebase. */
+const MAX_BATCH_SIZE = 25;
+/** If the device stays offline, the queue keeps the newest hits. */
+const MAX_QUEUE_SIZE = 1000;
+/** In characters. The device can store about five million, most of them for other data. */
+const MAX_QUEUE_LENGTH = 500_000;
+/** In characters. Servers reject the whole request if it is too long. */
+export const MAX_HIT_LENGTH = 10_000;
+/** Hits are stored in chunks, as iOS rewrites all small values with each change. */
+const HITS_PER_CHUNK = 10;
 
-type Measured<Hit> = { hit: Hit; length: number };
-type Waiting<Hit> = Measured<Hit> & {
-  /** Under this name it is stored with its neighbours. */
-  piece: string;
-  /** The server refused it, maybe for another that went with it: from now on it goes with its like. */
+type MeasuredHit<Hit> = { hit: Hit; length: number };
+type QueuedHit<Hit> = MeasuredHit<Hit> & {
+  /** The storage key of the chunk. */
+  chunk: string;
+  /** The server has rejected the hit, or its batch. Suspects are not sent together with other hits. */
   isSuspect?: boolean;
-  /** Refused alone as well: until then the others go as if it were not there. */
-  restsUntil?: number;
+  /** Set if the server has rejected a suspect on its own. In milliseconds. */
+  pausedUntil?: number;
 };
 
-const isAwake = ({ restsUntil = 0 }: Pick<Waiting<unknown>, 'restsUntil'>) =>
-  restsUntil <= Date.now();
+const isReady = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUntil'>) =>
+  pausedUntil <= Date.now();
 
-/** With 400 the server refuses some and has the others. What it may have would count twice. */
-const isTaken = (answer: ApiResponse, count: number) =>
-  answer.ok || (isPermanentError(answer) && !(answer.status === 413 && count > 1));
+/** True after the status 400 too: the server may have accepted some hits, which would be counted twice. */
+const isDone = (response: ApiResponse, count: number) =>
+  response.ok || (isPermanentError(response) && !(response.status === 413 && count > 1));
 
-/** It says nothing of what it was sent. */
-const isDown = (answer: ApiResponse) =>
-  isOutcomeUnknown(answer) || answer.status === 429 || answer.status === 503;
+/** True if the response does not depend on the hits. */
+const isServerUnavailable = (response: ApiResponse) =>
+  isOutcomeUnknown(response) || response.status === 429 || response.status === 503;
 
-/** Keeps hits in order, over restarts too, until they go out. */
-export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
-  let waiting: readonly Waiting<Hit>[] = [];
-  /** The pieces that are stored otherwise than they are now. */
-  const changed = new Set<string>();
-  /** Counted from the time, so that no run of the app takes the names of another. */
-  let place = Date.now() * PIECE;
-  /** So many of them go out now; those that come meanwhile wait. */
-  let due = 0;
+/** Stores hits in order, also across restarts, until they are sent. */
+export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
+  let queue: readonly QueuedHit<Hit>[] = [];
+  /** Chunks that have changed since the last write. */
+  const changedChunks = new Set<string>();
+  /** Starts with the current time, so that the chunks of two sessions have different keys. */
+  let nextIndex = Date.now() * HITS_PER_CHUNK;
+  /** How many hits to send now. Later hits wait for the next interval. */
+  let dueCount = 0;
   let isOnline = true;
   let isSending = false;
-  let keeping: Promise<void> | undefined;
+  let pendingWrite: Promise<void> | undefined;
   let interval = INTERVAL;
-  /** So many go in one request: one while nobody answers or one is refused for another, then ever twice as many. */
-  let atOnce = AT_ONCE;
+  /** 1 after a request without a response or a rejected batch. Doubles with each success. */
+  let batchSize = MAX_BATCH_SIZE;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const loaded = storage
     .getAll(key)
     .then((stored) => {
-      hold([...stored.flatMap(read), ...waiting]);
-      void keep();
+      setQueue([...stored.flatMap(parseChunk), ...queue]);
+      void save();
     })
-    .catch((error) => logError(`reading ${key}`, error));
+    .catch((error) => logError(`loading ${key}`, error));
 
-  function read([piece, text]: readonly [string, string]): Waiting<Hit>[] {
-    let hits: readonly Measured<Hit>[] = [];
-    let isWhole = false;
+  function parseChunk([chunk, text]: readonly [string, string]): QueuedHit<Hit>[] {
+    let hits: readonly MeasuredHit<Hit>[] = [];
+    let isComplete = false;
     try {
       const stored: readonly Hit[] = JSON.parse(text);
-      hits = stored.flatMap(measured);
-      isWhole = hits.length > 0 && hits.length === stored.length;
+      hits = stored.flatMap(measure);
+      isComplete = hits.length > 0 && hits.length === stored.length;
     } catch (error) {
-      logError(`reading ${piece}`, error);
+      logError(`parsing ${chunk}`, error);
     }
-    // Earlier versions of the app stored all in one.
-    if (isWhole && piece !== key) return hits.map((one) => ({ ...one, piece }));
-    changed.add(piece);
-    return hits.map(placed);
+    // Earlier app versions stored all hits under `key`.
+    if (isComplete && chunk !== key) return hits.map((hit) => ({ ...hit, chunk }));
+    changedChunks.add(chunk);
+    return hits.map(addToChunk);
   }
 
-  function placed(one: Measured<Hit>): Waiting<Hit> {
-    const piece = `${key}:${Math.floor(place++ / PIECE)}`;
-    changed.add(piece);
-    return { ...one, piece };
+  function addToChunk(hit: MeasuredHit<Hit>): QueuedHit<Hit> {
+    const chunk = `${key}:${Math.floor(nextIndex++ / HITS_PER_CHUNK)}`;
+    changedChunks.add(chunk);
+    return { ...hit, chunk };
   }
 
-  /** Nothing for one that would hold up all others, since it cannot be packed or written or is too long. */
-  function measured(hit: Hit): Measured<Hit>[] {
+  /** Returns an empty array for an invalid or too long hit, as it would block the queue. */
+  function measure(hit: Hit): MeasuredHit<Hit>[] {
     try {
-      pack([hit]);
+      createRequest([hit]);
       const { length } = JSON.stringify(hit);
-      if (length <= LONGEST_HIT) return [{ hit, length }];
-      logError(`one of ${key}`, `${length} letters are too many`);
+      if (length <= MAX_HIT_LENGTH) return [{ hit, length }];
+      logError(`dropping a hit of ${key}`, `${length} characters are too many`);
     } catch (error) {
-      logError(`a damaged one of ${key}`, error);
+      logError(`dropping an invalid hit of ${key}`, error);
     }
     return [];
   }
 
-  /** What there is room for, the newest first. */
-  function hold(hits: readonly Waiting<Hit>[]) {
-    waiting = hits;
-    let room = ROOM;
-    const tooOld = hits.findLastIndex(({ length }, at) => {
-      room -= length;
-      return room < 0 || hits.length - at > LIMIT;
+  /** Drops the oldest hits if there are too many. */
+  function setQueue(hits: readonly QueuedHit<Hit>[]) {
+    queue = hits;
+    let remainingLength = MAX_QUEUE_LENGTH;
+    const lastDropped = hits.findLastIndex(({ length }, index) => {
+      remainingLength -= length;
+      return remainingLength < 0 || hits.length - index > MAX_QUEUE_SIZE;
     });
-    take(hits.slice(0, tooOld + 1));
+    removeHits(hits.slice(0, lastDropped + 1));
   }
 
-  /** One write at a time, not while the reader scrolls; hits that come meanwhile are written together. */
-  const keep = () => {
-    keeping ??= write();
-    return keeping;
+  /** Writes once the app is idle, one write at a time. Hits that are added meanwhile are written together. */
+  const save = () => {
+    pendingWrite ??= write();
+    return pendingWrite;
   };
 
   async function write() {
     await loaded;
-    while (changed.size) {
+    while (changedChunks.size) {
       await whenIdle();
-      const pieces = [...changed];
-      changed.clear();
-      const texts = pieces.map((piece) => {
-        const hits = waiting.flatMap((one) => (one.piece === piece ? [one.hit] : []));
-        return [piece, JSON.stringify(hits)] as const;
+      const chunks = [...changedChunks];
+      changedChunks.clear();
+      const texts = chunks.map((chunk) => {
+        const hits = queue.flatMap((queued) => (queued.chunk === chunk ? [queued.hit] : []));
+        return [chunk, JSON.stringify(hits)] as const;
       });
       try {
         await storage.setAll(texts);
-        await storage.remove(...texts.flatMap(([piece, text]) => (text === '[]' ? piece : [])));
+        await storage.remove(...texts.flatMap(([chunk, text]) => (text === '[]' ? chunk : [])));
       } catch (error) {
-        logError(`keeping ${key}`, error);
-        for (const piece of pieces) changed.add(piece);
+        logError(`storing ${key}`, error);
+        for (const chunk of chunks) changedChunks.add(chunk);
         break;
       }
     }
-    keeping = undefined;
+    pendingWrite = undefined;
   }
 
-  function take(hits: readonly Waiting<Hit>[]) {
-    const taken = new Set(hits);
-    waiting = waiting.filter((one) => !taken.has(one));
-    due = Math.max(0, due - taken.size);
-    for (const { piece } of taken) changed.add(piece);
+  function removeHits(hits: readonly QueuedHit<Hit>[]) {
+    const removed = new Set(hits);
+    queue = queue.filter((hit) => !removed.has(hit));
+    dueCount = Math.max(0, dueCount - removed.size);
+    for (const { chunk } of removed) changedChunks.add(chunk);
   }
 
   /**
-   * What can go in one request. After a refusal it is the turn of the others, however many were refused. One by one,
-   * each that is refused among them would cost a pause.
+   * Returns suspects or other hits, never both. After a rejection the other hits are next, in a full batch: sent one
+   * by one, each rejected hit would cost a pause.
    */
-  function nextOnes(isRefusing: boolean) {
-    const next = waiting.slice(0, due).filter(isAwake);
-    const isTheirTurn = !isRefusing && next[0]?.isSuspect === true;
-    return next
-      .filter(({ isSuspect = false }) => isSuspect === isTheirTurn)
-      .slice(0, isRefusing ? AT_ONCE : atOnce);
+  function getNextBatch(wasRejected: boolean) {
+    const readyHits = queue.slice(0, dueCount).filter(isReady);
+    const sendsSuspects = !wasRejected && readyHits[0]?.isSuspect === true;
+    return readyHits
+      .filter(({ isSuspect = false }) => isSuspect === sendsSuspects)
+      .slice(0, wasRejected ? MAX_BATCH_SIZE : batchSize);
   }
 
-  /** One that is refused alone waits behind all others. */
-  function putBack(sent: readonly Waiting<Hit>[], isRefused: boolean) {
-    const isAlone = isRefused && sent.length === 1;
-    const rest = isAlone && sent[0]?.isSuspect && { restsUntil: Date.now() + LONGEST_INTERVAL };
-    const hits = isRefused ? sent.map((one) => ({ ...one, ...rest, isSuspect: true })) : sent;
-    if (isAlone) {
-      hold([...waiting, ...hits.map(placed)]);
+  /** Puts the hits back to the start of the queue, but a single rejected hit to the end. */
+  function requeue(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
+    const isSingle = isRejected && sent.length === 1;
+    const pause = isSingle && sent[0]?.isSuspect && { pausedUntil: Date.now() + MAX_INTERVAL };
+    const hits = isRejected ? sent.map((hit) => ({ ...hit, ...pause, isSuspect: true })) : sent;
+    if (isSingle) {
+      setQueue([...queue, ...hits.map(addToChunk)]);
     } else {
-      for (const { piece } of hits) changed.add(piece);
-      due += hits.length;
-      hold([...hits, ...waiting]);
+      for (const { chunk } of hits) changedChunks.add(chunk);
+      dueCount += hits.length;
+      setQueue([...hits, ...queue]);
     }
-    void keep();
+    void save();
   }
 
-  function sendSoon() {
-    if (timer || !waiting.length || !isOnline || isSending) return;
-    const rest = Math.min(...waiting.map(({ restsUntil = 0 }) => restsUntil)) - Date.now();
-    // Where the clock was set back meanwhile, the rest seems longer than it is.
-    timer = setTimeout(sendNow, Math.min(Math.max(interval, rest), LONGEST_INTERVAL));
+  function scheduleSending() {
+    if (timer || !queue.length || !isOnline || isSending) return;
+    const pause = Math.min(...queue.map(({ pausedUntil = 0 }) => pausedUntil)) - Date.now();
+    // If the device's clock was set back, the pause would be too long.
+    timer = setTimeout(sendNow, Math.min(Math.max(interval, pause), MAX_INTERVAL));
   }
 
   function stopTimer() {
@@ -214,57 +215,57 @@ export function createSendingQueue<Hit>({ key, pack }: Options<Hit>) {
   async function sendNow() {
     stopTimer();
     await loaded;
-    due = waiting.length;
+    dueCount = queue.length;
     if (isSending) return;
     isSending = true;
-    /** In a row. */
-    let refusals = 0;
+    let consecutiveFailures = 0;
     while (isOnline) {
-      const next = nextOnes(refusals > 0);
-      const [first, ...others] = next.map(({ hit }) => hit);
+      const batch = getNextBatch(consecutiveFailures > 0);
+      const [first, ...others] = batch.map(({ hit }) => hit);
       if (!first) break;
-      const { count, ...request } = pack([first, ...others]);
-      const sent = next.slice(0, count);
-      take(sent);
-      // An app that ends on the way does not know whether they arrived.
-      await keep();
-      const answer = await send({ method: 'POST', headers: {}, ...request });
-      if (isTaken(answer, count)) {
+      const { count, ...request } = createRequest([first, ...others]);
+      const sent = batch.slice(0, count);
+      removeHits(sent);
+      // Save before sending: if the OS kills the app meanwhile, the hits must not be sent twice.
+      await save();
+      const response = await send({ method: 'POST', headers: {}, ...request });
+      if (isDone(response, count)) {
         interval = INTERVAL;
-        atOnce = Math.min(2 * atOnce, AT_ONCE);
-        refusals = 0;
+        batchSize = Math.min(2 * batchSize, MAX_BATCH_SIZE);
+        consecutiveFailures = 0;
         continue;
       }
-      if (!isTimeout(answer)) putBack(sent, !isDown(answer));
-      const isForAnother = !isDown(answer) && count > 1;
-      if (isForAnother || isOutcomeUnknown(answer)) atOnce = 1;
-      // Those that were refused before show at once which it is.
-      if (isForAnother && sent[0]?.isSuspect) continue;
-      refusals++;
-      // What is known to be refused says nothing new of the server.
-      const isNews = isDown(answer) || !sent[0]?.restsUntil;
-      if (isNews) interval = Math.min(2 * interval, LONGEST_INTERVAL);
-      // A server that refuses one after the other has a fault of its own.
-      if (isDown(answer) || count > 1 || refusals > 1) break;
+      const isUnavailable = isServerUnavailable(response);
+      if (!isTimeout(response)) requeue(sent, !isUnavailable);
+      const isBatchRejected = !isUnavailable && count > 1;
+      if (isBatchRejected || isOutcomeUnknown(response)) batchSize = 1;
+      // Send suspects one by one without a pause, to find the rejected hit.
+      if (isBatchRejected && sent[0]?.isSuspect) continue;
+      consecutiveFailures++;
+      // The rejection of a hit that was paused before says nothing about the server.
+      const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
+      if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
+      // If the server rejects a second request too, the server is at fault.
+      if (isUnavailable || count > 1 || consecutiveFailures > 1) break;
     }
     isSending = false;
-    sendSoon();
+    scheduleSending();
   }
 
   onNetworkChange(({ isConnected }) => {
-    const isBack = isConnected && !isOnline;
+    const isReconnected = isConnected && !isOnline;
     isOnline = isConnected;
-    if (isBack) void sendNow();
+    if (isReconnected) void sendNow();
   });
-  void loaded.then(sendSoon);
+  void loaded.then(scheduleSending);
 
   return {
     add(hit: Hit) {
-      // It need not wait for those that rest.
-      if (!waiting.some(isAwake)) stopTimer();
-      hold([...waiting, ...measured(hit).map(placed)]);
-      void keep();
-      sendSoon();
+      // If all queued hits are paused, the timer is too long for the new hit.
+      if (!queue.some(isReady)) stopTimer();
+      setQueue([...queue, ...measure(hit).map(addToChunk)]);
+      void save();
+      scheduleSending();
     },
     sendNow: () => void sendNow(),
   };

@@ -1,11 +1,11 @@
-/** What an event tells beside its category and action. The services read `piwik` alone. */
+/** The data of an event. Both services use only `piwik`. */
 export type TrackingPayload = {
   ga?: string | number | null;
   piwik?: object | string | number | null;
   gaLabel?: string | null;
 };
 
-/** The order of the fields is part of the report. */
+/** Keeps the order of the fields: reports depend on it. */
 export const toGaPiwikData = <Fields extends object>(fields: Fields) => ({
   ga: joinObjectValues(fields),
   piwik: fields,
@@ -14,6 +14,6 @@ export const toGaPiwikData = <Fields extends object>(fields: Fields) => ({
 export const toGaPiwikDataWithTs = (fields: object = {}) =>
   toGaPiwikData({ ts: Date.now(), ...fields });
 
-/** A value that is missing leaves its place empty: "x//3". */
+/** Missing values become empty strings: "x//3". */
 export const joinObjectValues = (fields: unknown): string =>
   typeof fields === 'object' && fields !== null ? Object.values(fields).join('/') : '';

@@ -5,20 +5,20 @@ import { EVT_ACTION as A, EVT_CATEGORY as C, EVT_TRACK_NAME as N } from './track
 type Report =
   { screenName: string } | { category: string; action: string; payload?: TrackingPayload };
 
-/** The values of the named fields are given when it is fired. */
+/** Creates an operation whose arguments are the values of the fields. */
 const event =
   (category: string, action: string, ...fields: readonly string[]) =>
   (...values: readonly unknown[]): Report => ({
     category,
     action,
     payload: fields.length
-      ? toGaPiwikData(Object.fromEntries(fields.map((field, at) => [field, values[at]])))
+      ? toGaPiwikData(Object.fromEntries(fields.map((field, index) => [field, values[index]])))
       : undefined,
   });
 
-const withMember = (category: string, action: string) => event(category, action, 'MemberId');
+const memberEvent = (category: string, action: string) => event(category, action, 'MemberId');
 
-/** What an event that has a name of its own tells. */
+/** The named events of `Tracker.fire`. */
 export const trackingOperations: Partial<
   Record<string, (...values: readonly unknown[]) => Report>
 > = {
@@ -31,25 +31,28 @@ export const trackingOperations: Partial<
   [N.NOTI_CENTER]: event(C.ME_SCREEN, A.TAP_NOTICENTER),
   [N.PROFILE]: event(C.ME_SCREEN, A.TAP_EDITPROFILE),
   [N.AVATER]: event(C.ME_SCREEN, A.TAP_AVATAR),
-  [N.MY_WALLET]: (data) => wrap(C.WALLET_HOME, A.VIEW, data),
-  [N.COUPON]: (data) => wrap(C.ME_SCREEN, A.TAP_COUPON, data),
+  [N.MY_WALLET]: (data) => createReport(C.WALLET_HOME, A.VIEW, data),
+  [N.COUPON]: (data) => createReport(C.ME_SCREEN, A.TAP_COUPON, data),
   [N.GEOLOCATION]: (position) => {
     const { latitude, longitude } = Object(position);
-    return wrap(C.SESSION, A.GEOLOCATION, { lat: latitude, lon: longitude });
+    return createReport(C.SESSION, A.GEOLOCATION, { lat: latitude, lon: longitude });
   },
-  [N.REFERRAL_SUCCESS_POPUP_SHOW]: withMember(C.REFERRAL_SUCCESS_POPUP, A.REACH),
-  [N.REFERRAL_SUCCESS_POPUP_VIEW_BTN]: withMember(C.REFERRAL_SUCCESS_POPUP, A.TAP_POINT),
-  [N.REFERRAL_SUCCESS_POPUP_DISMISS_BTN]: withMember(C.REFERRAL_SUCCESS_POPUP, A.TAP_DISMISS),
-  [N.REFERRAL_SUCCESS_POPUP_CROSS_BTN]: withMember(C.REFERRAL_SUCCESS_POPUP, A.TAP_CROSS),
-  [N.REFERRAL_FAILURE_POPUP_SHOW]: withMember(C.REFERRAL_FAILURE_POPUP, A.REACH),
-  [N.REFERRAL_FAILURE_POPUP_REFER_BTN]: withMember(C.REFERRAL_FAILURE_POPUP, A.TAP_MEMBER_REFERRAL),
-  [N.REFERRAL_FAILURE_POPUP_DISMISS_BTN]: withMember(C.REFERRAL_FAILURE_POPUP, A.TAP_DISMISS),
-  [N.REFERRAL_FAILURE_POPUP_CROSS_BTN]: withMember(C.REFERRAL_FAILURE_POPUP, A.TAP_CROSS),
-  [N.MOBILE_BINDING_POPUP_SHOW]: withMember(C.MOBILE_BINDING_POPUP, A.REACH),
-  [N.MOBILE_BINDING_POPUP_BIND_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_MOBILE),
-  [N.MOBILE_BINDING_POPUP_REFER_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_MEMBER_REFERRAL),
-  [N.MOBILE_BINDING_POPUP_DISMISS_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_DISMISS),
-  [N.MOBILE_BINDING_POPUP_CROSS_BTN]: withMember(C.MOBILE_BINDING_POPUP, A.TAP_CROSS),
+  [N.REFERRAL_SUCCESS_POPUP_SHOW]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.REACH),
+  [N.REFERRAL_SUCCESS_POPUP_VIEW_BTN]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_POINT),
+  [N.REFERRAL_SUCCESS_POPUP_DISMISS_BTN]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_DISMISS),
+  [N.REFERRAL_SUCCESS_POPUP_CROSS_BTN]: memberEvent(C.REFERRAL_SUCCESS_POPUP, A.TAP_CROSS),
+  [N.REFERRAL_FAILURE_POPUP_SHOW]: memberEvent(C.REFERRAL_FAILURE_POPUP, A.REACH),
+  [N.REFERRAL_FAILURE_POPUP_REFER_BTN]: memberEvent(
+    C.REFERRAL_FAILURE_POPUP,
+    A.TAP_MEMBER_REFERRAL,
+  ),
+  [N.REFERRAL_FAILURE_POPUP_DISMISS_BTN]: memberEvent(C.REFERRAL_FAILURE_POPUP, A.TAP_DISMISS),
+  [N.REFERRAL_FAILURE_POPUP_CROSS_BTN]: memberEvent(C.REFERRAL_FAILURE_POPUP, A.TAP_CROSS),
+  [N.MOBILE_BINDING_POPUP_SHOW]: memberEvent(C.MOBILE_BINDING_POPUP, A.REACH),
+  [N.MOBILE_BINDING_POPUP_BIND_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_MOBILE),
+  [N.MOBILE_BINDING_POPUP_REFER_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_MEMBER_REFERRAL),
+  [N.MOBILE_BINDING_POPUP_DISMISS_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_DISMISS),
+  [N.MOBILE_BINDING_POPUP_CROSS_BTN]: memberEvent(C.MOBILE_BINDING_POPUP, A.TAP_CROSS),
   [N.REFERRAL]: event(C.ME_SCREEN, A.ME_SCREEN_TAP_REFERRAL, 'accountId'),
   [N.MOBILE]: event(C.PROFILE_SCREEN, A.PROFILE_SCREEN_TAP_MOBILE, 'accountId'),
   [N.REFER]: event(C.MEMBER_REFERRAL_SCREEN, A.REFERRAL_SCREEN_TAP_REFER, 'accountId'),
@@ -59,9 +62,9 @@ export const trackingOperations: Partial<
     'accountId',
     'phoneBinding',
   ),
-  [N.RECALL_POPUP_TAP_AGREE]: recall(A.RECALL_POPUP_TAP_AGREE),
-  [N.RECALL_POPUP_TAP_DISAGREE]: recall(A.RECALL_POPUP_TAP_DISAGREE),
-  [N.RECALL_POPUP]: recall(A.RECALL_POPUP_REACH),
+  [N.RECALL_POPUP_TAP_AGREE]: recallEvent(A.RECALL_POPUP_TAP_AGREE),
+  [N.RECALL_POPUP_TAP_DISAGREE]: recallEvent(A.RECALL_POPUP_TAP_DISAGREE),
+  [N.RECALL_POPUP]: recallEvent(A.RECALL_POPUP_REACH),
   [N.CONTACTUS_BTN_EVENT]: event(C.ABOUT_US, A.TAP_CONTACTUS),
   [N.FAQ_BTN_EVENT]: event(C.ABOUT_US, A.TAP_FAQ),
   [N.TNC_BTN_EVENT]: event(C.ABOUT_US, A.TAP_TNC),
@@ -70,7 +73,7 @@ export const trackingOperations: Partial<
   [N.ADV_ENQUIRY_BTN_EVENT]: event(C.ABOUT_US, A.TAP_ADV_ENQUIRY),
   [N.ADVERTISING_ID_EVENT]: event(C.ADVERTISEMENT, A.DEVICEID, 'advertisingId'),
   [N.DEFFERED_DEEP_LINK_OPEN]: (deep_link) =>
-    wrap(C.DEFERRED_LINK, A.LINK_OPEN, { ts: Date.now(), deep_link }),
+    createReport(C.DEFERRED_LINK, A.LINK_OPEN, { ts: Date.now(), deep_link }),
   [N.BOOKMARK_ARTICLE]: () => ({
     category: C.ARTICLE_VIEW,
     action: A.TAP_ARTICLEVIEW_BOOKMARK,
@@ -91,14 +94,14 @@ export const trackingOperations: Partial<
   }),
   [N.MOBILE_LOGIN_CONTINUE_EVENT]: event(C.MOBILE_LOGIN, A.TAP_MOBILE_LOGIN_CONTINUE),
   [N.MOBILE_LOGIN_CONTINUE_ORIGINATE_FROM_VIEW_EVENT]: (category, accountId) =>
-    wrap(String(category ?? ''), A.TAP_MOBILE_LOGIN_CONTINUE, { accountId }),
+    createReport(String(category ?? ''), A.TAP_MOBILE_LOGIN_CONTINUE, { accountId }),
   [N.ISSUE_MORE_SCREEN_VIEW]: () => ({ screenName: ScreenNames.ISSUE_MORE }),
 };
 
-function wrap(category: string, action: string, data: unknown): Report {
+function createReport(category: string, action: string, data: unknown): Report {
   return { category, action, payload: toGaPiwikData(Object(data)) };
 }
 
-function recall(action: string) {
+function recallEvent(action: string) {
   return event(C.RECALL_POPUP, action, 'UID', 'PlayerId', 'type');
 }

@@ -1,5 +1,5 @@
 /**
- * The words that the analytics services receive. Reports are built on them: a value never changes.
+ * Names of analytics events. Don't change existing values: reports depend on them.
  */
 export const EVT_CATEGORY = {
   ABOUT_US: 'AboutUsView',
@@ -384,7 +384,7 @@ export const EVT_ACTION = {
   WEBVIEW_TRIGGER_SHARE: 'trigger_share',
 } as const;
 
-/** Names for `Tracker.fire`; they stay inside the app. */
+/** Names for `Tracker.fire`. They are not sent. */
 export const EVT_TRACK_NAME = {
   ABOUT_US: 'aboutUsBtnEvent',
   ADV_ENQUIRY_BTN_EVENT: 'TapAdvEnquiry',
@@ -437,7 +437,7 @@ export const EVT_TRACK_NAME = {
   UNBOOKMARK_ARTICLE: 'unbookmarkArticle',
 } as const;
 
-/** Put behind the category of a list. */
+/** Appended to the category of a list. */
 export const EVT_MODIFIERS = { v2Suffix: 'v2' } as const;
 
 export const EVT_WEBVIEW_SHARE_ACTIONS = {
@@ -446,10 +446,10 @@ export const EVT_WEBVIEW_SHARE_ACTIONS = {
   OPEN_IN_BROWSER: 'open_in_browser',
 } as const;
 
-/** What closed a page or went back in it: Android's back button, or a button of the screen. */
+/** What navigated back: Android's back button or a button in the app. */
 export const EVT_WEBVIEW_SOURCE = { OS: 'OS', APP: 'APP' } as const;
 
 export const EVT_PUSH_NOTIFICATION_FEEDBACK = { OPEN: 'open' } as const;
 
-/** The two halves of an event's payload. */
+/** Keys of an event's payload. */
 export const TRACKER = { GA: 'ga', PIWIK: 'piwik' } as const;

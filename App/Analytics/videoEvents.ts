@@ -1,32 +1,32 @@
 import { getAppVersion } from '@/Platform/device';
 import { EVT_ACTION } from './trackingTables';
 
-/** What a video player tells of itself. */
+/** An event of a video player. */
 export type VideoEvent = {
   eventType: string;
   sessionID: string;
   videoID: string;
-  /** Whether a live stream plays. */
+  /** True for a live stream. */
   live?: boolean;
-  /** Seconds into the video. */
+  /** Position in seconds. */
   time?: number;
   fromTime?: number;
   toTime?: number;
-  /** What the reader chose: "Mute", a quality, a subtitle. */
+  /** The selected option: "Mute", a quality or a subtitle. */
   option?: string;
   adType?: string;
   adID?: string;
-  /** What the player was given along. */
+  /** Custom data that was passed to the player. */
   extra?: Readonly<Record<string, unknown>>;
 };
 
 type Rule = {
   action: string;
-  /** In place of the action for a live stream, which has no times to tell. */
-  live?: string;
-  /** Without these the event is not worth a report. */
-  needs?: readonly (keyof VideoEvent)[];
-  tells?: (event: VideoEvent) => object;
+  /** The action for live streams. It has no payload, as live streams have no position. */
+  liveAction?: string;
+  /** Without these fields, the event is not tracked. */
+  requiredFields?: readonly (keyof VideoEvent)[];
+  getPayload?: (event: VideoEvent) => object;
 };
 
 const videoTime = ({ time }: VideoEvent) => ({ videoTime: time });
@@ -34,46 +34,67 @@ const option = ({ option }: VideoEvent) => ({ option });
 
 const seek: Rule = {
   action: EVT_ACTION.SEEK_VIDEO,
-  live: EVT_ACTION.SEEK_LIVE,
-  needs: ['fromTime', 'toTime'],
-  tells: ({ fromTime, toTime }) => ({ fromTime, toTime }),
+  liveAction: EVT_ACTION.SEEK_LIVE,
+  requiredFields: ['fromTime', 'toTime'],
+  getPayload: ({ fromTime, toTime }) => ({ fromTime, toTime }),
 };
-const mute: Rule = { action: EVT_ACTION.TAP_MUTE, needs: ['option'], tells: option };
+const mute: Rule = { action: EVT_ACTION.TAP_MUTE, requiredFields: ['option'], getPayload: option };
 
 const rules: Partial<Record<string, Rule>> = {
-  StartPlay: { action: EVT_ACTION.START_VIDEO, live: EVT_ACTION.START_LIVE, tells: videoTime },
-  Play: { action: EVT_ACTION.PLAY_VIDEO, live: EVT_ACTION.PLAY_LIVE, tells: videoTime },
-  Pause: { action: EVT_ACTION.PAUSE_VIDEO, live: EVT_ACTION.PAUSE_LIVE, tells: videoTime },
-  Stop: { action: EVT_ACTION.STOP_VIDEO, live: EVT_ACTION.STOP_LIVE, tells: videoTime },
-  VideoEnd: { action: EVT_ACTION.END_VIDEO, live: EVT_ACTION.END_LIVE, tells: videoTime },
+  StartPlay: {
+    action: EVT_ACTION.START_VIDEO,
+    liveAction: EVT_ACTION.START_LIVE,
+    getPayload: videoTime,
+  },
+  Play: { action: EVT_ACTION.PLAY_VIDEO, liveAction: EVT_ACTION.PLAY_LIVE, getPayload: videoTime },
+  Pause: {
+    action: EVT_ACTION.PAUSE_VIDEO,
+    liveAction: EVT_ACTION.PAUSE_LIVE,
+    getPayload: videoTime,
+  },
+  Stop: { action: EVT_ACTION.STOP_VIDEO, liveAction: EVT_ACTION.STOP_LIVE, getPayload: videoTime },
+  VideoEnd: {
+    action: EVT_ACTION.END_VIDEO,
+    liveAction: EVT_ACTION.END_LIVE,
+    getPayload: videoTime,
+  },
   SeekPlay: seek,
   SeekPause: seek,
   StartVideoAd: {
     action: EVT_ACTION.START_VIDEO_AD,
-    tells: ({ adID, adType }) => ({ adID, adType }),
+    getPayload: ({ adID, adType }) => ({ adID, adType }),
   },
   Mute: mute,
   AudioOption: mute,
   FullScreenEnter: { action: EVT_ACTION.TAP_FULL_SCREEN },
   FullScreenExit: { action: EVT_ACTION.TAP_INLINE_SCREEN },
   Quality: { action: EVT_ACTION.TAP_QUALITY },
-  QualityOption: { action: EVT_ACTION.TAP_QUALITY_OPTION, needs: ['option'], tells: option },
+  QualityOption: {
+    action: EVT_ACTION.TAP_QUALITY_OPTION,
+    requiredFields: ['option'],
+    getPayload: option,
+  },
   Subtitle: { action: EVT_ACTION.TAP_SUBTITLE },
-  SubtitleOption: { action: EVT_ACTION.TAP_SUBTITLE_OPTION, needs: ['option'], tells: option },
+  SubtitleOption: {
+    action: EVT_ACTION.TAP_SUBTITLE_OPTION,
+    requiredFields: ['option'],
+    getPayload: option,
+  },
 };
 
-/** What is reported of a player's event; nothing of most. */
-export function reportOfVideoEvent(event: VideoEvent) {
+/** Returns undefined for events that are not tracked. */
+export function getVideoEventReport(event: VideoEvent) {
   const { eventType, sessionID, videoID, live, extra } = event;
   const rule = rules[eventType];
-  if (!rule || !sessionID || !videoID || rule.needs?.some((field) => !event[field])) return;
-  const liveAction = live && rule.live;
+  if (!rule || !sessionID || !videoID || rule.requiredFields?.some((field) => !event[field]))
+    return;
+  const liveAction = live && rule.liveAction;
   return {
     action: liveAction || rule.action,
     piwik: {
       sessionID,
       videoID,
-      ...(liveAction ? {} : rule.tells?.(event)),
+      ...(liveAction ? {} : rule.getPayload?.(event)),
       ts: Date.now(),
       appVer: getAppVersion(),
       ...(eventType === 'StartPlay' && { articleID: extra?.article_id ?? null }),

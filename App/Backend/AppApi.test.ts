@@ -3,18 +3,18 @@ import { buildConfig } from './buildConfig';
 import { appApi } from './clients';
 import { fakeServer, runApiCall } from './fakeServer';
 
-const nobody = accountSlot.get();
+const guest = accountSlot.get();
 const common = { platform: 'app', appv: '10000', os: 'ios' };
 
 test.each([
   [
-    'empty fields are left out',
+    'empty fields are not sent',
     () => appApi.memberLogin(),
     null,
     { device_platform: 'IOS', product_id: '1', method: 'email' },
   ],
   [
-    'a text "0" is no empty field',
+    'the string "0" is not an empty field',
     () => appApi.requestOtp({ method: 'phone', authId: '1', action: 'bind', isCheckUsed: '0' }),
     null,
     {
@@ -26,13 +26,13 @@ test.each([
     },
   ],
   [
-    'the member is named by the token that is held now',
+    'requests of a member contain the current token',
     () => appApi.updateProfile({ first_name: '林', last_name: '', user_token: 'old' }),
-    'held',
-    { first_name: '林', user_token: 'held' },
+    'current',
+    { first_name: '林', user_token: 'current' },
   ],
   [
-    'what is sent as JSON keeps a zero',
+    'JSON requests contain fields with the value 0',
     () => appApi.createMember('lin@vornix.example', 'p4ssw0rd'),
     null,
     {
@@ -47,23 +47,23 @@ test.each([
     },
   ],
 ])('%s', async (_, call, accessToken, fields) => {
-  accountSlot.fill({ ...nobody, accessToken: () => accessToken });
+  accountSlot.fill({ ...guest, accessToken: () => accessToken });
   const server = fakeServer();
-  await runApiCall(call).answer;
+  await runApiCall(call).response;
   expect(server.requests.map(({ body }) => body)).toEqual([{ ...common, ...fields }]);
 });
 
-test('nothing that names or admits the member reaches the log', async () => {
+test('the log contains no personal data and no credentials', async () => {
   const levels = ['debug', 'log', 'info', 'warn', 'error'] as const;
   const log = levels.map((level) => jest.spyOn(console, level).mockImplementation(() => {}));
-  accountSlot.fill({ ...nobody, accessToken: () => 'access-1' });
+  accountSlot.fill({ ...guest, accessToken: () => 'access-1' });
   const server = fakeServer(({ body }) => ({ status: 400, body }));
-  await runApiCall(() => appApi.memberLogin('email', 'lin@vornix.example', 'p4ssw0rd')).answer;
+  await runApiCall(() => appApi.memberLogin('email', 'lin@vornix.example', 'p4ssw0rd')).response;
   server.respond = ({ body }) => Promise.reject(new Error(JSON.stringify(body)));
   await runApiCall(() =>
     appApi.requestOtp({ method: 'phone', authId: '85291234567', action: 'bind' }),
-  ).answer;
-  // The login goes out six times, the code once: it may have been sent.
+  ).response;
+  // The login is sent six times, the request for a code once: the server may have sent the code.
   expect(server.requests).toHaveLength(7);
   expect(JSON.stringify(log.map(({ mock }) => mock.calls))).not.toMatch(
     /access-1|lin@|p4ssw0rd|85291234567/,

@@ -16,8 +16,8 @@ const asMember = (fields: Fields) => ({
 });
 
 /**
- * The member functions and older lists. Every answer says in `meta.code` whether it worked: 200 when
- * it did. What counts once, as a code or the token of a mail, is not sent again without an answer.
+ * Member functions and older lists. Each response contains the result code in `meta.code`: 200 for success.
+ * Requests with a one-time code or token are retried only after a response.
  */
 export const AppApi = defineClient(
   { baseUrl: 'APP_API_BASE_URL', common: mergeCommonParams },
@@ -72,7 +72,7 @@ export const AppApi = defineClient(
         is_check_used: isCheckUsed,
         redirect_url: buildConfig.WEBVIEW_BASE_URL,
       };
-      // A sign-in is nobody's yet. With the token of who was here before, the number would become his.
+      // With the token of the previous member, the server would bind the phone number to that account.
       const isSignIn = action === 'authenticate';
       return post('member/member_request_otp', {
         retry: isOutcomeKnown,
@@ -86,7 +86,7 @@ export const AppApi = defineClient(
       }),
 
     updateProfile: (profile: Fields) => post('member/member_update_profile', asMember(profile)),
-    /** An update without a change. It is asked for after an answer that did not come, and not waited for long. */
+    /** Sends an update without changes: the response contains the profile. */
     getProfile: () =>
       post('member/member_update_profile', { retry: isOutcomeKnown, ...asMember({}) }),
 
@@ -104,6 +104,6 @@ type OtpRequest = {
   method: 'phone' | 'email';
   authId: string;
   action: string;
-  /** "1" refuses what another member has already. */
+  /** "1" rejects a phone number or email address that another member uses. */
   isCheckUsed?: '0' | '1';
 };

@@ -1,18 +1,18 @@
 export const AppConstants = {
-  /** What a news list shows when its screen names no category. */
+  /** The category of a news list if the route has none. */
   DEFAULT_ARTICLE_CATEGORY_ID: '1',
-  /** The product, as the member functions know it. */
+  /** Identifies the app to the member API. */
   PRODUCT_ID: 1,
-  /** The reader's experiment group until the publisher assigns one. */
+  /** The user's A/B test group until the remote config assigns one. */
   DEFAULT_BUCKET_ID: '00000',
   FACEBOOK_PERMISSIONS: ['public_profile', 'email'],
-  /** How many characters a new password may have, both included. */
+  /** Minimum and maximum length of a new password. */
   passwordPolicy: { lowerBound: 5, upperBound: 8 },
-  /** Seconds between two invitations to update. */
+  /** Seconds between two update prompts. */
   MAX_SOFT_UPDATE_SHOWN_DURATION: 48 * 60 * 60,
-  /** Seconds before a code or a reset mail can be asked for again. */
+  /** Seconds before the user can request another code or reset email. */
   resendCountdownInSeconds: 60,
 } as const;
 
-/** What the setting of the same name is compared with. */
+/** Values of the build setting `ENV`. */
 export const ENV = { STAGING: 'staging', PRODUCTION: 'production' } as const;

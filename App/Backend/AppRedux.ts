@@ -4,16 +4,16 @@ import { AppConstants } from './AppConstants';
 import { type AdConfig, DefaultAdConfig } from './DefaultAdConfig';
 import {
   type AppConfig,
-  completed,
   DefaultAppConfig,
   type RemoteAppConfig,
+  withRequiredConfig,
 } from './DefaultAppConfig';
 import { fields, flag, list, number, optional, type Parser, text } from './parsers';
-import { readAdConfig, readAppConfig } from './RemoteConfigParsers';
+import { parseStoredAdConfig, parseStoredAppConfig } from './RemoteConfigParsers';
 
-/** News of the app itself, shown once over the first list. */
-export type FeatureIntro = Parser.Output<typeof readFeatureIntro>;
-export const readFeatureIntro = fields({
+/** Introduces a new feature of the app. Shown once, above the first list. */
+export type FeatureIntro = Parser.Output<typeof parseFeatureIntro>;
+export const parseFeatureIntro = fields({
   id: optional(number, 0),
   title: optional(text, ''),
   description: optional(text, null),
@@ -26,9 +26,9 @@ export const readFeatureIntro = fields({
 
 export const AppStateRecord = defineRecord('AppStateRecord', {
   deviceOrientation: 'PORTRAIT',
-  /** The reader's experiment group. */
+  /** The user's A/B test group. */
   bucketId: AppConstants.DEFAULT_BUCKET_ID as string,
-  /** Chosen by hand: the publisher's choice does not replace it. */
+  /** Selected in the app, so the remote config does not replace it. */
   isCustomBucketId: false,
   showDebugDialog: false,
   showDarkModeToggle: false,
@@ -36,14 +36,14 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
   adConfigState: 'NOT_ASKED',
   appConfig: DefaultAppConfig as AppConfig,
   appConfigState: 'NOT_ASKED',
-  /** The remote values that were applied last, also when they could not be read. */
+  /** Identifies the remote config that was applied last, even if it was invalid. */
   configSource: null as string | null,
   /** In milliseconds. */
   lastSoftUpdatePromptShowAt: null as number | null,
   onesignalPlayerId: null as string | null,
   isAppFirstStart: true,
   testerKey: null as string | null,
-  /** Where the last link led, and when. */
+  /** The last link that was opened, and when. */
   lastDeepLink: {
     link: null as string | null,
     time: null as number | null,
@@ -57,11 +57,11 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
 
 const INITIAL_STATE = AppStateRecord();
 
-const readStored = fields({
+const parseStoredState = fields({
   lastSoftUpdatePromptShowAt: optional(number, null),
   onesignalPlayerId: optional(text, null),
   testerKey: optional(text, null),
-  featureIntro: optional(readFeatureIntro, null),
+  featureIntro: optional(parseFeatureIntro, null),
   shownIntro: list(number),
 });
 
@@ -70,16 +70,16 @@ export const App = defineSlice(
     key: 'app',
     initial: INITIAL_STATE,
     stored: {
-      // The publisher's configuration carries keys of other services.
+      // The remote config contains API keys.
       secret: true,
       transient: ['lastDeepLink'],
       resetIfCorrupt: ['configSource'],
       read: (state) =>
         state.merge({
-          ...readStored(state),
-          adConfig: readAdConfig(state.adConfig),
-          // An older version of the app may have stored less.
-          appConfig: completed(readAppConfig(state.appConfig)),
+          ...parseStoredState(state),
+          adConfig: parseStoredAdConfig(state.adConfig),
+          // An older app version may have stored fewer values.
+          appConfig: withRequiredConfig(parseStoredAppConfig(state.appConfig)),
         }),
     },
     resetOn: 'nothing',
@@ -106,14 +106,14 @@ export const App = defineSlice(
     loadAppConfigSuccess: on(
       (appConfig: RemoteAppConfig) => ({ appConfig }),
       (state, { appConfig }) =>
-        state.merge({ appConfigState: 'SUCCESS', appConfig: completed(appConfig) }),
+        state.merge({ appConfigState: 'SUCCESS', appConfig: withRequiredConfig(appConfig) }),
     ),
     loadAppConfigFailure: on(
       (error: string) => ({ error }),
       (state, { error }) => state.set('appConfigState', `FAILURE: ${error}`),
     ),
     setConfigSource: sets('configSource'),
-    /** The publisher has changed for what comments can be reported. */
+    /** The remote config announces new reasons for reporting a comment. */
     reportReasonsChanged: on(),
 
     setLastSoftUpdatePromptShowAt: on(

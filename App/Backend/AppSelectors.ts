@@ -3,7 +3,7 @@ import type { StoreState } from '@/Store/state';
 
 export const bucketIdSelector = ({ app }: StoreState) => app.bucketId;
 
-/** The reader has still to be asked whether he may be tracked. */
+/** True if the app has to ask for the tracking permission. */
 export const idfaRequestSelector = ({ app }: StoreState) =>
   shouldCheckIDFA() &&
   !app.isIdfaSet &&

@@ -2,9 +2,9 @@ import { defineClient, post } from './client';
 import { memberToken } from './memberToken';
 import { fields, optional, type Parser, record, unchecked } from './parsers';
 
-/** What each service gave, by its name. Kept as it came: web pages are handed the whole. */
-export const serviceTokens = record(optional(record(unchecked), null));
-export type ServiceTokens = Parser.Output<typeof serviceTokens>;
+/** The tokens by service name. Not parsed further, as web pages receive the whole object. */
+export const parseServiceTokens = record(optional(record(unchecked), null));
+export type ServiceTokens = Parser.Output<typeof parseServiceTokens>;
 
 export const AuthApi = defineClient(
   { baseUrl: 'AUTH_API_BASE_URL' },
@@ -14,7 +14,7 @@ export const AuthApi = defineClient(
       post('auth/generateTokens', {
         json: (state) => ({ userJwt: memberToken.getToken(state) }),
         token: { ...memberToken, isRejected: ({ status }) => status === 401 },
-        parse: fields({ items: serviceTokens }),
+        parse: fields({ items: parseServiceTokens }),
       }),
   },
 );

@@ -2,15 +2,15 @@ import { getAppVersionNumber } from '@/Platform/device';
 import { os } from '@/Platform/os';
 import type { Fields } from './http';
 
-/** Who is asking: laid under the parameters of a request, which win over fields of the same name. */
-const common =
+/** Returns a function that adds parameters which identify the app. Parameters of the request win. */
+const createParamsMerger =
   (fields: Fields) =>
   (params: Fields = {}): Fields => ({ ...fields, ...params });
 
 const version = getAppVersionNumber();
 
-export const mergeCommonParams = common({ platform: 'app', appv: version, os });
-export const mergeCommonParamsForNewApi = common({ platform: os, appv: version });
-export const mergeCommonParamsForRemoteConfigApi = common({ platform: os, version });
+export const mergeCommonParams = createParamsMerger({ platform: 'app', appv: version, os });
+export const mergeCommonParamsForNewApi = createParamsMerger({ platform: os, appv: version });
+export const mergeCommonParamsForRemoteConfigApi = createParamsMerger({ platform: os, version });
 
 export const getDevicePlatform = () => (os === 'ios' ? 'IOS' : 'ANDROID');

@@ -1,29 +1,29 @@
 import { accountMergeText } from './accountMergeText';
 import { buildConfig } from './buildConfig';
-import { merged } from './tree';
+import { mergeTrees } from './tree';
 
 const website = buildConfig.WEBVIEW_BASE_URL;
 const never = '2018-01-01 23:59:59';
-const noTexts: readonly string[] = [];
+const noStrings: readonly string[] = [];
 const noTabs: readonly { label: string; feed: string }[] = [];
 const googleScopes: readonly string[] = ['email', 'profile'];
 
-/** What is there whether the publisher sets it or not. Anything else that he leaves out is missing. */
-const alwaysThere = {
+/** Defaults for values that the app always needs. Other values are undefined if the remote config lacks them. */
+const requiredConfig = {
   accessControl: {
-    /** Web pages sign with this key what they want to be allowed; an empty one allows nothing. */
+    /** Verifies the JWT with which a web page proves its permissions. With an empty key, no page has any. */
     webviewEvents: buildConfig.WEBVIEW_ACCESS_KEY,
-    /** The requests of web pages that have to be allowed. */
-    webviewEventsEnabled: noTexts,
+    /** Requests of web pages that need a permission. */
+    webviewEventsEnabled: noStrings,
   },
   account: { googleSignin: { scopes: googleScopes } },
   advertisementText: '',
-  domainInternalHandle: noTexts,
-  domainExternalHandle: noTexts,
-  domainDeeplinkWebview: noTexts,
-  /** Schemes, not hosts. */
-  domainEscapeFromWebview: noTexts,
-  /** Milliseconds for which a position counts as fresh. */
+  domainInternalHandle: noStrings,
+  domainExternalHandle: noStrings,
+  domainDeeplinkWebview: noStrings,
+  /** URL schemes, not hosts. */
+  domainEscapeFromWebview: noStrings,
+  /** How long a position stays valid, in milliseconds. */
   geolocation: { updateInterval: 20_000 },
   memberReferral: {
     isMemberReferralEnable: false,
@@ -41,9 +41,9 @@ const alwaysThere = {
   },
 };
 
-/** The app configuration until the publisher's has come. */
+/** Used until the remote config has loaded. */
 export const DefaultAppConfig = {
-  ...alwaysThere,
+  ...requiredConfig,
   accountMerge: { text: accountMergeText },
   appLinks: {
     about: { link: `${website}/Pages/About`, isEnabled: true },
@@ -53,7 +53,7 @@ export const DefaultAppConfig = {
   articleDetailSuggestedArticleCount: 3,
   commentAccessToken: buildConfig.COMMENT_ACCESS_TOKEN,
   commentDefault: { defaultCommentCount: 3, defaultReplyCount: 1 },
-  /** Seconds; the reasons for a report are fetched anew when it has grown. */
+  /** In seconds. A later time makes the app refetch the reasons for reporting a comment. */
   reportCommentUpdateTs: 1546300800,
   enableCategorizedVideoList: false,
   forceLogout: false,
@@ -76,9 +76,9 @@ export const DefaultAppConfig = {
   launchImage: { isEnable: false, start: never, end: never, url: '' },
   merchant: { supportEmail: '' },
   notifyFeaturesUpdate: '',
-  /** Days before a blocked permission is spoken of again. */
+  /** Days before the app mentions a blocked permission again. */
   permission: { locationRequestInterval: 7 },
-  /** All in days of use. */
+  /** Durations count the days on which the app was used. */
   popUpReview: {
     enable: false,
     firstShowDuration: 5,
@@ -87,7 +87,7 @@ export const DefaultAppConfig = {
     afterLikeDuration: 365,
   },
   promptMessage: { isEnabledSubscription: false },
-  /** Seconds in the background after which lists load anew. */
+  /** Lists reload after this many seconds in the background. */
   reloadAppTime: 3600,
   serviceTokensValidForMs: 86_400_000,
   share: { sponsorMessage: '' },
@@ -105,7 +105,7 @@ export const DefaultAppConfig = {
     transactions: { webViewEnable: false, url: '' },
   },
   ticketing: { myTicketsScreen: { version: 'v1' } },
-  /** Where in the recommended list each stands. */
+  /** The positions are indexes in the list of recommendations. */
   promotionEntrance: { isEnabled: false, position: 7 },
   hotComment: { isEnabled: false, position: 4 },
   hotSpot: { isEnabled: false, position: 10 },
@@ -115,12 +115,12 @@ export const DefaultAppConfig = {
 
 const update = { version: 0, message: '', link: '' };
 
-/** What only the publisher gives, each with an example of its type. */
-const withoutDefault = {
-  /** Where articles and issues are found on the web. */
+/** Values without a default, each with an example of its type. */
+const examplesWithoutDefault = {
+  /** Host of article and issue URLs. */
   webHost: '',
   serverTs: 0,
-  /** Builds older than the version must update, or are invited to. */
+  /** Versions below this one must update, or are prompted to. */
   forceUpdate: update,
   softUpdate: update,
   commentDefault: { defaultLoadMoreCount: 0 },
@@ -130,19 +130,19 @@ const withoutDefault = {
   video: { maintenance: { isActive: false, displayMessage: '' } },
 };
 
-/** A value of the right type in every place that the app knows. */
-export const appConfigExamples = merged(withoutDefault, DefaultAppConfig);
+/** An example value for every known key. It defines the type of the remote value. */
+export const appConfigExamples = mergeTrees(examplesWithoutDefault, DefaultAppConfig);
 
-type AnyOf<Tree> = {
+type DeepPartial<Tree> = {
   readonly [Name in keyof Tree]?: Tree[Name] extends string | number | boolean | readonly unknown[]
     ? Tree[Name]
-    : AnyOf<Tree[Name]>;
+    : DeepPartial<Tree[Name]>;
 };
 
-/** What the publisher has set: any part of the configuration. */
-export type RemoteAppConfig = AnyOf<typeof appConfigExamples>;
+/** The remote config: any key may be missing. */
+export type RemoteAppConfig = DeepPartial<typeof appConfigExamples>;
 
-export const completed = (config: RemoteAppConfig) => merged(alwaysThere, config);
+export const withRequiredConfig = (config: RemoteAppConfig) => mergeTrees(requiredConfig, config);
 
-/** The configuration that the app reads. */
-export type AppConfig = ReturnType<typeof completed>;
+/** The app config in the store. */
+export type AppConfig = ReturnType<typeof withRequiredConfig>;

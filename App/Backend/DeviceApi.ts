@@ -5,30 +5,30 @@ import { getAppVersionNumber, getBundleId, getDeviceId } from '@/Platform/device
 import { buildConfig } from './buildConfig';
 import { defineClient, post } from './client';
 
-/** Apart from `AuthApi`, which every start loads: signing takes a lot of code. */
+/** Separate from `AuthApi`, so that the signing code is not loaded at each app start. */
 export const DeviceApi = defineClient(
   { baseUrl: 'AUTH_API_BASE_URL' },
   {
-    /** Introduces the device. */
-    authorize: () => post('authorize', { headers: signedDevice }),
+    /** Registers the device. */
+    authorize: () => post('authorize', { headers: getSignedDeviceHeaders }),
   },
 );
 
-/** What the device says of itself, signed with the app's key. */
-function signedDevice() {
-  const said = [
+/** Identifies the device, with a signature made with the app's key. */
+function getSignedDeviceHeaders() {
+  const values = [
     getDeviceId(),
     getBundleId(),
     String(getAppVersionNumber()),
     String(Math.floor(Date.now() / 1000)),
   ] as const;
-  const [id, app, version, time] = said;
+  const [id, app, version, time] = values;
   const key = utf8ToBytes(buildConfig.AUTH_API_SECRET_KEY);
   return {
     'x-qz-device-id': id,
     'x-qz-app-id': app,
     'x-qz-app-version': version,
     'x-qz-timestamp': time,
-    'x-qz-signature': bytesToHex(hmac(sha256, key, utf8ToBytes(said.join('-')))),
+    'x-qz-signature': bytesToHex(hmac(sha256, key, utf8ToBytes(values.join('-')))),
   };
 }

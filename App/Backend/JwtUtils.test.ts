@@ -14,47 +14,49 @@ function sign(claims: unknown, alg = 'HS256', key: string | Buffer = KEY) {
 const claims = { uId: 123, name: '林远?>', exp: 2_000_000_000 };
 
 test.each([
-  ['a sound token', sign(claims), claims, 2_000_000_000_000],
-  ['one without an expiry', sign({ uId: 1 }), { uId: 1 }, 0],
+  ['a valid token', sign(claims), claims, 2_000_000_000_000],
+  ['a token without an expiry', sign({ uId: 1 }), { uId: 1 }, 0],
   ['a list of claims', sign([claims]), {}, 0],
   ['no token', null, {}, 0],
-  ['one piece', 'token', {}, 0],
+  ['a token with one part', 'token', {}, 0],
   ['a payload in another encoding', 'a.{"exp":1}.c', {}, 0],
-  ['a payload that was cut off', sign(claims).slice(0, 40), {}, 0],
-])('reads %s', (_, token, expected, expiry) => {
+  ['an incomplete payload', sign(claims).slice(0, 40), {}, 0],
+])('decodes %s', (_, token, expected, expiry) => {
   expect(decodeJwt(token)).toEqual(expected);
   expect(getJwtExpTsInMS(token)).toBe(expiry);
 });
 
 const [header, payload, signature = ''] = sign(claims).split('.');
-/** The last letter has bits to spare: the next one spells the same bytes. */
-const respelled = signature.replace(/.$/, (last) => String.fromCharCode(last.charCodeAt(0) + 1));
+/** The last character has unused bits, so the next character decodes to the same bytes. */
+const equivalentSignature = signature.replace(/.$/, (last) =>
+  String.fromCharCode(last.charCodeAt(0) + 1),
+);
 
 test.each([
   ['HS256', sign(claims), true],
   ['HS384', sign(claims, 'HS384'), true],
   ['HS512', sign(claims, 'HS512'), true],
   ['another key', sign(claims, 'HS256', 'other'), false],
-  ['the bytes that the key spells', sign(claims, 'HS256', Buffer.from(KEY, 'hex')), false],
+  ['the decoded key', sign(claims, 'HS256', Buffer.from(KEY, 'hex')), false],
   ['changed claims', `${header}.${encode('{"uId":124}')}.${signature}`, false],
-  ['a changed last letter', `${header}.${payload}.${respelled}`, false],
+  ['a changed last letter', `${header}.${payload}.${equivalentSignature}`, false],
   ['no algorithm', `${encode('{"alg":"none"}')}.${payload}.`, false],
   ['no signature', `${header}.${payload}`, false],
-  ['more pieces', `${sign(claims)}.`, false],
-  ['an empty key on both sides', sign(claims, 'HS256', ''), false, ''],
-])('checks a signature: %s', (_, token, expected, key = KEY) => {
+  ['too many parts', `${sign(claims)}.`, false],
+  ['an empty key for signing and verifying', sign(claims, 'HS256', ''), false, ''],
+])('verifies a signature: %s', (_, token, expected, key = KEY) => {
   expect(verifyJwt(token, key)).toBe(expected);
 });
 
 const inSeconds = (seconds: number) => `Bearer ${sign({ exp: Date.now() / 1000 + seconds })}`;
 
 test.each([
-  ['was refused with a token that has run out', 401, inSeconds(-1), true],
-  ['was refused with one that holds', 401, inSeconds(60), false],
-  ['was refused without one', 401, undefined, false],
-  ['was refused with something else', 401, 'Basic abc', false],
+  ['was rejected with an expired token', 401, inSeconds(-1), true],
+  ['was rejected with a valid token', 401, inSeconds(60), false],
+  ['was rejected without a token', 401, undefined, false],
+  ['was rejected with other credentials', 401, 'Basic abc', false],
   ['failed for another reason', 500, inSeconds(-1), false],
-  ['succeeded all the same', 200, inSeconds(-1), false],
+  ['succeeded', 200, inSeconds(-1), false],
 ])('a request that %s', (_, status, authorization, expected) => {
   const headers: Record<string, string> = authorization ? { Authorization: authorization } : {};
   expect(isTokenExpired({ status, config: { headers } })).toBe(expected);

@@ -1,14 +1,14 @@
 import type { HttpRequest } from './http';
 
 type Claims = Readonly<Record<string, unknown>>;
-type Answer = { status: number | null; config: Pick<HttpRequest, 'headers'> };
+type FailedRequest = { status: number | null; config: Pick<HttpRequest, 'headers'> };
 
-/** What a token says, its signature unchecked. Empty when it cannot be read. */
+/** Returns the claims without verifying the signature, or an empty object for an invalid token. */
 export function decodeJwt(token: string | null | undefined): Claims {
-  return readObject(token?.split('.')[1]) ?? {};
+  return decodeJwtPart(token?.split('.')[1]) ?? {};
 }
 
-/** When the token runs out, in milliseconds; 0 when it does not say. */
+/** 0 if the token has no expiry. */
 export function getJwtExpTsInMS(token: string | null | undefined): number {
   const { exp } = decodeJwt(token);
   return typeof exp === 'number' ? exp * 1000 : 0;
@@ -20,25 +20,25 @@ export function isJwtExpired(token: string | null | undefined): boolean {
 }
 
 /**
- * A request was refused whose token had run out: for the `token` of a client. Any other failure says nothing of the
- * token, which the phone's clock may take for an old one.
+ * An `isRejected` option. The status has to be 401 too: if the device's clock is wrong, a valid token may look
+ * expired.
  */
-export const isTokenExpired = ({ status, config }: Answer): boolean =>
+export const isTokenExpired = ({ status, config }: FailedRequest): boolean =>
   status === 401 && isJwtExpired(config.headers.Authorization);
 
-function readBytes(base64Url: string | undefined): Uint8Array | undefined {
+function decodeBase64Url(base64Url: string | undefined): Uint8Array | undefined {
   if (!base64Url || !/^[\w-]+=*$/.test(base64Url)) return undefined;
   try {
     const binary = atob(base64Url.replaceAll('-', '+').replaceAll('_', '/'));
-    return Uint8Array.from(binary, (letter) => letter.charCodeAt(0));
+    return Uint8Array.from(binary, (character) => character.charCodeAt(0));
   } catch {
     return undefined;
   }
 }
 
-/** A part of a token. */
-export function readObject(base64Url: string | undefined): Claims | undefined {
-  const bytes = readBytes(base64Url);
+/** Decodes the header or the payload. */
+export function decodeJwtPart(base64Url: string | undefined): Claims | undefined {
+  const bytes = decodeBase64Url(base64Url);
   try {
     const value: unknown = JSON.parse(new TextDecoder().decode(bytes));
     return typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -3,7 +3,7 @@ import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = defineRecord('NetworkStateRecord', {
   isConnected: true,
-  /** As the platform names it; "wifi" is the one value that anybody asks for. */
+  /** As reported by the platform. The app only checks for "wifi". */
   connectionType: 'unknown',
   effectiveType: 'unknown',
 })();

@@ -5,19 +5,19 @@ import { mergeCommonParamsForNewApi, mergeCommonParamsForRemoteConfigApi } from 
 import { defineClient, get, path } from './client';
 import { languageSlot } from './languageSlot';
 
-/** The feeds by the type of the list that shows them; some are made for the one who reads. */
+/** The feeds by list type. */
 const feeds = {
-  categoryArticle: { pathOf: (id: string) => path`feed/zone/${id}`, personal: false },
-  hotArticle: { pathOf: () => 'feed/hot', personal: false },
-  issue: { pathOf: () => 'feed/issue', personal: false },
-  recommend: { pathOf: () => 'feed/home', personal: true },
-  categorizedVideo: { pathOf: (id: string) => path`feed/video/${id}`, personal: true },
+  categoryArticle: { getPath: (id: string) => path`feed/zone/${id}`, isPersonalized: false },
+  hotArticle: { getPath: () => 'feed/hot', isPersonalized: false },
+  issue: { getPath: () => 'feed/issue', isPersonalized: false },
+  recommend: { getPath: () => 'feed/home', isPersonalized: true },
+  categorizedVideo: { getPath: (id: string) => path`feed/video/${id}`, isPersonalized: true },
 };
 
-/** Where a page begins, as the page before told it; the first page may go without. */
+/** From the response of the previous page. Optional for the first page. */
 type Offset = string | number | null;
 
-/** The publisher's content. It comes in the reader's language. */
+/** The publisher's content, in the user's language. */
 export const NewsfeedApi = defineClient(
   {
     baseUrl: 'NEWSFEED_API_BASE_URL',
@@ -31,9 +31,9 @@ export const NewsfeedApi = defineClient(
       offset: Offset = 0,
       bucketId = '',
     ) => {
-      const { pathOf, personal } = feeds[listType];
-      return get(pathOf(id), {
-        params: { offset, ...(personal && { bucketId, deviceId: getDeviceId() }) },
+      const { getPath, isPersonalized } = feeds[listType];
+      return get(getPath(id), {
+        params: { offset, ...(isPersonalized && { bucketId, deviceId: getDeviceId() }) },
       });
     },
     getArticle: (articleId: string) => get(path`articles/${articleId}`),

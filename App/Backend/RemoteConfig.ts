@@ -7,19 +7,19 @@ import type { Problem } from './http';
 import { fields, id, number, optional, type Parser, record, text } from './parsers';
 import type { RemoteValues } from './RemoteConfigParsers';
 
-/** How the publisher's Firebase project knows this installation of the app. */
-type Installation = Parser.Output<typeof readInstallation>;
-const readInstallation = fields({ id, refreshToken: id, token: id, tokenExpiresAt: number });
+/** Identifies this installation of the app to Firebase. */
+type Installation = Parser.Output<typeof parseInstallation>;
+const parseInstallation = fields({ id, refreshToken: id, token: id, tokenExpiresAt: number });
 
-const readStored = fields({
-  installation: optional(readInstallation, null),
+const parseStoredState = fields({
+  installation: optional(parseInstallation, null),
   values: record(optional(text, '')),
   etag: optional(text, null),
 });
 
 const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
   installation: null as Installation | null,
-  /** The values in force, and the tag that the server gave them. */
+  /** The current values and their ETag. */
   values: {} as RemoteValues,
   etag: null as string | null,
 })();
@@ -31,7 +31,7 @@ export const RemoteConfig = defineSlice(
     stored: {
       secret: true,
       resetIfCorrupt: ['etag'],
-      read: (state) => state.merge(readStored(state)),
+      read: (state) => state.merge(parseStoredState(state)),
     },
     resetOn: 'nothing',
   },
@@ -48,51 +48,51 @@ const { remoteConfigInstalled, remoteConfigActivated } = RemoteConfig.Actions;
 const installations = InstallationsApi.create();
 const remoteConfig = RemoteConfigApi.create();
 
-/** Puts the publisher's current values in force, or says why they cannot be had. */
+/** Fetches and stores the current values. Returns null on success. */
 export function* fetchRemoteConfig(): SagaGenerator<Problem | null> {
-  const installation = yield* install();
+  const installation = yield* getValidInstallation();
   if (typeof installation === 'string') return installation;
   const etag = yield* select((state) => state.remoteConfig.etag);
   const response = yield* remoteConfig.fetch(installation.id, installation.token, etag);
-  // By the phone's clock it may have seemed good: the next start asks for another one.
+  // The token may look valid if the device's clock is wrong. Renew it at the next app start.
   if (response.status === 401 || response.status === 403) {
-    yield* keep({ ...installation, tokenExpiresAt: 0 });
+    yield* saveInstallation({ ...installation, tokenExpiresAt: 0 });
   }
   if (response.status === 304) return null;
   if (!response.ok) return response.problem;
   const { state, entries } = response.data;
   if (state === 'NO_CHANGE') return null;
   const values = Object.entries(entries);
-  // By its tag, an answer with gaps would stay until the publisher changes something.
-  const isWhole = values.length > 0 && values.every(([, value]) => value !== null);
-  const texts = Object.fromEntries(values.map(([key, value]) => [key, value ?? '']));
-  yield* put(remoteConfigActivated(texts, (isWhole && response.headers.etag) || null));
+  // Don't store the ETag of an incomplete response, otherwise the missing values would not be fetched again.
+  const isComplete = values.length > 0 && values.every(([, value]) => value !== null);
+  const strings = Object.fromEntries(values.map(([key, value]) => [key, value ?? '']));
+  yield* put(remoteConfigActivated(strings, (isComplete && response.headers.etag) || null));
   return null;
 }
 
-/** The installation with a token that is good for the next call. */
-function* install(): SagaGenerator<Installation | Problem> {
-  const held = yield* select((state) => state.remoteConfig.installation);
-  if (held && held.tokenExpiresAt > Date.now() + 60_000) return held;
-  if (held) {
-    const { id, refreshToken } = held;
+/** Returns the installation with a valid token. Registers the app first if necessary. */
+function* getValidInstallation(): SagaGenerator<Installation | Problem> {
+  const stored = yield* select((state) => state.remoteConfig.installation);
+  if (stored && stored.tokenExpiresAt > Date.now() + 60_000) return stored;
+  if (stored) {
+    const { id, refreshToken } = stored;
     const response = yield* installations.renewToken(id, refreshToken);
-    if (response.ok) return yield* keep({ id, refreshToken, ...response.data });
-    // Only when the server has forgotten the installation does a new one take its place.
+    if (response.ok) return yield* saveInstallation({ id, refreshToken, ...response.data });
+    // Register again only if Firebase no longer knows the installation.
     if (response.status !== 401 && response.status !== 404) return response.problem;
   }
   const response = yield* installations.install();
   if (!response.ok) return response.problem;
   const { fid, refreshToken, authToken } = response.data;
-  return yield* keep({ id: fid, refreshToken, ...authToken });
+  return yield* saveInstallation({ id: fid, refreshToken, ...authToken });
 }
 
-function* keep(installation: Installation): SagaGenerator<Installation> {
+function* saveInstallation(installation: Installation): SagaGenerator<Installation> {
   yield* put(remoteConfigInstalled(installation));
   return installation;
 }
 
-/** The values in force, by what they are for. */
+/** The current values, grouped by use. */
 export function getRemoteConfig({ remoteConfig: { values, etag } }: StoreState) {
   const group = (prefix: string): RemoteValues =>
     Object.fromEntries(Object.entries(values).filter(([key]) => key.startsWith(prefix)));

@@ -11,7 +11,7 @@ test.each([
   ['popUpReview_firstShowDuration', 'soon', {}],
   ['popUpReview_enable', '1', { popUpReview: { enable: true } }],
   ['appLinks_about_link', '', { appLinks: { about: { link: '' } } }],
-  // All digits: as a number the key would be another one.
+  // As a number, this key would lose digits.
   [
     'accessControl_webviewEvents',
     '12345678901234567890123456789012',
@@ -37,35 +37,38 @@ test.each([
   expect({}).not.toHaveProperty('isAdmin');
 });
 
-test('an update prompt without a readable version asks nobody, and the rest holds', () => {
+test('an update prompt with an invalid version is ignored, but other values are used', () => {
   const values = { appConfig_softUpdate_version: '1.2.0', appConfig_forceUpdate_version: '1.2.0' };
   expect(parseAppConfigData({ ...values, appConfig_newThing: '10' })).toEqual({ newThing: 10 });
 });
 
 test.each([
   ['no update prompts', {}],
-  ['a list that is none', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
-  // As an empty list it would allow web pages everything.
-  ['a text for a list', { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' }],
-])('an app configuration with %s is refused', (_, values) => {
+  ['an invalid list', { ...prompts, appConfig_domainExternalHandle: 'a.b, c.d' }],
+  // An empty list would give web pages all permissions.
+  [
+    'a string in place of a list',
+    { ...prompts, appConfig_accessControl_webviewEventsEnabled: '"LOGIN"' },
+  ],
+])('an app config with %s throws', (_, values) => {
   expect(() => parseAppConfigData(values)).toThrow();
 });
 
-const one = { name: '_ad', pos: '1...5', sizes: '[[300, 250]]' };
+const slotValues = { name: '_ad', pos: '1...5', sizes: '[[300, 250]]' };
 const ads = Object.fromEntries(
   Object.entries({
     OPENING_SPLASH: { name: '_splash' },
     VIDEO_PREROLL_VASTURL: { name: 'https://ads/preroll' },
-    PHOTOSTORY_DEFAULT: one,
-    ARTICLE_DETAIL_DEFAULT: one,
-    PHOTOSTORY_OVERLAY_AD: one,
+    PHOTOSTORY_DEFAULT: slotValues,
+    ARTICLE_DETAIL_DEFAULT: slotValues,
+    PHOTOSTORY_OVERLAY_AD: slotValues,
     LIST_CATEGORY_35: { pos_1: '4', pos_2: '13...9', sizes_1: '[[300, 250]]', sizes_2: '[[1, 2]]' },
-  }).flatMap(([place, fields]) =>
-    Object.entries(fields).map(([name, value]) => [`adConfig_${place}_${name}`, value]),
+  }).flatMap(([placement, fields]) =>
+    Object.entries(fields).map(([name, value]) => [`adConfig_${placement}_${name}`, value]),
   ),
 );
 
-test('remote ads come as the slots of their places', () => {
+test('remote ads are parsed into ad slots', () => {
   const slot = { adTag: '_ad', positions: '1...5', sizes: [[300, 250]] };
   expect(parseAdConfigData(ads)).toEqual({
     SPLASH: { adTag: '_splash' },
@@ -82,13 +85,13 @@ test('remote ads come as the slots of their places', () => {
 
 const withoutSplash = Object.entries(ads).filter(([key]) => !key.includes('SPLASH'));
 
-test('a place that names no ad unit has none', () => {
+test('a placement without a name has an empty ad tag', () => {
   const values = { ...Object.fromEntries(withoutSplash), adConfig_OPENING_SPLASH_pos: '0' };
   expect(parseAdConfigData(values).SPLASH).toEqual({ adTag: '' });
 });
 
-test.each(['[]', '{}', 'null', ''])('sizes that the publisher empties by "%s" are none', (none) => {
-  const values = { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: none };
+test.each(['[]', '{}', 'null', ''])('the value "%s" stands for no sizes', (emptyValue) => {
+  const values = { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: emptyValue };
   expect(parseAdConfigData(values)).toMatchObject({
     LIST_CATEGORY_35: [{ sizes: [[300, 250]] }, { sizes: [] }],
   });
@@ -96,8 +99,8 @@ test.each(['[]', '{}', 'null', ''])('sizes that the publisher empties by "%s" ar
 
 test.each([
   ['without a splash', Object.fromEntries(withoutSplash)],
-  ['with a size that is none', { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: '300x250' }],
-  ['with a slot without size', { ...ads, adConfig_LIST_CATEGORY_35_pos_3: '40' }],
-])('an ad configuration %s is refused', (_, values) => {
+  ['with an invalid size', { ...ads, adConfig_LIST_CATEGORY_35_sizes_2: '300x250' }],
+  ['with a slot without a size', { ...ads, adConfig_LIST_CATEGORY_35_pos_3: '40' }],
+])('an ad config %s throws', (_, values) => {
   expect(() => parseAdConfigData(values)).toThrow();
 });

@@ -4,7 +4,7 @@ import { put, type SagaGenerator, select } from '@/Store/effects';
 import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { takeLatest } from '@/Store/sagas';
 import { reportCommentUpdateTsSelector } from './AppConfigSelectors';
-import { AppActions, readFeatureIntro } from './AppRedux';
+import { AppActions, parseFeatureIntro } from './AppRedux';
 import { parseResponse } from './client';
 import { vxNewsfeed } from './clients';
 import { isConnectionError } from './http';
@@ -26,7 +26,7 @@ function* loadAllRemoteConfig(): SagaGenerator<boolean> {
 function* applyRemoteConfig(): SagaGenerator {
   const { bucketId, adConfig, appConfig, etag } = yield* select(getRemoteConfig);
   if (bucketId) yield* put(AppActions.setBucketId(bucketId));
-  // Another version of the app may read the same values differently.
+  // Another app version may parse the same values differently.
   const source = etag && `${getAppVersionNumber()} ${etag}`;
   if (source && source === (yield* select(({ app }) => app.configSource))) return;
   yield* loadAdConfig(adConfig);
@@ -39,18 +39,18 @@ function* loadAdConfig(values: RemoteValues): SagaGenerator {
   try {
     yield* put(AppActions.loadAdConfigSuccess(parseAdConfigData(values)));
   } catch (error) {
-    logError('reading the remote ad configuration', error);
+    logError('parsing the remote ad config', error);
     yield* put(AppActions.loadAdConfigFailure());
   }
 }
 
 function* loadAppConfig(values: RemoteValues): SagaGenerator {
   yield* put(AppActions.loadAppConfigRequest());
-  const heldUpdateTs = yield* select(reportCommentUpdateTsSelector);
+  const previousUpdateTs = yield* select(reportCommentUpdateTsSelector);
   try {
     const config = parseAppConfigData(values);
     yield* put(AppActions.loadAppConfigSuccess(config));
-    if ((config.reportCommentUpdateTs ?? 0) > heldUpdateTs) {
+    if ((config.reportCommentUpdateTs ?? 0) > previousUpdateTs) {
       yield* put(AppActions.reportReasonsChanged());
     }
   } catch (error) {
@@ -59,10 +59,12 @@ function* loadAppConfig(values: RemoteValues): SagaGenerator {
 }
 
 const INTRO = 'zabro:intro:banner';
-const readIntros = fields({ data: fields({ [INTRO]: fields({ items: list(readFeatureIntro) }) }) });
+const parseIntros = fields({
+  data: fields({ [INTRO]: fields({ items: list(parseFeatureIntro) }) }),
+});
 
 function* getFeatureIntro(): SagaGenerator {
-  const response = parseResponse(yield* vxNewsfeed.getFeatureIntro(), readIntros);
+  const response = parseResponse(yield* vxNewsfeed.getFeatureIntro(), parseIntros);
   const intro = response.ok && response.data.data[INTRO]?.items[0];
   if (intro) yield* put(AppActions.getFeatureIntroSuccess(intro));
 }

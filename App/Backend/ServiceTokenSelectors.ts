@@ -2,7 +2,7 @@ import type { StoreState } from '@/Store/state';
 import { accountSlot } from './accountSlot';
 
 /**
- * The token of a service: `tokenSelector('ticketing')`. Two services name theirs otherwise:
+ * Selects the token of a service: `tokenSelector('ticketing')`. Two services use other names:
  * `tokenSelector('notificationCenter', feed)`, `tokenSelector('currency', 'transactionNotiFeedToken')`.
  */
 export const tokenSelector =
@@ -12,5 +12,5 @@ export const tokenSelector =
     return typeof token === 'string' ? token : undefined;
   };
 
-/** Not of the bundle: the profile service gives this one. */
+/** Comes with the profile, not with the service tokens. */
 export const commentTokenSelector = (state: StoreState) => accountSlot.get().commentToken(state);

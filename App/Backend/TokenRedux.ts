@@ -1,19 +1,19 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import { type ServiceTokens, serviceTokens } from './AuthApi';
+import { parseServiceTokens, type ServiceTokens } from './AuthApi';
 
 const NO_TOKENS: ServiceTokens = { comment: null, getStream: null, ticketing: null };
 
 const INITIAL_STATE = defineRecord('TokensRecord', {
   tokens: NO_TOKENS,
   isFetching: false,
-  /** What the server said when it refused the last exchange. */
+  /** The error response of the last request. */
   error: null as unknown,
-  /** When the last exchange succeeded, in milliseconds; a failed one leaves it. */
+  /** Time of the last successful request, in milliseconds. */
   tokensLastUpdated: 0,
 })();
 
-/** The tokens with which the member is known to the other services. */
+/** The member's tokens for the other services. */
 export const Tokens = defineSlice(
   {
     key: 'tokens',
@@ -22,7 +22,7 @@ export const Tokens = defineSlice(
       secret: true,
       transient: ['isFetching', 'error'],
       resetIfCorrupt: ['tokensLastUpdated'],
-      read: (state) => state.update('tokens', serviceTokens),
+      read: (state) => state.update('tokens', parseServiceTokens),
     },
     resetOn: 'memberLogout',
   },

@@ -19,17 +19,17 @@ export const tokenSagas = [
   ),
 ];
 
-const readErrors = optional(fields({ errors: unchecked }), { errors: undefined });
+const parseErrors = optional(fields({ errors: unchecked }), { errors: undefined });
 
 function* generateTokens(): SagaGenerator<boolean> {
   const { userJwt } = accountSlot.get();
   const member = yield* select(userJwt);
   const response = yield* authApi.generateTokens();
-  // What comes after the member has left is not for the one who follows.
-  const isHere = member === (yield* select(userJwt));
-  if (!response.ok || !isHere) {
-    yield* put(generateTokensFailure(readErrors(response.data).errors ?? ''));
-    return isHere && isConnectionError(response.problem);
+  // Ignore the response if the member has signed out meanwhile.
+  const isSameMember = member === (yield* select(userJwt));
+  if (!response.ok || !isSameMember) {
+    yield* put(generateTokensFailure(parseErrors(response.data).errors ?? ''));
+    return isSameMember && isConnectionError(response.problem);
   }
   yield* put(generateTokensSuccess(response.data.items));
   const renewed = {
@@ -40,24 +40,24 @@ function* generateTokens(): SagaGenerator<boolean> {
   return false;
 }
 
-/** Keeps the service tokens of a member young. An exchange may also have brought none for his notifications. */
+/** Renews the member's service tokens if they are old or if the notification tokens are missing. */
 export function* updateServiceTokensIfNeeded(): SagaGenerator {
   const { tokens, app } = yield* select((state) => state);
   const isMissing = !Object.values(tokens.tokens.notificationCenter ?? {}).some(Boolean);
   const isOld = timeSince(tokens.tokensLastUpdated) > (app.appConfig.serviceTokensValidForMs ?? 0);
-  if (isMissing || isOld) yield* renewServiceTokens();
+  if (isMissing || isOld) yield* requestServiceTokens();
 }
 
-/** For who misses one of them: they all come together. Guests have none. */
-export function* renewServiceTokens(): SagaGenerator {
+/** Fetches all service tokens in one request. Guests have no tokens. */
+export function* requestServiceTokens(): SagaGenerator {
   const state = yield* select((whole) => whole);
   if (state.tokens.isFetching || !accountSlot.get().isMember(state)) return;
   yield* put(generateTokensRequest());
 }
 
-/** For who can't go on without one: ends when they are there, or can't be had. */
+/** Fetches the service tokens and waits until the request has succeeded or failed. */
 export function* waitForServiceTokens(): SagaGenerator {
-  yield* renewServiceTokens();
+  yield* requestServiceTokens();
   if (yield* select(({ tokens }) => tokens.isFetching))
     yield* take(generateTokensSuccess, generateTokensFailure);
 }

@@ -2,10 +2,10 @@ import { mergeCommonParamsForNewApi } from './CommonParams';
 import { defineClient, get } from './client';
 import { ssoToken } from './ssoToken';
 
-/** So many posts make a page. */
+/** Posts per page. */
 export const VXGUEST_LIST_PAGESIZE = 20;
 
-/** The guest column: what bloggers post, and who follows whom. */
+/** The guest column: bloggers' posts and followers. */
 export const VxGuestApi = defineClient(
   {
     baseUrl: 'VXK_API_BASE_URL',
@@ -14,14 +14,14 @@ export const VxGuestApi = defineClient(
       const token = ssoToken.getToken(state);
       return token ? { Authorization: `Bearer ${token}` } : {};
     },
-    // A refusal signs nobody out from here.
+    // Without `isRejected`: a rejected token does not sign the user out.
     token: { signIn: 'sso', getToken: ssoToken.getToken },
   },
   {
     getVxGuests: (current = '1') =>
       get('getpost', { params: { current, pageSize: VXGUEST_LIST_PAGESIZE } }),
     getSingleVxGuest: (articleId: string) => get('getpostinfo', { params: { articleId } }),
-    /** Without a page the first one. */
+    /** Null requests the first page. */
     getFollowList: (page: string | null) => get('attention_list', { params: { page } }),
     getFanList: (page: string | null) => get('fans_list', { params: { page } }),
     getvxkSearchResult: (query: string, sort: string, offset: string) =>

@@ -5,7 +5,7 @@ import { ssoToken } from './ssoToken';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
 
-/** What the guest columns' platform keeps of a member. */
+/** Member data on the guest column platform. */
 export const VxkMemberApi = defineClient(
   {
     baseUrl: 'VXK_API_BASE_URL',
@@ -15,7 +15,7 @@ export const VxkMemberApi = defineClient(
   },
   {
     getBookmark: (page: string | null) => get('collection_list_app_vxk', { params: { page } }),
-    /** The service takes one at a time. */
+    /** The API accepts one bookmark per request. */
     addBookmark: ({ articleId, articleUrl }: BookmarkParam) =>
       get('collection', { params: { articleId, articleUrl } }),
     removeBookmark: (bookmarkParams: readonly BookmarkParam[]) =>
@@ -26,7 +26,7 @@ export const VxkMemberApi = defineClient(
           ),
         },
       }),
-    /** A code counts once. */
+    /** A referral code can be used once. */
     referrals: (code: string) => post('', { json: { code }, retry: isOutcomeKnown }),
   },
 );

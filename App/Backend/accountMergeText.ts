@@ -1,4 +1,4 @@
-/** What a reader agrees to before two accounts become one. */
+/** The terms that a member accepts before merging two accounts. */
 export const accountMergeText = {
   promptMerge: '此電話號碼已綁定另一個帳號，建議你合併兩個帳號，以便日後使用。',
   TNC: `帳號合併條款及細則

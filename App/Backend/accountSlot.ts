@@ -2,26 +2,25 @@ import type { Action } from '@/Store/action';
 import { createSlot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** The reader's two sign-ins: the single sign-on, and the session at the member service. */
+/** The user's two sign-ins: the single sign-on (SSO), and the session of the member service. */
 export type SignIn = 'sso' | 'member';
-
-/** What a service ends that refuses the reader's token: one sign-in, or both. */
 export type SignInScope = SignIn | 'both';
 
-/** What the backend needs of the account, which fills it where it plugs itself in. */
+/** What requests need from the account. `App/Account/` provides it. */
 export const accountSlot = createSlot<{
-  /** Whose sign-in is held: a renewed token is the same person's. Null for a guest. */
+  /** Identifies the user of the sign-in, also after the token was renewed. Null for a guest. */
   getSignInOwner(signIn: SignIn, state: StoreState): string | null;
-  /** A member session is held, and no service has said that it is over. */
+  /** True while a member session is stored that no server has rejected. */
   isMember(state: StoreState): boolean;
-  /** What the service tokens are given for; undefined while no member profile is held. */
+  /** Exchanged for the service tokens. Undefined without a member profile. */
   userJwt(state: StoreState): string | null | undefined;
   accessToken(state: StoreState): string | null;
   authorization(state: StoreState): string | null;
-  /** Names the member to the comment service. */
+  /** Identifies the member to the comment service. */
   commentToken(state: StoreState): string | null;
-  endSignIn(refusal: SignInScope, text?: string): Action;
-  /** Stores what an exchange of the service tokens renewed; what it did not stays as it is. */
+  /** Returns the action to dispatch after a server has rejected the token. */
+  endSignIn(scope: SignInScope, message?: string): Action;
+  /** Returns the actions that store renewed tokens. Missing tokens stay as they are. */
   updateTokens(tokens: { userJwt?: string; accessToken?: string }): readonly Action[];
 }>({
   getSignInOwner: () => null,

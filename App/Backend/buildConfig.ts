@@ -8,20 +8,20 @@ const sandbox = buildSettings.SANDBOX_URL ?? pageOrigin ?? defaultBuildConfig.SA
 
 const { hostname } = new URL(sandbox);
 /**
- * What its web hosts end in. A phone that can't say "localhost" finds the sandbox under another name, but below
- * a bare number there are none.
+ * The parent domain of the sandbox's web hosts. Phones can't use "localhost", so they use another name. An IP
+ * address can't have subdomains.
  */
 export const sandboxHost = /[a-z]$/.test(hostname) ? hostname : 'localhost';
 
-function valueOf(key: BuildConfigKey): string {
+function getValue(key: BuildConfigKey): string {
   const value = buildSettings[key] ?? defaultBuildConfig[key].replace(/localhost$/, sandboxHost);
-  // Another host of the sandbox, on the same port.
+  // Another host of the sandbox, with the same port.
   if (value.startsWith('//')) return sandbox.replace(/\/\/[^:/]+/, value);
   if (value.startsWith('/')) return sandbox + value;
   return value;
 }
 
-/** The settings of this build. */
+/** The build settings, with defaults for missing ones. */
 export const buildConfig = Object.fromEntries(
-  (Object.keys(defaultBuildConfig) as BuildConfigKey[]).map((key) => [key, valueOf(key)]),
+  (Object.keys(defaultBuildConfig) as BuildConfigKey[]).map((key) => [key, getValue(key)]),
 ) as Readonly<Record<BuildConfigKey, string>>;

@@ -8,14 +8,14 @@ import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
 import { fields, list, text } from './parsers';
 
-let held: string;
+let currentToken: string;
 beforeEach(() => {
-  held = 'token-1';
+  currentToken = 'token-1';
 });
 const token: TokenOptions = {
   signIn: 'sso',
-  getToken: () => held,
-  isRejected: ({ data }) => typeof data === 'object' && data !== null && 'refused' in data,
+  getToken: () => currentToken,
+  isRejected: ({ data }) => typeof data === 'object' && data !== null && 'rejected' in data,
 };
 const TagsApi = defineClient(
   { baseUrl: 'NEWSFEED_API_BASE_URL', token },
@@ -32,57 +32,61 @@ const tagsApi = TagsApi.create();
 
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
-test('offline a call waits, and goes out once when the network is back', async () => {
+test('offline, a request waits and is sent once when the device is online again', async () => {
   const server = fakeServer(() => ({ body: { name: '早报' } }));
   const offline = NetworkStateActions.updateIsConnected(false);
-  const { dispatch, answer } = runApiCall(() => tagsApi.getTag('7'), offline);
+  const { dispatch, response } = runApiCall(() => tagsApi.getTag('7'), offline);
   dispatch(offline);
   await settle();
   expect(server.requests).toEqual([]);
 
   dispatch(NetworkStateActions.updateIsConnected(true));
-  expect(await answer).toMatchObject({ ok: true, status: 200, data: { name: '早报' } });
+  expect(await response).toMatchObject({ ok: true, status: 200, data: { name: '早报' } });
   expect(server.requests).toHaveLength(1);
 });
 
 test.each([
   ['a server error', () => ({ status: 500 }), { status: 500, problem: 'SERVER_ERROR' }],
-  ['a refusal', () => ({ status: 404 }), { status: 404, problem: 'NOT_FOUND' }],
-  ['no answer', () => Promise.reject(new Error()), { status: null, problem: 'NETWORK_ERROR' }],
-])('%s is met six times before the call fails', async (_, serverAnswer, expected) => {
-  const server = fakeServer(serverAnswer);
-  const { answer } = runApiCall(() => tagsApi.addTag('早报'));
-  expect(await answer).toMatchObject({ ok: false, ...expected });
+  ['a client error', () => ({ status: 404 }), { status: 404, problem: 'NOT_FOUND' }],
+  [
+    'a network error',
+    () => Promise.reject(new Error()),
+    { status: null, problem: 'NETWORK_ERROR' },
+  ],
+])('after %s, the request is sent six times in all', async (_, respond, expected) => {
+  const server = fakeServer(respond);
+  const { response } = runApiCall(() => tagsApi.addTag('早报'));
+  expect(await response).toMatchObject({ ok: false, ...expected });
   expect(server.requests).toHaveLength(6);
 });
 
-test('a service that is out of reach is tried once a call, until it speaks or hangs, or the network changes', async () => {
+test('an unreachable server gets one attempt per call until a response, a timeout or a network change', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
-  accountSlot.fill({ ...accountSlot.get(), getSignInOwner: () => 'reader' });
+  accountSlot.fill({ ...accountSlot.get(), getSignInOwner: () => 'user' });
   const server = fakeServer();
-  const tries = async (answer: typeof server.respond, call = () => tagsApi.getTag('7')) => {
-    Object.assign(server, { respond: answer, requests: [] });
-    await runApiCall(call).answer;
+  const tries = async (respond: typeof server.respond, call = () => tagsApi.getTag('7')) => {
+    Object.assign(server, { respond, requests: [] });
+    await runApiCall(call).response;
     return server.requests.length;
   };
-  const silence = () => Promise.reject(new Error());
-  const refusal = () => ({ status: 503 });
-  const hanging = () => {
+  const networkError = () => Promise.reject(new Error());
+  const serverError = () => ({ status: 503 });
+  const timeout = () => {
     jest.setSystemTime(Date.now() + 10_000);
-    return silence();
+    return networkError();
   };
   for (const connectionType of ['cellular', 'wifi']) {
     browserDevice.setNetwork({ isConnected: true, connectionType });
-    expect(await tries(silence)).toBe(6);
-    expect(await tries(silence)).toBe(1);
+    expect(await tries(networkError)).toBe(6);
+    expect(await tries(networkError)).toBe(1);
   }
-  for (const answer of [refusal, hanging]) {
-    expect(await tries(answer)).toBe(6);
-    expect(await tries(silence)).toBe(6);
+  for (const respond of [serverError, timeout]) {
+    expect(await tries(respond)).toBe(6);
+    expect(await tries(networkError)).toBe(6);
   }
-  held = '';
-  expect(await tries(refusal, () => tagsApi.followTag('7'))).toBe(0);
-  expect(await tries(silence)).toBe(1);
+  currentToken = '';
+  expect(await tries(serverError, () => tagsApi.followTag('7'))).toBe(0);
+  expect(await tries(networkError)).toBe(1);
   jest.useRealTimers();
 });
 
@@ -95,50 +99,53 @@ test.each([
   [520, 1],
   [524, 1],
 ])(
-  'what must not be done twice is sent again after a %i only if the server itself spoke',
+  'with `isOutcomeKnown`, a request is retried after a status %i only if the server itself sent it',
   async (status, times) => {
     const server = fakeServer(() => ({ status }));
-    await runApiCall(() => tagsApi.orderTag('早报')).answer;
+    await runApiCall(() => tagsApi.orderTag('早报')).response;
     expect(server.requests).toHaveLength(times);
   },
 );
 
-test('a call that succeeds in between is not repeated', async () => {
+test('the retries end with the first success', async () => {
   const server = fakeServer(() => ({ status: server.requests.length < 3 ? 503 : 200 }));
-  const { answer } = runApiCall(() => tagsApi.getTag('7'));
-  expect(await answer).toMatchObject({ ok: true });
+  const { response } = runApiCall(() => tagsApi.getTag('7'));
+  expect(await response).toMatchObject({ ok: true });
   expect(server.requests).toHaveLength(3);
 });
 
 test.each([
-  ['a good status', 200, 1],
-  ['a bad status', 401, 6],
-])('a refused token signs out once for each answer, here with %s', async (_, status, times) => {
-  fakeServer(() => ({ status, body: { refused: true } }));
-  const { answer, actions } = runApiCall(() => tagsApi.getTag('7'));
-  expect(await answer).toMatchObject({ status, data: { refused: true } });
-  expect(actions.filter((type) => type === 'REFUSED')).toHaveLength(times);
-});
+  ['a successful status', 200, 1],
+  ['an error status', 401, 6],
+])(
+  'each response that rejects the token ends the sign-in, here with %s',
+  async (_, status, times) => {
+    fakeServer(() => ({ status, body: { rejected: true } }));
+    const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
+    expect(await response).toMatchObject({ status, data: { rejected: true } });
+    expect(actions.filter((type) => type === 'REFUSED')).toHaveLength(times);
+  },
+);
 
-test('who has no token is not signed out for it', async () => {
-  held = '';
-  fakeServer(() => ({ body: { refused: true } }));
-  const { answer, actions } = runApiCall(() => tagsApi.getTag('7'));
-  await answer;
+test('a rejection without a token does not end the sign-in', async () => {
+  currentToken = '';
+  fakeServer(() => ({ body: { rejected: true } }));
+  const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
+  await response;
   expect(actions).not.toContain('REFUSED');
 });
 
-test('a refusal that comes when another token is held signs nobody out', async () => {
+test('a rejection of an old token does not end the sign-in', async () => {
   fakeServer(() => {
-    held = 'token-2';
-    return { body: { refused: true } };
+    currentToken = 'token-2';
+    return { body: { rejected: true } };
   });
-  const { answer, actions } = runApiCall(() => tagsApi.getTag('7'));
-  await answer;
+  const { response, actions } = runApiCall(() => tagsApi.getTag('7'));
+  await response;
   expect(actions).not.toContain('REFUSED');
 });
 
-test('a silent server is given up after ten seconds', async () => {
+test('a request times out after ten seconds', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
   jest.spyOn(globalThis, 'fetch').mockImplementation(
     (_, init) =>
@@ -146,36 +153,36 @@ test('a silent server is given up after ten seconds', async () => {
         init?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
       }),
   );
-  const { answer } = runApiCall(() => tagsApi.getTag('7'));
+  const { response } = runApiCall(() => tagsApi.getTag('7'));
   for (let call = 0; call < 6; call++) await jest.advanceTimersByTimeAsync(10_000);
-  expect(await answer).toMatchObject({ ok: false, problem: 'TIMEOUT_ERROR', status: null });
+  expect(await response).toMatchObject({ ok: false, problem: 'TIMEOUT_ERROR', status: null });
   jest.useRealTimers();
 });
 
-test('an answer that cannot be read fails the call at once', async () => {
+test('an invalid response is not retried', async () => {
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
   const server = fakeServer(() => ({ body: { items: 'none' } }));
-  const { answer } = runApiCall(() => tagsApi.getTags());
-  expect(await answer).toMatchObject({ ok: false, problem: 'INVALID_RESPONSE', status: 200 });
+  const { response } = runApiCall(() => tagsApi.getTags());
+  expect(await response).toMatchObject({ ok: false, problem: 'INVALID_RESPONSE', status: 200 });
   expect(server.requests).toHaveLength(1);
-  expect(log).toHaveBeenCalledWith('reading getTags: items is no list (refused)');
+  expect(log).toHaveBeenCalledWith('parsing getTags: items is not a list (failed)');
 });
 
-test('the language header follows the reader from the next attempt on', async () => {
+test('each attempt is sent with the current language', async () => {
   let language: 'zh-Hans' | 'zh-Hant-TW' = 'zh-Hans';
   languageSlot.fill(() => language);
   const server = fakeServer(() => {
     language = 'zh-Hant-TW';
     return { status: server.requests.length === 1 ? 500 : 200 };
   });
-  const { answer } = runApiCall(() => NewsfeedApi.create().getHotTags());
-  // The article keeps the language that its request carried.
-  expect((await answer).config.headers.language).toBe('zh-Hant-TW');
+  const { response } = runApiCall(() => NewsfeedApi.create().getHotTags());
+  // The response contains the headers of the last attempt.
+  expect((await response).config.headers.language).toBe('zh-Hant-TW');
   expect(server.requests.map(({ headers }) => headers.language)).toEqual(['zh-Hans', 'zh-Hant-TW']);
 });
 
 test.each(['7', 'a/b?c#d', '..', '.', '%2e%2e', '财经'])(
-  'the id %s stays one segment of the path',
+  'the id %s becomes one path segment',
   (id) => {
     const { pathname, search, hash } = new URL(`https://server/tags/${path`${id}`}/related`);
     const [, tags, segment = '', related] = pathname.split('/');

@@ -1,26 +1,32 @@
 import { call, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
 import { accountSlot, type SignIn, type SignInScope } from './accountSlot';
-import { repeated, whenOnline, withToken } from './attempts';
 import { type BuildConfigKey, buildConfig } from './buildConfig';
 import { handlePostData } from './handlePostData';
-import { type ApiResponse, type Fields, type HttpRequest, notSent, send } from './http';
+import {
+  type ApiResponse,
+  createNotSentResponse,
+  type Fields,
+  type HttpRequest,
+  send,
+} from './http';
 import { logParseErrors } from './parseErrors';
 import type { Parser } from './parsers';
+import { withAuth, withNetwork, withRetries } from './requestWrappers';
 
 /**
  * A client is a table of operations:
  *
  *   export const TrackApi = defineClient({ baseUrl: 'TRACK_BASE_URL' }, {
  *     postOpen: (uid: string) => post('track', { json: { uid } }),
- *     getTag: (id: string) => get(path`tags/${id}`, { read: readTag }),
+ *     getTag: (id: string) => get(path`tags/${id}`, { parse: parseTag }),
  *   });
  *   const trackApi = TrackApi.create();
  *   const response = yield* trackApi.getTag('7');
  *
- * A client that several features share leaves the body unread, and each reads what is its own:
+ * If several features share a client, its operations have no parser, and each feature parses the response:
  *
- *   const response = parseResponse(yield* vxNewsfeed.getHotTags(), readHotTags);
+ *   const response = parseResponse(yield* vxNewsfeed.getHotTags(), parseHotTags);
  */
 export function defineClient<Operations extends Record<string, Operation>>(
   options: ClientOptions,
@@ -31,47 +37,48 @@ export function defineClient<Operations extends Record<string, Operation>>(
       Object.fromEntries(
         Object.entries(operations).map(([name, operation]) => [
           name,
-          (...args: never[]) => perform(baseUrl, options, name, operation(...args)),
+          (...args: never[]) => performCall(baseUrl, options, name, operation(...args)),
         ]),
-        // Each operation keeps its own arguments and answer.
+        // `fromEntries` loses the argument and response types of the operations.
       ) as Client<Operations>,
   };
 }
 
 type ClientOptions = {
   baseUrl: BuildConfigKey;
-  /** Put before the parameters or the form fields of every operation. */
+  /** Adds the common parameters to the query of a GET request and to the form fields. */
   common?: (own?: Fields) => Fields;
-  /** Headers of every request, made anew for every attempt. */
+  /** Called for every attempt. */
   headers?: (state: StoreState) => Record<string, string>;
-  /** Failed calls are repeated (six in all), or only those that this picks. An operation may have its own rule. */
+  /** Whether to retry a failed request, up to five times. True by default; an operation may override it. */
   retry?: boolean | ((failed: ApiResponse) => boolean);
   waitsForNetwork?: boolean;
   token?: TokenOptions;
 };
 
-/** What requests carry of the reader. None goes out any more once he has left whose it was. */
+/** The user's token that requests contain. After a sign-out, requests of that user are no longer sent. */
 export type TokenOptions = {
-  /** The sign-in that it comes from. */
+  /** The sign-in that the token belongs to. */
   signIn: SignIn;
   getToken: (state: StoreState) => string | null | undefined;
-  /** For one that runs out by itself: taken before each request, as soon as the device is online. */
+  /** Renews a token that has expired. Called before each request, once the device is online. */
   ensureValid?: () => SagaGenerator;
-  /** When the server refuses it while it is held, that sign-in ends, or what `ends` names. */
+  /** True if the server rejected the token. The sign-in then ends, unless it has a newer token. */
   isRejected?: (response: ApiResponse) => boolean;
-  /** One that is refused may only have run out: this brings the next, or takes it away where there is none. */
+  /** Called once for a rejected token, which may only have expired. Stores a new token or removes the old one. */
   refresh?: () => SagaGenerator;
-  /** Without it a call is not sent: what a member does would be nobody's. */
+  /** If true, requests without a token are not sent. */
   isRequired?: boolean;
+  /** What ends after a rejection, if not only `signIn`. */
   endedSignIn?: SignInScope;
-  /** What the reader is then told, where the service has words of its own. */
+  /** Shown to the user after a rejection, in place of the default message. */
   rejectionMessage?: (state: StoreState) => string;
 };
 
-/** What depends on the state is read from it at every attempt. */
+/** A function is called with the current state for every attempt. */
 type FromState<Value> = Value | ((state: StoreState) => Value);
 
-export type Request<Data = unknown> = {
+export type ApiRequest<Data = unknown> = {
   method: HttpRequest['method'];
   path: string;
   params?: FromState<Fields>;
@@ -79,78 +86,78 @@ export type Request<Data = unknown> = {
   form?: FromState<Fields>;
   urlEncoded?: FromState<Fields>;
   headers?: FromState<Record<string, string>>;
-  /** In place of the client's. */
+  /** Overrides the option of the client, like `retry` and `token`. */
   common?: ClientOptions['common'];
   retry?: ClientOptions['retry'];
   token?: TokenOptions;
   parse?: Parser<Data>;
 };
 
-type Operation = (...args: never[]) => Request;
+type Operation = (...args: never[]) => ApiRequest;
 
 type Client<Operations> = {
-  [Name in keyof Operations]: Operations[Name] extends (...args: infer Args) => Request<infer Data>
+  [Name in keyof Operations]: Operations[Name] extends (
+    ...args: infer Args
+  ) => ApiRequest<infer Data>
     ? (...args: Args) => SagaGenerator<ApiResponse<Data>>
     : never;
 };
 
-type Rest<Data> = Omit<Request<Data>, 'method' | 'path'>;
+type RequestOptions<Data> = Omit<ApiRequest<Data>, 'method' | 'path'>;
 
-export const get = <Data = unknown>(path: string, rest: Rest<Data> = {}): Request<Data> => ({
-  method: 'GET',
-  path,
-  ...rest,
-});
+export const get = <Data = unknown>(
+  path: string,
+  options: RequestOptions<Data> = {},
+): ApiRequest<Data> => ({ method: 'GET', path, ...options });
 
-export const post = <Data = unknown>(path: string, rest: Rest<Data> = {}): Request<Data> => ({
-  method: 'POST',
-  path,
-  ...rest,
-});
+export const post = <Data = unknown>(
+  path: string,
+  options: RequestOptions<Data> = {},
+): ApiRequest<Data> => ({ method: 'POST', path, ...options });
 
-/** Each inserted value is one segment of the path, whatever it holds. */
+/** Encodes each inserted value as one path segment. */
 export const path = (texts: TemplateStringsArray, ...values: (string | number)[]): string =>
-  texts.reduce((built, text, at) => built + segment(String(values[at - 1])) + text);
+  texts.reduce((built, text, index) => built + encodeSegment(String(values[index - 1])) + text);
 
-// A segment of dots alone would climb the path, also when its dots are encoded once.
-const segment = (value: string) =>
+// URL parsers resolve "..", and also "%2E%2E", so encode dots twice.
+const encodeSegment = (value: string) =>
   /^\.\.?$/.test(value) ? value.replaceAll('.', '%252E') : encodeURIComponent(value);
 
-/** Checks and converts the body of an answer. One that cannot be read makes the call a failed one. */
-export function parseResponse<Data>(response: ApiResponse, read: Parser<Data>): ApiResponse<Data> {
+/** Parses the response body. If the body is invalid, returns a failed response. */
+export function parseResponse<Data>(response: ApiResponse, parse: Parser<Data>): ApiResponse<Data> {
   if (!response.ok) return response;
-  const { operation = 'an answer' } = response.config;
+  const { operation = 'a response' } = response.config;
   try {
-    return { ...response, data: logParseErrors(operation, () => read(response.data)) };
+    return { ...response, data: logParseErrors(operation, () => parse(response.data)) };
   } catch {
     return { ...response, ok: false, problem: 'INVALID_RESPONSE' };
   }
 }
 
-function* perform<Data>(
+function* performCall<Data>(
   baseUrl: string,
   options: ClientOptions,
   name: string,
-  request: Request<Data>,
+  request: ApiRequest<Data>,
 ): SagaGenerator<ApiResponse<Data>> {
   const { waitsForNetwork = true } = options;
   const token = request.token ?? options.token;
-  const retries = request.retry ?? options.retry ?? true;
-  const holder = (state: StoreState) =>
+  const retry = request.retry ?? options.retry ?? true;
+  const getOwner = (state: StoreState) =>
     token && accountSlot.get().getSignInOwner(token.signIn, state);
-  const asker = yield* select(holder);
-  const isHis = (state: StoreState) =>
-    holder(state) === asker && !(token?.isRequired && !token.getToken(state));
-  // What a guest began goes on, whoever has signed in since.
-  const maySend = (state: StoreState) => !asker || isHis(state);
-  const bare = () => sendOnce(baseUrl, options, name, request, maySend);
-  // Beside the request itself: while a call waits for the network, the token may become another.
-  const known = token ? () => withToken(token, bare) : bare;
-  const attempt = waitsForNetwork ? () => whenOnline(known) : known;
-  const isWanted = typeof retries === 'function' ? retries : () => retries;
-  // Read last: asking again would not make an answer readable, and a post would be done twice.
+  const owner = yield* select(getOwner);
+  const isOwnerSignedIn = (state: StoreState) =>
+    getOwner(state) === owner && !(token?.isRequired && !token.getToken(state));
+  // Requests of a guest are still sent after somebody has signed in.
+  const canSend = (state: StoreState) => !owner || isOwnerSignedIn(state);
+  const sendRequest = () => sendOnce(baseUrl, options, name, request, canSend);
+  // Get the token after waiting for the network: it may change meanwhile.
+  const sendWithAuth = token ? () => withAuth(token, sendRequest) : sendRequest;
+  const attempt = waitsForNetwork ? () => withNetwork(sendWithAuth) : sendWithAuth;
+  const shouldRetry = typeof retry === 'function' ? retry : () => retry;
+  // Parse after the retries: a retry would not make the body valid, but would repeat a POST.
   return parseResponse(
-    yield* repeated(baseUrl, attempt, isWanted),
+    yield* withRetries(baseUrl, attempt, shouldRetry),
     request.parse ?? ((body) => body as Data),
   );
 }
@@ -159,31 +166,35 @@ function* sendOnce(
   baseUrl: string,
   client: ClientOptions,
   operation: string,
-  request: Request,
-  maySend: (state: StoreState) => boolean,
+  request: ApiRequest,
+  canSend: (state: StoreState) => boolean,
 ): SagaGenerator<ApiResponse> {
-  const { method, path, params, form, headers, common = client.common ?? ownOnly } = request;
+  const { method, path, common = client.common ?? withoutCommonParams } = request;
   const state = yield* select((whole) => whole);
+  const params = resolveFromState(request.params, state);
   const config = {
     operation,
     method,
-    // An operation without a path goes to the address itself.
+    // An operation without a path uses the base URL itself.
     url: path ? `${baseUrl.replace(/\/$/, '')}/${path}` : baseUrl,
     headers: {
       'Cache-Control': 'no-cache',
       ...client.headers?.(state),
-      ...resolve(headers, state),
+      ...resolveFromState(request.headers, state),
     },
-    params: method === 'GET' ? common(resolve(params, state)) : resolve(params, state),
-    form: form && handlePostData(common(resolve(form, state))),
-    urlEncoded: resolve(request.urlEncoded, state),
-    json: resolve(request.json, state),
+    params: method === 'GET' ? common(params) : params,
+    form: request.form && handlePostData(common(resolveFromState(request.form, state))),
+    urlEncoded: resolveFromState(request.urlEncoded, state),
+    json: resolveFromState(request.json, state),
   };
-  return maySend(state) ? yield* call(send, config) : notSent(config);
+  return canSend(state) ? yield* call(send, config) : createNotSentResponse(config);
 }
 
-const ownOnly = (own: Fields = {}) => own;
+const withoutCommonParams = (own: Fields = {}) => own;
 
-function resolve<Value>(value: FromState<Value> | undefined, state: StoreState): Value | undefined {
+function resolveFromState<Value>(
+  value: FromState<Value> | undefined,
+  state: StoreState,
+): Value | undefined {
   return typeof value === 'function' ? (value as (state: StoreState) => Value)(state) : value;
 }

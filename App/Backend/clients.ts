@@ -7,11 +7,11 @@ import { VxkMemberApi } from './VxkMemberApi';
 
 export const appApi = AppApi.create();
 export const authApi = AuthApi.create();
-/** Lists, articles, menus, search, issues. */
+/** Lists, articles, menus, search and issues. */
 export const vxNewsfeed = NewsfeedApi.create(buildConfig.VX_NEWSFEED_API_BASE_URL);
 /** Video categories and live events. */
 export const newsfeed = NewsfeedApi.create();
-/** Posts of the guest column, their search, and whom the reader follows. */
+/** Posts of the guest column, their search, and followers. */
 export const vxGuestApi = VxGuestApi.create();
-/** What the guest columns' platform keeps of a member: his bookmarks, and who has invited him. */
+/** Bookmarks and referrals. */
 export const vxkMemberApi = VxkMemberApi.create();

@@ -1,7 +1,6 @@
 /**
- * The settings of a build, each with the value that holds when the environment of the build does not
- * name it. What begins with "/" is played by the sandbox, and "//" names one of its web hosts.
- * `docs/build-settings.md` tells what each is for.
+ * All build settings with their default values. Environment variables override them. A value that starts with
+ * "/" is a path on the sandbox, "//" starts one of its web hosts. See `docs/build-settings.md`.
  */
 export const defaultBuildConfig = {
   ENV: 'staging',

@@ -4,30 +4,32 @@ import type { SagaGenerator } from '@/Store/effects';
 import type { ApiResponse } from './http';
 import { NetworkState } from './NetworkStateRedux';
 
-type Received = {
-  /** As addresses name it: "VX_NEWSFEED_API". */
+type ReceivedRequest = {
+  /** As in the URL: "VX_NEWSFEED_API". */
   service: string;
   method: string;
-  /** Below the service: "articles/7". */
+  /** Relative to the service: "articles/7". */
   path: string;
   query: Record<string, string>;
-  /** Their names in small letters. */
+  /** With lowercase names. */
   headers: Record<string, string>;
-  /** JSON and forms as their value. */
+  /** JSON and forms are parsed. */
   body: unknown;
 };
 
-type Answer = { status?: number; body?: unknown; headers?: Record<string, string> };
+type FakeResponse = { status?: number; body?: unknown; headers?: Record<string, string> };
 
 /**
- * Plays all servers in a test and keeps what they were asked:
+ * Mocks all servers in a test and records the requests:
  *
  *   const server = fakeServer(({ path }) => (path === 'tags/hot/' ? { body: tags } : { status: 404 }));
  *   …
  *   expect(server.requests).toMatchObject([{ path: 'tags/hot/', headers: { language: 'zh-Hans' } }]);
  */
-export function fakeServer(answer: (request: Received) => Answer | Promise<Answer> = () => ({})) {
-  const server = { requests: [] as Received[], respond: answer };
+export function fakeServer(
+  respond: (request: ReceivedRequest) => FakeResponse | Promise<FakeResponse> = () => ({}),
+) {
+  const server = { requests: [] as ReceivedRequest[], respond };
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init = {}) => {
     const { pathname, searchParams } = new URL(String(url));
     const [, , service = '', ...path] = pathname.split('/');
@@ -38,18 +40,18 @@ export function fakeServer(answer: (request: Received) => Answer | Promise<Answe
       path: path.join('/'),
       query: Object.fromEntries(searchParams),
       headers,
-      body: bodyOf(init.body, headers['content-type']),
+      body: parseBody(init.body, headers['content-type']),
     };
     server.requests.push(request);
-    const { status = 200, body = {}, ...answer } = await server.respond(request);
-    // Some statuses allow none.
+    const { status = 200, body = {}, ...response } = await server.respond(request);
+    // Responses with some statuses must not have a body.
     const content = body === null ? null : JSON.stringify(body);
-    return new Response(content, { status, headers: answer.headers });
+    return new Response(content, { status, headers: response.headers });
   });
   return server;
 }
 
-function bodyOf(body: unknown, type: string | undefined): unknown {
+function parseBody(body: unknown, type: string | undefined): unknown {
   if (body instanceof FormData) return Object.fromEntries(body);
   if (typeof body !== 'string') return null;
   return type === 'application/x-www-form-urlencoded'
@@ -57,19 +59,20 @@ function bodyOf(body: unknown, type: string | undefined): unknown {
     : JSON.parse(body);
 }
 
-/** A token as the services give them. */
+/** The signature is not valid. */
 export const createJwt = (claims: object) => `header.${btoa(JSON.stringify(claims))}.signature`;
+/** In seconds, for the claim `exp`. */
 export const oneHourFromNow = Math.floor(Date.now() / 1000) + 3600;
 
-/** Makes a call as a worker does, in a store of its own that has seen the given actions. */
+/** Runs an API call as a saga, in a new store. Dispatches the given actions first. */
 export function runApiCall<Data>(
   call: () => SagaGenerator<ApiResponse<Data>>,
   ...before: Action[]
 ) {
   const actions: string[] = [];
-  let answered = (_: ApiResponse<Data>) => {};
-  const answer = new Promise<ApiResponse<Data>>((resolve) => {
-    answered = resolve;
+  let resolveResponse = (_: ApiResponse<Data>) => {};
+  const response = new Promise<ApiResponse<Data>>((resolve) => {
+    resolveResponse = resolve;
   });
   const { dispatch } = createAppStore({
     slices: [NetworkState],
@@ -77,7 +80,7 @@ export function runApiCall<Data>(
       {
         type: 'START',
         *run() {
-          answered(yield* call());
+          resolveResponse(yield* call());
         },
       },
     ],
@@ -89,5 +92,5 @@ export function runApiCall<Data>(
     ],
   });
   for (const action of [...before, { type: 'START' }]) dispatch(action);
-  return { actions, answer, dispatch };
+  return { actions, response, dispatch };
 }

@@ -1,10 +1,10 @@
 import type { Fields } from './http';
 
-/** The fields as a multipart form. Empty ones are not sent. */
+/** Creates a multipart form. Skips empty fields. */
 export function handlePostData(fields: Fields): FormData {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) {
-    // A picked picture is passed on as it is. Phones send a file they can read, not a mere `{ uri }`.
+    // Append a picked image as it is: phones can send its bytes, but not a `{ uri }` object.
     if (value) form.append(name, value as string | Blob);
   }
   return form;

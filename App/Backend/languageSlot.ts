@@ -1,5 +1,5 @@
 import { createSlot } from '@/Store/slot';
 import type { StoreState } from '@/Store/state';
 
-/** The language in which servers shall answer; the translations fill it in. */
+/** Selects the language of server responses. `App/I18n/` provides it. */
 export const languageSlot = createSlot((_: StoreState): 'zh-Hans' | 'zh-Hant-TW' => 'zh-Hans');

@@ -1,11 +1,11 @@
 import { tokenizeMarkup } from './markup';
 
-test.each(['<a', 'a'])('a tag of nothing but "%s" keeps nobody waiting', (piece) => {
+test.each(['<a', 'a'])('a long tag that only contains "%s" is parsed quickly', (piece) => {
   const long = piece.repeat(60_000);
-  // Its own time: the machine may be busy.
-  const begun = process.cpuUsage();
+  // Measure CPU time, as the machine may be busy.
+  const startedAt = process.cpuUsage();
   tokenizeMarkup(`<${long}`);
   tokenizeMarkup(`<a ${long}>`);
-  // A phone would take minutes.
-  expect(process.cpuUsage(begun).user / 1000).toBeLessThan(8000);
+  // With a slow regex, this would take minutes on a phone.
+  expect(process.cpuUsage(startedAt).user / 1000).toBeLessThan(8000);
 });

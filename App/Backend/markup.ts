@@ -1,4 +1,4 @@
-/** HTML or XML, piece by piece as it stands in the text. Names come as they were written. */
+/** A part of an HTML or XML text, in document order. Names keep their case. */
 export type MarkupToken =
   | { kind: 'text'; text: string }
   | {
@@ -9,34 +9,39 @@ export type MarkupToken =
     }
   | { kind: 'end'; name: string };
 
-// What nobody closes goes on to the end of the text: looking for its end again and again would take for ever.
-const piece =
+// Unclosed comments and CDATA sections extend to the end of the text, otherwise the regex takes quadratic time.
+const TOKEN =
   /<!\[CDATA\[([\s\S]*?)(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<\/([a-z][^\s>]*)[^>]*(?:>|$)|<([a-z][^\s/<>"']*)(?=[\s/>])((?:[^<>"']|"[^"]*"|'[^']*')*)>|([^<]+|<)/gi;
 
-/** Reads what others have written, however broken it is. */
+/** Accepts invalid markup too. */
 export const tokenizeMarkup = (markup: string): MarkupToken[] =>
   Array.from(
-    markup.matchAll(piece),
-    ([, verbatim, ended, started, inside = '', text]): MarkupToken | undefined => {
-      if (started) {
-        const attributes = attributesOf(inside);
-        return { kind: 'start', name: started, attributes, isSelfClosing: inside.endsWith('/') };
+    markup.matchAll(TOKEN),
+    ([, cdata, endName, startName, attributeText = '', text]): MarkupToken | undefined => {
+      if (startName) {
+        const attributes = parseAttributes(attributeText);
+        return {
+          kind: 'start',
+          name: startName,
+          attributes,
+          isSelfClosing: attributeText.endsWith('/'),
+        };
       }
-      if (ended) return { kind: 'end', name: ended };
-      const said = verbatim ?? (text && withoutEscapes(text));
-      return said ? { kind: 'text', text: said } : undefined;
+      if (endName) return { kind: 'end', name: endName };
+      const content = cdata ?? (text && decodeEntities(text));
+      return content ? { kind: 'text', text: content } : undefined;
     },
-  ).filter((found) => found !== undefined);
+  ).filter((token) => token !== undefined);
 
-const attributesOf = (inside: string) =>
+const parseAttributes = (attributeText: string) =>
   Object.fromEntries(
     Array.from(
-      inside.matchAll(/([^\s=/"']+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+)))?/g),
-      ([, name, ...values]) => [name, withoutEscapes(values.find((value) => value) ?? '')],
+      attributeText.matchAll(/([^\s=/"']+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+)))?/g),
+      ([, name, ...values]) => [name, decodeEntities(values.find((value) => value) ?? '')],
     ),
   );
 
-const named: Partial<Record<string, string>> = {
+const NAMED_ENTITIES: Partial<Record<string, string>> = {
   amp: '&',
   lt: '<',
   gt: '>',
@@ -63,9 +68,9 @@ const named: Partial<Record<string, string>> = {
   rdquo: '”',
 };
 
-const withoutEscapes = (text: string) =>
+const decodeEntities = (text: string) =>
   text.replace(/&(?:#(\d{1,7})|#x([\da-f]{1,6})|([a-z]+));/gi, (escape, decimal, hex, name) => {
-    if (name) return named[name] ?? escape;
+    if (name) return NAMED_ENTITIES[name] ?? escape;
     const code = decimal ? Number(decimal) : Number.parseInt(hex, 16);
     return code <= 0x10ffff ? String.fromCodePoint(code) : escape;
   });

@@ -2,7 +2,7 @@ import type { StoreState } from '@/Store/state';
 import { accountSlot } from './accountSlot';
 import type { TokenOptions } from './client';
 
-/** For the services that go by the member's own token. */
+/** Token options for services that accept the member's JWT. */
 export const memberToken = {
   signIn: 'member',
   getToken: (state: StoreState) => accountSlot.get().userJwt(state),

@@ -1,50 +1,50 @@
 import { logError } from '@/Platform/log';
 
-// Readers run through without a pause, so only one answer is ever being read, and at one place.
-let answer: string | null = null;
-let steps: string[] = [];
-const told = new Set<string>();
+// Parsers are synchronous, so global variables are enough for the current position.
+let source: string | null = null;
+let path: string[] = [];
+const loggedErrors = new Set<string>();
 
-/** Says why a value cannot be read, never what it is: it may be a token or somebody's name. */
+/** The message never contains the invalid value: it may be a token or personal data. */
 export class ParseError extends Error {
-  readonly place = steps.join('').replace(/^\./, '') || 'the whole';
+  readonly path = path.join('').replace(/^\./, '') || 'the value';
 }
 
-/** Under this name the log says what cannot be read here, the same only once. */
-export function logParseErrors<Value>(name: string, read: () => Value): Value {
-  const outer = { answer, steps };
-  answer = name;
-  steps = [];
+/** Logs the errors of `parse` under the name of the data source, each error once. Rethrows what `parse` throws. */
+export function logParseErrors<Value>(name: string, parse: () => Value): Value {
+  const outer = { source, path };
+  source = name;
+  path = [];
   try {
-    return read();
+    return parse();
   } catch (error) {
-    tell(error, 'refused');
+    logParseError(error, 'failed');
     throw error;
   } finally {
-    ({ answer, steps } = outer);
+    ({ source, path } = outer);
   }
 }
 
-/** Reads what stands one step further: a field or an entry. */
-export function further<Value>(step: string, read: () => Value): Value {
-  steps.push(step);
+/** Adds a field or an entry to the path that errors report. */
+export function parseNested<Value>(step: string, parse: () => Value): Value {
+  path.push(step);
   try {
-    return read();
+    return parse();
   } finally {
-    steps.pop();
+    path.pop();
   }
 }
 
-/** Logs where and why something could not be read, and what came of it. */
-export function tell(error: unknown, outcome: string) {
-  if (answer === null) return;
-  const { place, message } = error instanceof ParseError ? error : new ParseError(failure(error));
-  const fault = `${place} ${message} (${outcome})`;
-  if (told.has(`${answer} ${fault}`)) return;
-  told.add(`${answer} ${fault}`);
-  logError(`reading ${answer}`, fault);
+/** The outcome says what happened to the invalid value: "skipped". */
+export function logParseError(error: unknown, outcome: string) {
+  if (source === null) return;
+  const { path, message } = error instanceof ParseError ? error : new ParseError(describe(error));
+  const description = `${path} ${message} (${outcome})`;
+  if (loggedErrors.has(`${source} ${description}`)) return;
+  loggedErrors.add(`${source} ${description}`);
+  logError(`parsing ${source}`, description);
 }
 
-// The message of a foreign error may quote the value.
-const failure = (error: unknown) =>
-  `makes its reader fail: ${error instanceof Error ? error.name : typeof error}`;
+// The message of another error may contain the value.
+const describe = (error: unknown) =>
+  `makes its parser throw: ${error instanceof Error ? error.name : typeof error}`;

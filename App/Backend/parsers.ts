@@ -1,130 +1,130 @@
-import { further, ParseError, tell } from './parseErrors';
+import { logParseError, ParseError, parseNested } from './parseErrors';
 
 /**
- * What servers answer is checked and converted once, where it enters:
+ * Parsers check and convert server data once, when it enters the app:
  *
- *   const readTag = fields({ id: text, name: text, color: optional(text, '#fff') });
- *   type Tag = Read.Of<typeof readTag>;
- *   fields({ items: requiredList(readTag) })(body)   // entries that cannot be read are left out
+ *   const parseTag = fields({ id: text, name: text, color: optional(text, '#fff') });
+ *   type Tag = Parser.Output<typeof parseTag>;
+ *   fields({ items: requiredList(parseTag) })(body)   // skips invalid entries
  *
- * A reader of your own throws `Unreadable`. What is left out or replaced is told in the log.
+ * A custom parser throws a `ParseError` for an invalid value. Skipped and replaced values are logged.
  */
 export type Parser<Value> = (value: unknown) => Value;
 export namespace Parser {
-  export type Output<Reader> = Reader extends Parser<infer Value> ? Value : never;
+  export type Output<AnyParser> = AnyParser extends Parser<infer Value> ? Value : never;
 }
 
 export { ParseError };
 
-const no = (wanted: string, value: unknown) =>
-  new ParseError(value === undefined || value === null ? 'is missing' : `is no ${wanted}`);
+const createError = (expected: string, value: unknown) =>
+  new ParseError(value === undefined || value === null ? 'is missing' : `is not ${expected}`);
 
-/** A text; numbers are taken as theirs, since servers send ids both ways. */
+/** Accepts numbers too: servers send ids both as strings and as numbers. */
 export const text: Parser<string> = (value) => {
   if (typeof value === 'string') return value;
   if (typeof value === 'number') return String(value);
-  throw no('text', value);
+  throw createError('a string', value);
 };
 
-/** What names a thing; servers also write "none" as an empty text or as 0. */
+/** Servers send an empty string or 0 for "no id", so both are invalid. */
 export const id: Parser<string> = (value) => {
-  const read = text(value);
-  if (read === '' || read === '0') throw no('id', value);
-  return read;
+  const parsed = text(value);
+  if (parsed === '' || parsed === '0') throw createError('an id', value);
+  return parsed;
 };
 
 export const number: Parser<number> = (value) => {
-  const read = typeof value === 'string' && value.trim() ? Number(value) : value;
-  if (typeof read === 'number' && Number.isFinite(read)) return read;
-  throw no('number', value);
+  const parsed = typeof value === 'string' && value.trim() ? Number(value) : value;
+  if (typeof parsed === 'number' && Number.isFinite(parsed)) return parsed;
+  throw createError('a number', value);
 };
 
 export const flag: Parser<boolean> = (value) => {
   if (value === true || value === 1 || value === '1' || value === 'true') return true;
   if (value === false || value === 0 || value === '0' || value === 'false') return false;
-  throw no('flag', value);
+  throw createError('a boolean', value);
 };
 
-/** Passed on unchecked; its reader has to look before using it. */
+/** Returns the value as it is: check it before you use it. */
 export const unchecked: Parser<unknown> = (value) => value;
 
-/** The fall-back stands for what is missing and for what cannot be read. */
+/** Returns the fallback for a missing or invalid value. */
 export const optional =
-  <Value, Fallback>(read: Parser<Value>, fallback: Fallback): Parser<Value | Fallback> =>
+  <Value, Fallback>(parse: Parser<Value>, fallback: Fallback): Parser<Value | Fallback> =>
   (value) => {
     try {
-      return value === undefined || value === null ? fallback : read(value);
+      return value === undefined || value === null ? fallback : parse(value);
     } catch (error) {
-      if (!isNone(value)) tell(error, 'a fall-back stands in');
+      if (!isEmpty(value)) logParseError(error, 'used the fallback');
       return fallback;
     }
   };
 
-/** Undefined where the server has none, however it writes that. Anything else has to be what it should be. */
+/** Returns undefined for an empty value that is invalid. Throws for any other invalid value. */
 export const undefinedIfEmpty =
-  <Value>(read: Parser<Value>): Parser<Value | undefined> =>
+  <Value>(parse: Parser<Value>): Parser<Value | undefined> =>
   (value) => {
     try {
-      return read(value);
+      return parse(value);
     } catch (error) {
-      if (isNone(value)) return undefined;
+      if (isEmpty(value)) return undefined;
       throw error;
     }
   };
 
-/** Servers write "none" in many ways: "", 0, false, [] and {} among them. */
-const isNone = (value: unknown) =>
+/** Servers send "", 0, false, [] or {} for "no value". */
+const isEmpty = (value: unknown) =>
   !value || value === '0' || (typeof value === 'object' && Object.keys(value).length === 0);
 
 export const fields =
-  <Readers extends Record<string, Parser<unknown>>>(
-    readers: Readers,
-  ): Parser<{ [Name in keyof Readers]: Parser.Output<Readers[Name]> }> =>
+  <Parsers extends Record<string, Parser<unknown>>>(
+    parsers: Parsers,
+  ): Parser<{ [Name in keyof Parsers]: Parser.Output<Parsers[Name]> }> =>
   (value) => {
-    if (typeof value !== 'object' || value === null) throw no('object', value);
-    const held = value as Record<string, unknown>;
+    if (typeof value !== 'object' || value === null) throw createError('an object', value);
+    const object = value as Record<string, unknown>;
     return Object.fromEntries(
-      Object.entries(readers).map(([name, read]) => [
+      Object.entries(parsers).map(([name, parse]) => [
         name,
-        further(`.${name}`, () => read(held[name])),
+        parseNested(`.${name}`, () => parse(object[name])),
       ]),
-    ) as { [Name in keyof Readers]: Parser.Output<Readers[Name]> };
+    ) as { [Name in keyof Parsers]: Parser.Output<Parsers[Name]> };
   };
 
-/** Values of one kind by names that the server chooses. */
+/** An object with any keys, whose values all have the same type. */
 export const record =
-  <Value>(read: Parser<Value>): Parser<Readonly<Record<string, Value>>> =>
+  <Value>(parse: Parser<Value>): Parser<Readonly<Record<string, Value>>> =>
   (value) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value))
-      throw no('record', value);
+      throw createError('a record', value);
     return Object.fromEntries(
-      Object.entries(value).map(([name, held]) => [name, further('.*', () => read(held))]),
+      Object.entries(value).map(([name, entry]) => [name, parseNested('.*', () => parse(entry))]),
     );
   };
 
-/** An entry that cannot be read is left out, never the whole list. */
+/** Skips invalid entries. */
 export const list =
-  <Value>(read: Parser<Value>): Parser<Value[]> =>
+  <Value>(parse: Parser<Value>): Parser<Value[]> =>
   (value) => {
-    if (!Array.isArray(value)) throw no('list', value);
+    if (!Array.isArray(value)) throw createError('a list', value);
     return value.flatMap((entry) => {
       try {
-        return [further('[]', () => read(entry))];
+        return [parseNested('[]', () => parse(entry))];
       } catch (error) {
-        tell(error, 'left out');
+        logParseError(error, 'skipped');
         return [];
       }
     });
   };
 
 /**
- * The list that a call asks for. Without it, or with entries of which none can be read, the answer
- * is no empty list but a failed one: what the reader has stays.
+ * Like `list`, but throws if all entries are invalid. Use it for the list that a request is for: the request
+ * then fails, and the app keeps the entries it has.
  */
 export const requiredList =
-  <Value>(read: Parser<Value>): Parser<Value[]> =>
+  <Value>(parse: Parser<Value>): Parser<Value[]> =>
   (value) => {
-    const entries = list(read)(value);
-    if (entries.length === 0 && !isNone(value)) throw new ParseError('holds nothing readable');
+    const entries = list(parse)(value);
+    if (entries.length === 0 && !isEmpty(value)) throw new ParseError('has no valid entry');
     return entries;
   };

@@ -10,7 +10,7 @@ import { NetworkStateActions } from './NetworkStateRedux';
 const { ask, steer } = openBackends();
 const server = fakeServer();
 const configure = (config: object) => steer('POST', 'config', config);
-/** The last part of each path tells the calls apart. */
+/** The last part of each path, which identifies the call. */
 const calls = () => server.requests.map(({ path }) => path.replace(/.*\//, ''));
 
 beforeEach(async () => {
@@ -31,7 +31,7 @@ async function start() {
   };
 }
 
-test('remote values reach the store in the types and shapes that the app reads', async () => {
+test('the store contains the parsed remote values', async () => {
   configure({ bucketId: '00003', appConfig: { reportCommentUpdateTs: 1546300801 } });
   const { load, app, types } = await start();
   await load();
@@ -50,14 +50,14 @@ test('remote values reach the store in the types and shapes that the app reads',
     LIST_RECOMMEND: [{ positions: '4' }, { adTag: '_lrec_2', positions: '13...9' }],
     LIVE_EVENT: { adTag: '_liveevent_1', sizes: [[300, 250]] },
   });
-  // The reasons for a report have changed since the default was written.
+  // The remote time is later than the default one.
   expect(types()).toContain('REPORT_REASONS_CHANGED');
 });
 
 test.each([
   ['app', { appConfig: { domainExternalHandle: 'a.b' } }, 'appConfigState', 'FAILURE: getRemote'],
   ['ad', { adConfig: { OPENING_SPLASH_name: null } }, 'adConfigState', 'FAILURE'],
-])('a broken %s configuration leaves the one that is held', async (_, broken, state, failure) => {
+])('an invalid %s config does not replace the stored one', async (_, broken, state, failure) => {
   const { load, app } = await start();
   await load();
   const { appConfig, adConfig } = app();
@@ -66,7 +66,7 @@ test.each([
   expect(app()).toMatchObject({ appConfig, adConfig, [state]: expect.stringContaining(failure) });
 });
 
-test('after a restart without network the last configuration holds', async () => {
+test('after an offline restart, the app uses the stored config', async () => {
   const first = await start();
   await first.load();
   const second = await start();
@@ -77,9 +77,9 @@ test('after a restart without network the last configuration holds', async () =>
 });
 
 test.each([
-  ['by an answer without any', undefined],
-  ['by the status 304', 304],
-])('values that have not changed, told %s, are neither sent nor read again', async (_, status) => {
+  ['without entries', undefined],
+  ['with the status 304', 304],
+])('after a response %s, the app does not parse the unchanged values again', async (_, status) => {
   await (await start()).load();
   if (status) server.respond = () => ({ status, body: null });
   const { load, types } = await start();
@@ -89,15 +89,18 @@ test.each([
   expect(types()).not.toContain(AppActions.loadAppConfigRequest.type);
 });
 
-test.each([200, 304])('a lost configuration is made of unchanged values: %i', async (status) => {
-  const first = await start();
-  await first.load();
-  await storage.remove('slice:app');
-  if (status !== 200) server.respond = () => ({ status, body: null });
-  const second = await start();
-  await second.load();
-  expect(second.app()).toEqual(first.app());
-});
+test.each([200, 304])(
+  'a lost config is restored from unchanged values: status %i',
+  async (status) => {
+    const first = await start();
+    await first.load();
+    await storage.remove('slice:app');
+    if (status !== 200) server.respond = () => ({ status, body: null });
+    const second = await start();
+    await second.load();
+    expect(second.app()).toEqual(first.app());
+  },
+);
 
 test.each([
   ['app', /"LIST_RECOMMEND":\[/, '"LIST_RECOMMEND":[null,'],
@@ -109,13 +112,13 @@ test.each([
   ['remoteConfig', /"values":{.*?}/, '"values":null'],
   ['remoteConfig', /"installation":{.*?}/, '"installation":{}'],
 ])(
-  'one wrong value in the stored %s, in place of %s, is gone after one start',
-  async (key, part, by) => {
+  'an invalid value in the stored %s, in place of %s, is repaired at the next app start',
+  async (key, part, replacement) => {
     const first = await start();
     await first.load();
     const text = await decryptText((await storage.get(`slice:${key}`)) ?? '');
     expect(text).toMatch(part);
-    await storage.set(`slice:${key}`, await encryptText(text.replace(part, by)));
+    await storage.set(`slice:${key}`, await encryptText(text.replace(part, replacement)));
     const second = await start();
     for (const slots of Object.values(second.app().adConfig)) expect(slots).not.toContain(null);
     await second.load();
@@ -126,21 +129,21 @@ test.each([
 const web = 'www.vornix.localhost';
 
 test.each([
-  ['a text that is none', web, (all: object) => ({ ...all, adConfig_OPENING_SPLASH_name: null })],
-  ['a list that is none', web, (all: object) => ({ ...all, appConfig_domainInternalHandle: {} })],
+  ['an invalid string', web, (all: object) => ({ ...all, adConfig_OPENING_SPLASH_name: null })],
+  ['an invalid list', web, (all: object) => ({ ...all, appConfig_domainInternalHandle: {} })],
   ['no values', undefined, () => ({})],
-  ['nothing', undefined, () => undefined],
-])('an answer with %s is asked for again; a new reader gets the rest', async (_, host, damage) => {
-  const healthy = server.respond;
+  ['no entries', undefined, () => undefined],
+])('an incomplete response, with %s, is used but requested again', async (_, host, damage) => {
+  const respondNormally = server.respond;
   server.respond = async (request) => {
-    const answer = await healthy(request);
-    const { entries, ...body } = Object(answer.body);
-    return entries ? { ...answer, body: { ...body, entries: damage(entries) } } : answer;
+    const response = await respondNormally(request);
+    const { entries, ...body } = Object(response.body);
+    return entries ? { ...response, body: { ...body, entries: damage(entries) } } : response;
   };
   const first = await start();
   await first.load();
   expect(first.app().appConfig.webHost).toBe(host);
-  server.respond = healthy;
+  server.respond = respondNormally;
   const second = await start();
   await second.load();
   expect(second.app()).toMatchObject({
@@ -149,7 +152,7 @@ test.each([
   });
 });
 
-test('a bucket chosen by hand stays until "default" is chosen', async () => {
+test('a bucket that a tester selected stays until they select "default"', async () => {
   configure({ bucketId: '00002' });
   const { run, load, app } = await start();
   await run(AppActions.setBucketId('00004', true));
@@ -161,9 +164,13 @@ test('a bucket chosen by hand stays until "default" is chosen', async () => {
 });
 
 test.each([
-  ['renewed, and the installation stays', 200, ['authTokens:generate', 'firebase:fetch']],
-  ['replaced when the server has forgotten it', 404, ['installations', 'firebase:fetch']],
-])('a token that has run out is %s', async (_, status, expected) => {
+  ['renewed for the same installation', 200, ['authTokens:generate', 'firebase:fetch']],
+  [
+    'replaced if the server no longer knows the installation',
+    404,
+    ['installations', 'firebase:fetch'],
+  ],
+])('an expired token is %s', async (_, status, expected) => {
   await (await start()).load();
   const inTwoWeeks = Date.now() + 14 * 24 * 3600 * 1000;
   jest.spyOn(Date, 'now').mockReturnValue(inTwoWeeks);
@@ -178,7 +185,7 @@ test.each([
 });
 
 test.each([401, 403])(
-  'a token that only seems good, and is refused with %i, is renewed at the next start',
+  'a token that looks valid but is rejected with %i is renewed at the next app start',
   async (status) => {
     const inAYear = Date.now() + 365 * 24 * 3600 * 1000;
     jest.spyOn(Date, 'now').mockReturnValue(inAYear);
@@ -193,7 +200,7 @@ test.each([401, 403])(
   },
 );
 
-test('a configuration of an older version of the app is completed', async () => {
+test('missing values in the config of an older app version get their defaults', async () => {
   const { run, app } = await start();
   const appConfig = { splashAdControl: { enableAdInColdStart: true } };
   await run(AppActions.loadAppConfigSuccess(appConfig));
@@ -207,7 +214,7 @@ test('a configuration of an older version of the app is completed', async () => 
   );
 });
 
-test('what is new in the app is taken from its page; an empty page changes nothing', async () => {
+test('the feature intro comes from its page; an empty page changes nothing', async () => {
   const { run, app } = await start();
   const introduce = async (items: object[]) => {
     server.respond = () => ({ body: { data: { 'zabro:intro:banner': { items } } } });

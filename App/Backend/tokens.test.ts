@@ -10,14 +10,14 @@ import { updateServiceTokensIfNeeded } from './TokenSagas';
 
 const DAY = 86_400_000;
 const check = { type: 'CHECK', run: updateServiceTokensIfNeeded };
-const nobody = accountSlot.get();
+const guest = accountSlot.get();
 
 beforeEach(() => storage.remove('slice:tokens'));
 
 async function start({ isMember = true, userJwt = (): string | null => 'jwt-1' } = {}) {
   const renewed: object[] = [];
   accountSlot.fill({
-    ...nobody,
+    ...guest,
     isMember: () => isMember,
     userJwt,
     updateTokens: (tokens) => {
@@ -36,7 +36,7 @@ const items = {
   notificationCenter: { promptfeed: 'prompt' },
 };
 
-test('an exchange stores the tokens of all services and renews those of the member', async () => {
+test('a token request stores the tokens of all services and renews the tokens of the member', async () => {
   const server = fakeServer(() => ({ body: { items } }));
   const { run, dispatch, getState, renewed, tokens } = await start();
   dispatch(TokenActions.generateTokensRequest());
@@ -51,16 +51,16 @@ test('an exchange stores the tokens of all services and renews those of the memb
 });
 
 test.each([
-  ['refused', { status: 401, body: { errors: ['expired'] } }, ['expired']],
+  ['rejected', { status: 401, body: { errors: ['expired'] } }, ['expired']],
   ['answered without tokens', { body: {} }, ''],
 ])(
-  'an exchange that is %s empties the bundle and leaves the member alone',
-  async (_, answer, error) => {
+  'a token request that is %s removes the service tokens, but not the tokens of the member',
+  async (_, response, error) => {
     const server = fakeServer(() => ({ body: { items } }));
     const { run, renewed, tokens } = await start();
     await run(TokenActions.generateTokensRequest());
     const { tokensLastUpdated } = tokens();
-    server.respond = () => answer;
+    server.respond = () => response;
     await run(TokenActions.generateTokensRequest());
     expect(tokens()).toMatchObject({ tokens: { ticketing: null }, error, tokensLastUpdated });
     expect(renewed).toHaveLength(1);
@@ -69,21 +69,24 @@ test.each([
 
 test.each([
   ['no tokens', {}],
-  ['none for his notifications', { items: { ...items, notificationCenter: {} } }],
-])('a member who got %s asks when he comes back to the app, once at a time', async (_, body) => {
-  const server = fakeServer(() => ({ body: { items } }));
-  const { run, tokens } = await start();
-  await run(TokenActions.generateTokensRequest());
-  server.respond = () => ({ body });
-  await run(TokenActions.generateTokensRequest());
-  server.respond = () => ({ body: { items } });
-  await run(check, check);
-  expect(tokens().tokens).toEqual(items);
-  await run(check);
-  expect(server.requests).toHaveLength(3);
-});
+  ['no notification tokens', { items: { ...items, notificationCenter: {} } }],
+])(
+  'if a member got %s, the next check requests them again, with one request at a time',
+  async (_, body) => {
+    const server = fakeServer(() => ({ body: { items } }));
+    const { run, tokens } = await start();
+    await run(TokenActions.generateTokensRequest());
+    server.respond = () => ({ body });
+    await run(TokenActions.generateTokensRequest());
+    server.respond = () => ({ body: { items } });
+    await run(check, check);
+    expect(tokens().tokens).toEqual(items);
+    await run(check);
+    expect(server.requests).toHaveLength(3);
+  },
+);
 
-test('tokens that arrive after the member has left are dropped', async () => {
+test('tokens that load after the member has signed out are ignored', async () => {
   fakeServer(() => ({ body: { items } }));
   let member: string | null = 'jwt-1';
   const { run, dispatch, renewed, tokens } = await start({ userJwt: () => member });
@@ -97,11 +100,11 @@ test('tokens that arrive after the member has left are dropped', async () => {
 test.each([
   ['a day old', DAY, {}, 0],
   ['older than a day', DAY + 1, {}, 1],
-  ['of more than a day ahead: the clock has been set right', -DAY - 1, {}, 1],
-  ['older than a day, of somebody who has left', DAY + 1, { isMember: false }, 0],
-])('tokens that are %s', async (_, age, who, expected) => {
+  ['from the future, as the clock was wrong', -DAY - 1, {}, 1],
+  ['older than a day, after a sign-out', DAY + 1, { isMember: false }, 0],
+])('the check renews old tokens of members: %s', async (_, age, member, expected) => {
   const server = fakeServer();
-  const { run } = await start(who);
+  const { run } = await start(member);
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
   await run(TokenActions.generateTokensSuccess(items));
   now.mockReturnValue(Date.now() + age);
@@ -110,7 +113,7 @@ test.each([
   now.mockRestore();
 });
 
-test('where the publisher sets no age, tokens are old at once; missing ones always are', async () => {
+test('without a lifetime in the remote config, tokens expire at once', async () => {
   const server = fakeServer();
   const { run } = await start();
   await run(check);

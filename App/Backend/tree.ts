@@ -1,34 +1,34 @@
-/** Values under names, as deep as it takes. A list is a value. */
-export type Tree = { readonly [step: string]: unknown };
+/** A nested object. Arrays count as values. */
+export type Tree = { readonly [key: string]: unknown };
 
 export const isTree = (value: unknown): value is Tree =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Only a tree's own names count, whatever the path asks for. */
-export const valueAt = (tree: Tree, steps: readonly string[]): unknown =>
-  steps.reduce<unknown>(
-    (value, step) => (isTree(value) && Object.hasOwn(value, step) ? value[step] : undefined),
+/** Ignores inherited properties like `constructor`: paths come from the server. */
+export const getIn = (tree: Tree, path: readonly string[]): unknown =>
+  path.reduce<unknown>(
+    (value, key) => (isTree(value) && Object.hasOwn(value, key) ? value[key] : undefined),
     tree,
   );
 
-/** A copy with the value at that place; what stood in its way is replaced. */
-export function withValueAt(tree: Tree, [step, ...rest]: readonly string[], value: unknown): Tree {
-  if (step === undefined) return tree;
-  const inner = valueAt(tree, [step]);
+/** Returns a copy with the value at the path. Values that are in the way are replaced. */
+export function setIn(tree: Tree, [key, ...rest]: readonly string[], value: unknown): Tree {
+  if (key === undefined) return tree;
+  const inner = getIn(tree, [key]);
   return {
     ...tree,
-    [step]: rest.length ? withValueAt(isTree(inner) ? inner : {}, rest, value) : value,
+    [key]: rest.length ? setIn(isTree(inner) ? inner : {}, rest, value) : value,
   };
 }
 
-/** The values of both. Where both have one, the second wins. */
-export function merged<Under extends Tree, Over extends Tree>(
-  under: Under,
-  over: Over,
-): Under & Over {
-  const all = Object.entries(over).map(([name, value]) => {
-    const below = valueAt(under, [name]);
-    return [name, isTree(below) && isTree(value) ? merged(below, value) : value];
+/** Merges two trees deeply. Values of the second one win. */
+export function mergeTrees<Base extends Tree, Overrides extends Tree>(
+  base: Base,
+  overrides: Overrides,
+): Base & Overrides {
+  const merged = Object.entries(overrides).map(([name, value]) => {
+    const baseValue = getIn(base, [name]);
+    return [name, isTree(baseValue) && isTree(value) ? mergeTrees(baseValue, value) : value];
   });
-  return { ...under, ...Object.fromEntries(all) };
+  return { ...base, ...Object.fromEntries(merged) };
 }

@@ -1,14 +1,14 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha256, sha384, sha512 } from '@noble/hashes/sha2.js';
 import type { CHash } from '@noble/hashes/utils.js';
-import { readObject } from './JwtUtils';
+import { decodeJwtPart } from './JwtUtils';
 
-/** Whether the token was signed with this key. What it says, its expiry included, is not looked at. */
+/** Verifies only the signature, not the expiry or other claims. */
 export function verifyJwt(token: string, key: string): boolean {
   const [header, payload, signature, ...rest] = token.split('.');
-  const hash = hashes.get(readObject(header)?.alg);
+  const hash = hashes.get(decodeJwtPart(header)?.alg);
   if (!hash || !signature || !key || rest.length > 0) return false;
-  // As texts: several of them spell the same bytes, and only one is the signature.
+  // Compare the encoded strings: several strings decode to the same bytes, but only one is valid.
   return signature === toBase64Url(hmac(hash, toBytes(key), toBytes(`${header}.${payload}`)));
 }
 

@@ -11,7 +11,7 @@ export type WidgetState = Pick<StoreState, 'startup'> & {
   homePageEntrance: HomePageEntranceState;
 };
 
-/** The one store of all widgets. It outlives what the app does with its own: nothing in it is the reader's. */
+/** The store of all widgets. It contains no user data, so it stays when the user signs out. */
 export const store = createAppStore<WidgetState>({
   slices: [Startup, GetCards, HomePageEntrance],
   sagas: [...getCardsSagas, ...homePageEntranceSagas],

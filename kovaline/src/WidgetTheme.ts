@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { font } from '@/Platform/Display/font';
 import { windowSize } from '@/Platform/Display/windowSize';
 
-/** The widgets look the same in every app; what an app wants otherwise it gives as `customStyle`. */
+/** Default styles. Apps can override them with the prop `customStyle`. */
 export const Colors = {
   WHITE: '#FFFFFF',
   BLACK_WITH_OPACITY: 'rgba(26,30,40,0.78)',
@@ -22,10 +22,10 @@ export const Metrics = {
   LARGE_DIMEN: 16,
   SCREEN_WIDTH,
   SERVICE_ENTRANCE_ITEM_WIDTH,
-  /** Four and a half entrances fill the screen: the one that is cut in half says that there are more. */
+  /** The screen shows 4.5 entrances, so that the user notices that the row scrolls. */
   SERVICE_ENTRANCE_ITEM_MARGIN: (SCREEN_WIDTH - 4.5 * SERVICE_ENTRANCE_ITEM_WIDTH) / 9,
   PROMOTION_ENTRANCE_IMAGE_WIDTH,
-  /** Two pictures and the gap between them. */
+  /** Two images and the gap between them. */
   PROMOTION_ENTRANCE_ITEM_WIDTH: 2 * PROMOTION_ENTRANCE_IMAGE_WIDTH + MEDIUM_DIMEN,
   PROMOTION_ENTRANCE_ITEM_HEIGHT: 94,
   PROMOTION_ENTRANCE_IMAGE_RADIUS: 3.5,

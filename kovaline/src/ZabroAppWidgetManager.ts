@@ -1,17 +1,17 @@
 import type { SiteResponse } from './siteApi';
 
 type WidgetConfig = {
-  /** 1.10.0 is "11000". */
+  /** "11000" for 1.10.0. */
   appVersion: string;
-  /** The site chooses by it what it offers. */
+  /** The user's A/B test group. */
   bucketId: string;
   /** "staging", "production" or "testcase". */
   env?: string;
-  /** In "testcase" the answer to every request. */
+  /** The response to every request if `env` is "testcase". */
   testResp?: SiteResponse;
 };
 
-/** Keeps what the app says of itself, once, before it asks for anything. */
+/** The app calls `init` once, before the first request. */
 export const ZabroAppWidgetManager = {
   config: null as WidgetConfig | null,
   init(config: WidgetConfig) {

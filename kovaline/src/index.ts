@@ -1,4 +1,4 @@
-/** All that an app may use of the package. */
+/** The public API of the package. */
 import { Kovaline as Cards } from './cards/Kovaline';
 import { PromotionEntranceWidget as Promotions } from './entrances/PromotionEntranceWidget';
 import { ServiceEntranceWidget as Services } from './entrances/ServiceEntranceWidget';
@@ -9,7 +9,7 @@ export { ZabroAppWidgetManager } from './ZabroAppWidgetManager';
 
 /** The cards of one service. */
 export const Kovaline = withCommonProps(Cards);
-/** Pictures in pairs, which turn by themselves. */
+/** A carousel of promotions. */
 export const PromotionEntranceWidget = withCommonProps(Promotions);
-/** A row of icons. */
+/** A row of services. */
 export const ServiceEntranceWidget = withCommonProps(Services);

@@ -11,15 +11,15 @@ export type SiteResponse = Pick<ApiResponse, 'ok' | 'data'> & Partial<Pick<ApiRe
 const API_DOMAIN = (env = 'staging') =>
   `${env === 'staging' ? buildConfig.SITE_API_STAGING_BASE_URL : buildConfig.SITE_API_BASE_URL}/v2`;
 
-/** Fills the places in braces. */
+/** Replaces the placeholders in braces. */
 export const queryParams = (template: string, params: Readonly<Record<string, string>>): string =>
-  template.replace(/\{(\w+)\}/g, (place, name) => {
+  template.replace(/\{(\w+)\}/g, (placeholder, name) => {
     const value = params[name];
-    return value === undefined ? place : escaped(value);
+    return value === undefined ? placeholder : encodeParam(value);
   });
 
-/** The site knows its labels by their colons. */
-const escaped = (value: string) => encodeURIComponent(value).replaceAll('%3A', ':');
+/** The API expects unencoded colons. */
+const encodeParam = (value: string) => encodeURIComponent(value).replaceAll('%3A', ':');
 
 export async function callAPIForRequest(path: string): Promise<SiteResponse> {
   const { env, testResp } = ZabroAppWidgetManager.config ?? {};

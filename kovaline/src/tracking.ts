@@ -20,13 +20,13 @@ type Action = (typeof EVT_ACTION)[keyof typeof EVT_ACTION];
 export type EntranceEvent = { e_c: Category; e_a: Action; payload: object };
 export type CardEvent = { category: Category; action: Action; payload: object };
 
-/** The widgets report nothing themselves: the app adds what it knows of the reader and sends it. */
+/** Widgets don't send events themselves. The app adds user data and sends them. */
 export type TrackerProps<Event = never> = { onTrackerEvent?: (event: Event) => void };
 
-// The order of the fields is part of the reports.
+// Keep the order of the fields: reports depend on it.
 
-const commonPayload = ({ id, title, url }: HomePageEntranceItem, position: number) => ({
-  ts: now(),
+const getCommonPayload = ({ id, title, url }: HomePageEntranceItem, position: number) => ({
+  ts: getTimestamp(),
   item_id: String(id),
   item_title: title,
   item_url: url,
@@ -36,12 +36,12 @@ const commonPayload = ({ id, title, url }: HomePageEntranceItem, position: numbe
 export const getPromotionEntranceTrackingPayload = (
   entrance: HomePageEntranceItem,
   position: number,
-) => ({ ...commonPayload(entrance, position), item_pinned: String(entrance.isPinned) });
+) => ({ ...getCommonPayload(entrance, position), item_pinned: String(entrance.isPinned) });
 
 export const getServiceEntranceTrackingPayload = (
   entrance: HomePageEntranceItem,
   position: number,
-) => ({ ...commonPayload(entrance, position), display_template: 'row' });
+) => ({ ...getCommonPayload(entrance, position), display_template: 'row' });
 
 export const constructPayload = (
   { id, title, serviceName, url }: Card,
@@ -49,7 +49,7 @@ export const constructPayload = (
   sourceItemId: string,
   sourceItemType: string,
 ) => ({
-  ts: now(),
+  ts: getTimestamp(),
   item_id: id,
   item_title: title,
   item_type: serviceName,
@@ -59,4 +59,4 @@ export const constructPayload = (
   source_item_id: sourceItemId,
 });
 
-const now = () => String(Date.now());
+const getTimestamp = () => String(Date.now());

@@ -9,10 +9,10 @@ import {
 } from '.';
 import { Metrics } from './WidgetTheme';
 
-let mockIsInWindow = true;
+let mockIsVisible = true;
 jest.mock('@/Platform/Display/fullVisibility', () => ({
-  observeFullVisibility: (_: unknown, tell: (isInside: boolean) => void) => {
-    const timer = setInterval(() => tell(mockIsInWindow), 100);
+  observeFullVisibility: (_: unknown, onChange: (isVisible: boolean) => void) => {
+    const timer = setInterval(() => onChange(mockIsVisible), 100);
     return () => clearInterval(timer);
   },
 }));
@@ -20,14 +20,14 @@ const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
 
 beforeEach(() => {
   jest.useFakeTimers({ now: 5000 });
-  mockIsInWindow = true;
+  mockIsVisible = true;
 });
 
-/** Milliseconds go by. */
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const advanceTime = (milliseconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/** The site offers these entrances and cards from now on. */
-async function offer(names: string) {
+/** Mocks the response: one entrance and one card per letter. Then requests the entrances. */
+async function loadEntrances(names: string) {
   const items = [...names].map((title) => ({
     id: title.charCodeAt(0),
     title,
@@ -47,24 +47,24 @@ async function offer(names: string) {
   } as const;
   ZabroAppWidgetManager.init({ appVersion: '1', bucketId: '', env: 'testcase', testResp });
   await act(async () => HomePageEntranceManager.requestEntrances());
-  await pass(0);
+  await advanceTime(0);
 }
 
-const namesOf = (hidden = false) =>
+const getButtonNames = (hidden = false) =>
   screen
     .queryAllByRole('button', { includeHiddenElements: hidden })
     .map(({ props }) => props.accessibilityLabel)
     .join('');
 
-/** Keeps what a widget tells, each as its action and the values of its payload. */
-function listen() {
-  const told: string[] = [];
-  const tell = (action: string, payload: object) =>
-    told.push([action, ...Object.values(payload)].join('/'));
-  return { told, tell };
+/** Records tracked events as "action/value/value…". */
+function recordEvents() {
+  const events: string[] = [];
+  const record = (action: string, payload: object) =>
+    events.push([action, ...Object.values(payload)].join('/'));
+  return { events, record };
 }
 
-const turnTo = (page: number) =>
+const scrollToPage = (page: number) =>
   fireEvent.scroll(screen.getByTestId('cards'), {
     nativeEvent: { contentOffset: { x: page * Metrics.SCREEN_WIDTH, y: 0 } },
   });
@@ -75,49 +75,49 @@ test.each([
   ['abc', 'abcabc'],
   ['abcd', 'abcd'],
   ['abcde', 'abcdeabcde'],
-])('entrances %s make the pages %s, also when they come late', async (names, pages) => {
-  await offer('');
+])('the entrances %s fill the pages %s, also if they load late', async (names, pages) => {
+  await loadEntrances('');
   await render(<PromotionEntranceWidget isOnScreen />);
-  await pass(0);
-  expect(namesOf()).toBe('');
-  await offer(names);
-  expect(namesOf()).toBe(pages);
+  await advanceTime(0);
+  expect(getButtonNames()).toBe('');
+  await loadEntrances(names);
+  expect(getButtonNames()).toBe(pages);
 });
 
-test('the pages turn while they are seen; each entrance is reported once, each tap after it has opened', async () => {
-  const { told, tell } = listen();
-  await offer('xyz');
+test('the carousel autoplays while visible; it reports each impression once, and each tap after `onItemPress`', async () => {
+  const { events, record } = recordEvents();
+  await loadEntrances('xyz');
   const widget = (isOnScreen: boolean) => (
     <PromotionEntranceWidget
       isOnScreen={isOnScreen}
-      onItemPress={({ url }) => told.push(`open ${url}`)}
-      trackerEvent={({ e_c, e_a, payload }) => tell(`${e_c} ${e_a}`, payload)}
+      onItemPress={({ url }) => events.push(`open ${url}`)}
+      trackerEvent={({ e_c, e_a, payload }) => record(`${e_c} ${e_a}`, payload)}
     />
   );
   const { rerender } = await render(widget(true));
-  const turns = async () => {
+  const countPageChanges = async () => {
     scrollTo.mockClear();
-    // The app draws in between.
-    await pass(200);
-    await pass(4100);
+    // The visibility change renders first.
+    await advanceTime(200);
+    await advanceTime(4100);
     return scrollTo.mock.calls.filter(([to]) => to.animated).length;
   };
-  expect(await turns()).toBe(1);
+  expect(await countPageChanges()).toBe(1);
   await rerender(widget(false));
-  expect(await turns()).toBe(0);
+  expect(await countPageChanges()).toBe(0);
   await rerender(widget(true));
-  mockIsInWindow = false;
-  expect(await turns()).toBe(0);
+  mockIsVisible = false;
+  expect(await countPageChanges()).toBe(0);
 
   jest.setSystemTime(7);
-  for (const page of [2, 3, 4]) await turnTo(page);
+  for (const page of [2, 3, 4]) await scrollToPage(page);
   const [one] = screen.getAllByRole('button', { name: 'y' });
   if (one) await fireEvent.press(one);
   const [x, y, z] = [...'xyz'].map((name, at) =>
     ['', name.charCodeAt(0), name, `zabro://${name}`, at, true].join('/'),
   );
   const reached = 'promotion_entrance reach_promotion';
-  expect(told).toEqual([
+  expect(events).toEqual([
     `${reached}/5000${x}`,
     `${reached}/5000${y}`,
     `${reached}/7${z}`,
@@ -126,19 +126,19 @@ test('the pages turn while they are seen; each entrance is reported once, each t
   ]);
 });
 
-test('each visit reaches the entrances once, when they are seen; a row that comes back is no visit', async () => {
-  const { told, tell } = listen();
-  await offer('mn');
+test('impressions are reported once, also after a remount, until `resetImpressions`', async () => {
+  const { events, record } = recordEvents();
+  await loadEntrances('mn');
   const show = () =>
     render(
       <PromotionEntranceWidget
         isOnScreen
-        onTrackerEvent={({ e_a, payload }) => tell(e_a, payload)}
+        onTrackerEvent={({ e_a, payload }) => record(e_a, payload)}
       />,
     );
   const reached = async () => {
-    await pass(200);
-    return told.splice(0).map((one) => one.split('/')[3]);
+    await advanceTime(200);
+    return events.splice(0).map((one) => one.split('/')[3]);
   };
   const { unmount } = await show();
   expect(await reached()).toEqual(['m', 'n']);
@@ -147,76 +147,78 @@ test('each visit reaches the entrances once, when they are seen; a row that come
   expect(await reached()).toEqual([]);
   HomePageEntranceManager.resetImpressions();
   expect(await reached()).toEqual(['m', 'n']);
-  mockIsInWindow = false;
-  await pass(200);
+  mockIsVisible = false;
+  await advanceTime(200);
   HomePageEntranceManager.resetImpressions();
   expect(await reached()).toEqual([]);
-  mockIsInWindow = true;
+  mockIsVisible = true;
   expect(await reached()).toEqual(['m', 'n']);
 });
 
-test('newer entrances take the place of those that nobody has looked at yet', async () => {
-  const { told, tell } = listen();
-  mockIsInWindow = false;
-  await offer('ab');
+test('newer entrances replace the shown ones only until the user has seen them', async () => {
+  const { events, record } = recordEvents();
+  mockIsVisible = false;
+  await loadEntrances('ab');
   await render(
     <PromotionEntranceWidget
       isOnScreen
-      onTrackerEvent={({ e_a, payload }) => tell(e_a, payload)}
+      onTrackerEvent={({ e_a, payload }) => record(e_a, payload)}
     />,
   );
-  await pass(200);
-  await offer('cd');
-  mockIsInWindow = true;
-  await pass(200);
-  await offer('ef');
-  expect(namesOf()).toBe('cd');
-  expect(told.map((one) => one.split('/')[3]).join('')).toBe('abcd');
+  await advanceTime(200);
+  await loadEntrances('cd');
+  mockIsVisible = true;
+  await advanceTime(200);
+  await loadEntrances('ef');
+  expect(getButtonNames()).toBe('cd');
+  expect(events.map((one) => one.split('/')[3]).join('')).toBe('abcd');
 });
 
-test('services are reported when a new list of them has been seen', async () => {
-  const { told, tell } = listen();
-  await offer('pq');
-  await render(<ServiceEntranceWidget onTrackerEvent={({ e_a, payload }) => tell(e_a, payload)} />);
-  await pass(300);
-  expect(told).toEqual([]);
-  await offer('p');
+test('impressions of services are reported for a new list', async () => {
+  const { events, record } = recordEvents();
+  await loadEntrances('pq');
+  await render(
+    <ServiceEntranceWidget onTrackerEvent={({ e_a, payload }) => record(e_a, payload)} />,
+  );
+  await advanceTime(300);
+  expect(events).toEqual([]);
+  await loadEntrances('p');
   jest.setSystemTime(7);
-  await pass(300);
+  await advanceTime(300);
   await fireEvent.press(screen.getByRole('button', { name: 'p' }));
-  expect(told.map((one) => one.replace(/\/\d+/, ''))).toEqual([
+  expect(events.map((one) => one.replace(/\/\d+/, ''))).toEqual([
     'reach_service/112/p/zabro://p/0/row',
     'click_service/112/p/zabro://p/0/row',
   ]);
 });
 
-test('all card widgets show the set that was asked for last, and lose it together', async () => {
-  const { told, tell } = listen();
-  await offer('k');
-  const cards = (isSecondThere: boolean) =>
+test('all card widgets share the card set that was requested last', async () => {
+  const { events, record } = recordEvents();
+  await loadEntrances('k');
+  const cards = (hasSecondWidget: boolean) =>
     [1, 2].map(
-      (place) =>
-        (place === 1 || isSecondThere) && (
+      (index) =>
+        (index === 1 || hasSecondWidget) && (
           <Kovaline
-            key={place}
-            sourceId={`set ${place}`}
+            key={index}
+            sourceId={`set ${index}`}
             sourceType="type"
             isCurrentListItem
-            isCurrentScreen={place === 1}
-            onWidgetPressed={({ title }) => told.push(`open ${title}`)}
+            isCurrentScreen={index === 1}
+            onWidgetPressed={({ title }) => events.push(`open ${title}`)}
             onTrackerEvent={({ category, action, payload }) =>
-              tell(`${category} ${action}`, payload)
+              record(`${category} ${action}`, payload)
             }
           />
         ),
     );
   const { rerender } = await render(<View>{cards(true)}</View>);
-  await pass(50);
-  // Of the second the reader sees nothing.
-  expect(namesOf()).toBe('k go');
+  await advanceTime(50);
+  // The second widget is on another screen.
+  expect(getButtonNames()).toBe('k go');
   jest.setSystemTime(7);
   await fireEvent.press(screen.getByText('go'));
-  expect(told).toEqual(['open k', 'kovaline click_service/7/107/k/tag/zabro://k/0/k/set 1']);
+  expect(events).toEqual(['open k', 'kovaline click_service/7/107/k/tag/zabro://k/0/k/set 1']);
   await rerender(<View>{cards(false)}</View>);
-  expect(namesOf()).toBe('');
+  expect(getButtonNames()).toBe('');
 });

@@ -4,16 +4,16 @@ import { useSelector } from './hooks';
 import type { TrackerProps } from './tracking';
 import { store } from './WidgetStore';
 
-/** Puts a widget into the widgets' own store. It draws nothing until the stored state is back. */
+/** Connects a widget to the widget store. Renders nothing until the stored state is restored. */
 export const withCommonProps =
   <Props extends TrackerProps>(Widget: ComponentType<Props>) =>
   (props: Props & { trackerEvent?: Props['onTrackerEvent'] }) => (
     <Provider store={store}>
-      <WhenRestored>
+      <PersistGate>
         <Widget {...props} onTrackerEvent={props.onTrackerEvent ?? props.trackerEvent} />
-      </WhenRestored>
+      </PersistGate>
     </Provider>
   );
 
-const WhenRestored = ({ children }: { children: ReactNode }) =>
+const PersistGate = ({ children }: { children: ReactNode }) =>
   useSelector(({ startup }) => startup.get('persistHydrated')) ? children : null;

@@ -1,33 +1,33 @@
 import { fields, list, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 
-/** Reported as the site writes it. */
-const readId: Parser<string | number> = (value) => {
+/** Keeps the type, as tracking sends the same value. */
+const parseId: Parser<string | number> = (value) => {
   if (typeof value === 'string' || typeof value === 'number') return value;
-  throw new ParseError('is no id');
+  throw new ParseError('is not an id');
 };
-const maybeText = optional(text, undefined);
+const optionalText = optional(text, undefined);
 
-const readCard = fields({
-  id: readId,
-  title: maybeText,
-  description: maybeText,
-  image: maybeText,
-  url: maybeText,
-  serviceName: maybeText,
-  /** Of the service's name and of the button. */
-  serviceColor: maybeText,
-  serviceIcon: maybeText,
-  buttonText: maybeText,
+const parseCard = fields({
+  id: parseId,
+  title: optionalText,
+  description: optionalText,
+  image: optionalText,
+  url: optionalText,
+  serviceName: optionalText,
+  /** Color of the service name and the button. */
+  serviceColor: optionalText,
+  serviceIcon: optionalText,
+  buttonText: optionalText,
 });
-export type Card = Parser.Output<typeof readCard>;
+export type Card = Parser.Output<typeof parseCard>;
 
 /** The cards of one service. */
-const readCardSet = fields({
+const parseCardSet = fields({
   serviceName: optional(text, ''),
-  destinations: optional(list(readCard), []),
+  destinations: optional(list(parseCard), []),
 });
-export type CardSet = Parser.Output<typeof readCardSet>;
+export type CardSet = Parser.Output<typeof parseCardSet>;
 
-export const readSetOrNone = optional(readCardSet, null);
-export const readCards = fields({ data: readSetOrNone });
-export const readReason = fields({ error: optional(text, null) });
+export const parseOptionalCardSet = optional(parseCardSet, null);
+export const parseCardsResponse = fields({ data: parseOptionalCardSet });
+export const parseErrorResponse = fields({ error: optional(text, null) });

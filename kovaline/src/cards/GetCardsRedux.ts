@@ -1,11 +1,11 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import { type CardSet, readSetOrNone } from './CardSet';
+import { type CardSet, parseOptionalCardSet } from './CardSet';
 
 type Params = { key: string; type: string };
 
 const INITIAL_STATE = defineRecord('GetCardStateRecord', {
-  /** Null while a request runs, after a failure and once they are cleared. */
+  /** Null during a request, after a failure and after `clearCards`. */
   cards: { serviceName: '', destinations: [] } as CardSet | null,
   getCardsState: 'INIT' as 'INIT' | 'REQUESTING' | 'SUCCESS' | 'FAILURE',
   /** Of the last request. */
@@ -14,12 +14,12 @@ const INITIAL_STATE = defineRecord('GetCardStateRecord', {
 })();
 export type GetCardState = typeof INITIAL_STATE;
 
-/** One set for all card widgets: that of the latest request. */
+/** All card widgets share the card set of the latest request. */
 export const GetCards = defineSlice(
   {
     key: 'widgets',
     initial: INITIAL_STATE,
-    stored: { read: (state) => state.update('cards', readSetOrNone) },
+    stored: { read: (state) => state.update('cards', parseOptionalCardSet) },
     resetOn: 'nothing',
   },
   (on) => ({

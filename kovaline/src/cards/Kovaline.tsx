@@ -9,17 +9,17 @@ import {
   EVT_CATEGORY,
   type TrackerProps,
 } from '../tracking';
-import { useArming } from '../useArming';
+import { useUnseenItems } from '../useUnseenItems';
 import { CommonStyles } from '../WidgetTheme';
 import type { Card } from './CardSet';
 import { GetCardActions } from './GetCardsRedux';
 import { ServiceCardItem } from './ServiceCardItem';
 
 type Props = TrackerProps<CardEvent> & {
-  /** Which set of cards. All widgets show the set that was asked for last. */
+  /** Key of the card set. All widgets show the set that was requested last. */
   sourceId: string;
   sourceType: string;
-  /** The widget's item is the current one of its list, and the reader sees the screen. */
+  /** The cards only render if the list item and its screen are both current. */
   isCurrentListItem: boolean;
   isCurrentScreen: boolean;
   onWidgetPressed: (card: Card) => void;
@@ -27,13 +27,13 @@ type Props = TrackerProps<CardEvent> & {
 };
 
 export type KovalineHandle = {
-  /** Loads another set, or the same again. */
+  /** Loads another card set, or reloads the current one. */
   updateWidget(key?: string, type?: string): void;
 };
 
-const noCards: readonly Card[] = [];
+const NO_CARDS: readonly Card[] = [];
 
-/** The cards of one service, one below the other. */
+/** The cards of one service in a column. */
 export function Kovaline({
   sourceId,
   sourceType,
@@ -45,8 +45,8 @@ export function Kovaline({
 }: Props) {
   const dispatch = useDispatch();
   const cardSet = useSelector(({ widgets }) => widgets.cards);
-  const cards = cardSet?.destinations ?? noCards;
-  const { isArmed, disarm } = useArming(cards);
+  const cards = cardSet?.destinations ?? NO_CARDS;
+  const { isUnseen, markAsSeen } = useUnseenItems(cards);
 
   const updateWidget = (key = sourceId, type = sourceType) =>
     void dispatch(GetCardActions.getCardsRequest({ key, type }));
@@ -57,32 +57,32 @@ export function Kovaline({
     return () => void dispatch(GetCardActions.clearCards());
   }, [dispatch]);
 
-  const track = (action: CardEvent['action'], card: Card, at: number) =>
+  const track = (action: CardEvent['action'], card: Card, index: number) =>
     onTrackerEvent?.({
       category: EVT_CATEGORY.KOVALINE,
       action,
-      payload: constructPayload(card, String(at), sourceId, cardSet?.serviceName ?? ''),
+      payload: constructPayload(card, String(index), sourceId, cardSet?.serviceName ?? ''),
     });
   return (
     <View style={CommonStyles.commonContainer}>
       {isCurrentListItem && isCurrentScreen && (
         <ScrollView>
-          {cards.map((card, at) => (
+          {cards.map((card, index) => (
             <InView
               key={card.id}
               allowClippedStart
-              isActive={isArmed(at)}
+              isActive={isUnseen(index)}
               onChange={(isInView) => {
                 if (!isInView) return;
-                disarm(at);
-                track(EVT_ACTION.REACH_SERVICE, card, at);
+                markAsSeen(index);
+                track(EVT_ACTION.REACH_SERVICE, card, index);
               }}
             >
               <ServiceCardItem
                 serviceItem={card}
                 onItemPressed={() => {
                   onWidgetPressed(card);
-                  track(EVT_ACTION.CLICK_SERVICE, card, at);
+                  track(EVT_ACTION.CLICK_SERVICE, card, index);
                 }}
               />
             </InView>

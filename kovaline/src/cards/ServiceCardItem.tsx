@@ -6,7 +6,7 @@ import type { Card } from './CardSet';
 
 type Props = { serviceItem: Card; onItemPressed: () => void };
 
-/** The card is one button, also where it looks as if it had another inside. */
+/** The whole card is one button. The button inside is only visual. */
 export const ServiceCardItem = ({ serviceItem, onItemPressed }: Props) => {
   const { title, description, image, serviceName, serviceIcon, serviceColor, buttonText } =
     serviceItem;
@@ -16,7 +16,7 @@ export const ServiceCardItem = ({ serviceItem, onItemPressed }: Props) => {
       onPress={onItemPressed}
       style={styles.card}
     >
-      <View style={styles.head}>
+      <View style={styles.header}>
         <CardImage uri={image} style={CommonStyles.thumbnail} />
         <Text allowFontScaling={false} numberOfLines={2} style={styles.title}>
           {title}
@@ -27,7 +27,7 @@ export const ServiceCardItem = ({ serviceItem, onItemPressed }: Props) => {
           {description}
         </Text>
       )}
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <ServiceTag tagContent={serviceName} tagIcon={serviceIcon} tagTextColor={serviceColor} />
         {!!buttonText && <ServiceCardButton buttonTitle={buttonText} buttonColor={serviceColor} />}
       </View>
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.WHITE,
     boxShadow: '0 2px 4px rgba(0, 0, 0, 0.16)',
   },
-  head: {
+  header: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: MEDIUM_DIMEN,
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     ...Fonts.regular,
     color: Colors.BLACK_WITH_OPACITY,
   },
-  foot: { flexDirection: 'row' },
+  footer: { flexDirection: 'row' },
   tag: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4, height: 36 },
   tagIcon: { width: 20, height: 20 },
   tagText: { ...Fonts.commonText, flexShrink: 1 },

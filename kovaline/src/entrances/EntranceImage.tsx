@@ -4,7 +4,7 @@ import { NetworkImage } from '@/Platform/Media/NetworkImage';
 
 type Props = { uri: string; placeholder: BundledImage; style: StyleProp<ImageStyle> };
 
-/** All of a picture. */
+/** Shows the whole image without cropping. */
 export const EntranceImage = ({ uri, placeholder, style }: Props) =>
   uri ? (
     <NetworkImage uri={uri} placeholder={placeholder} fit="contain" style={style} />

@@ -1,28 +1,28 @@
 import { fields, flag, list, number, optional, type Parser, text } from '@/Backend/parsers';
 
-const readEntrance = fields({
+const parseEntrance = fields({
   id: optional(number, 0),
   title: optional(text, ''),
   description: optional(text, ''),
   image: optional(text, ''),
-  /** Where a tap leads; the app decides how. */
+  /** Opened by the app on a tap. */
   url: optional(text, ''),
   isPopUp: optional(flag, false),
-  /** It stays at the head, the others change places. */
+  /** Pinned entrances come first and are not shuffled. */
   isPinned: optional(flag, false),
   order: optional(number, 0),
 });
-export type HomePageEntranceItem = Parser.Output<typeof readEntrance>;
+export type HomePageEntranceItem = Parser.Output<typeof parseEntrance>;
 
-export const readEntrances = list(readEntrance);
+export const parseEntrances = list(parseEntrance);
 
-const readSection = optional(fields({ items: optional(readEntrances, []) }), { items: [] });
+const parseSection = optional(fields({ items: optional(parseEntrances, []) }), { items: [] });
 
-/** A page of the site without a section has no entrances of that kind. */
-export const readPage = fields({
+/** A missing section has no entrances. */
+export const parsePage = fields({
   data: fields({
-    'zabro:main:service_entrance': readSection,
-    'zabro:main:promotion_entrance': readSection,
+    'zabro:main:service_entrance': parseSection,
+    'zabro:main:promotion_entrance': parseSection,
   }),
 });
-export type EntrancePage = Parser.Output<typeof readPage>['data'];
+export type EntrancePage = Parser.Output<typeof parsePage>['data'];

@@ -2,12 +2,12 @@ import { store } from '../WidgetStore';
 import { ZabroAppWidgetManager } from '../ZabroAppWidgetManager';
 import { HomePageEntranceActions } from './HomePageEntranceRedux';
 import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
-import { startTourAnew } from './promotionTour';
+import { resetImpressions } from './promotionCarousel';
 
 const DEFAULT_BUCKET_ID = '00000';
 
 export const HomePageEntranceManager = {
-  /** Asks the site for the entrances of the home page. Those of the last answer stay until the next one. */
+  /** Fetches the entrances of the home page. The previous ones stay until the response. */
   requestEntrances() {
     const { config } = ZabroAppWidgetManager;
     if (!config) return;
@@ -20,10 +20,10 @@ export const HomePageEntranceManager = {
       }),
     );
   },
-  /** As `PromotionEntranceWidget` shows them. */
+  /** In the order of `PromotionEntranceWidget`. */
   getPromotionEntrances: () => getShufflePromotionEntrances(store.getState()),
-  /** Calls back when they may have changed. What it gives back ends that. */
+  /** Calls the listener when the entrances may have changed. Returns a function that unsubscribes. */
   subscribe: store.subscribe,
-  /** With each visit of the reader, the promotion entrances that he reaches are reported once more. */
-  resetImpressions: startTourAnew,
+  /** Impressions of promotion entrances are reported once. After this call, they are reported again. */
+  resetImpressions,
 };

@@ -3,7 +3,7 @@ import { defineSlice } from '@/Store/slice';
 import {
   type EntrancePage,
   type HomePageEntranceItem,
-  readEntrances,
+  parseEntrances,
 } from './HomePageEntranceItem';
 
 type Params = { version: string; bucketId: string; label: string };
@@ -25,7 +25,9 @@ export const HomePageEntrance = defineSlice(
     stored: {
       transient: ['isFetching'],
       read: (state) =>
-        state.update('serviceEntrances', readEntrances).update('promotionEntrances', readEntrances),
+        state
+          .update('serviceEntrances', parseEntrances)
+          .update('promotionEntrances', parseEntrances),
     },
     resetOn: 'nothing',
   },

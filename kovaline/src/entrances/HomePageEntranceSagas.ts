@@ -6,7 +6,7 @@ import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { takeLatest } from '@/Store/sagas';
 import { waitForRestoredState } from '@/Store/waitForRestoredState';
 import { callAPIForRequest, GET_PAGE_BY_LABEL, queryParams } from '../siteApi';
-import { readPage } from './HomePageEntranceItem';
+import { parsePage } from './HomePageEntranceItem';
 import { HomePageEntranceActions } from './HomePageEntranceRedux';
 
 const { getHomePageEntranceRequest, getHomePageEntranceSuccess, getHomePageEntranceFailure } =
@@ -16,13 +16,13 @@ type Request = ActionOf<typeof getHomePageEntranceRequest>;
 
 function* getHomePageService({ params }: Request): SagaGenerator<boolean> {
   const response = yield* call(callAPIForRequest, queryParams(GET_PAGE_BY_LABEL, params));
-  // What is stored takes the place of what the store holds, and must not do so with a new answer.
+  // Wait until the stored state is restored, otherwise it would replace the response.
   yield* waitForRestoredState();
   if (!response.ok) {
     yield* put(getHomePageEntranceFailure());
     return isConnectionError(response.problem);
   }
-  const { data } = logParseErrors('the entrances', () => readPage(response.data));
+  const { data } = logParseErrors('the home page entrances', () => parsePage(response.data));
   yield* put(getHomePageEntranceSuccess(data));
   return false;
 }

@@ -2,30 +2,30 @@ import { createSelector } from 'reselect';
 import type { WidgetState } from '../WidgetStore';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
-const entranceState = (state: WidgetState) => state.homePageEntrance;
+const selectEntranceState = (state: WidgetState) => state.homePageEntrance;
 
-// Each change of the slice gives a new list, and with it a new order.
+// Each change of the slice creates new arrays, so that the order is shuffled again.
 
 export const getServiceEntrances = createSelector(
-  entranceState,
+  selectEntranceState,
   ({ serviceEntrances }): readonly HomePageEntranceItem[] => [...serviceEntrances],
 );
 
 const getPromotionEntrances = createSelector(
-  entranceState,
+  selectEntranceState,
   ({ promotionEntrances }): readonly HomePageEntranceItem[] => [...promotionEntrances],
 );
 
-/** The pinned ones as the page has them, then the others in any order. All readers see the same. */
+/** Pinned entrances come first, the others follow in random order. All widgets get the same order. */
 export const getShufflePromotionEntrances = createSelector(
   getPromotionEntrances,
   (entrances): readonly HomePageEntranceItem[] => [
     ...entrances.filter(({ isPinned }) => isPinned),
-    ...shuffled(entrances.filter(({ isPinned }) => !isPinned)),
+    ...shuffle(entrances.filter(({ isPinned }) => !isPinned)),
   ],
 );
 
-function shuffled<Item>(items: readonly Item[]): Item[] {
-  const left = [...items];
-  return items.flatMap(() => left.splice(Math.floor(Math.random() * left.length), 1));
+function shuffle<Item>(items: readonly Item[]): Item[] {
+  const remaining = [...items];
+  return items.flatMap(() => remaining.splice(Math.floor(Math.random() * remaining.length), 1));
 }

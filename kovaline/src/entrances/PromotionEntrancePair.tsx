@@ -4,7 +4,7 @@ import { Images } from '../Images';
 import { Colors, Metrics } from '../WidgetTheme';
 import { EntranceImage } from './EntranceImage';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
-import type { EntrancePair } from './promotionTour';
+import type { EntrancePair } from './promotionCarousel';
 
 type Props = {
   entrancePair: EntrancePair;
@@ -12,13 +12,13 @@ type Props = {
   placeholderStyle?: StyleProp<ViewStyle>;
 };
 
-/** A page of the carousel. */
+/** One page of the promotion carousel. */
 export const PromotionEntrancePair = ({ entrancePair, onItemPress, placeholderStyle }: Props) => (
   <View style={styles.pair}>
-    {entrancePair.map((entrance, at) => (
+    {entrancePair.map((entrance, index) => (
       <Button
-        // The two may be the same.
-        key={at ? 'right' : 'left'}
+        // Both entrances may have the same id.
+        key={index ? 'right' : 'left'}
         label={entrance.title}
         onPress={() => onItemPress(entrance)}
         style={[styles.entrance, placeholderStyle]}
@@ -26,7 +26,7 @@ export const PromotionEntrancePair = ({ entrancePair, onItemPress, placeholderSt
         <EntranceImage
           uri={entrance.image}
           placeholder={Images.PROMOTION_ENTRANCE_PLACEHOLDER}
-          style={styles.picture}
+          style={styles.image}
         />
       </Button>
     ))}
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.ENTRANCE_BACKGROUND,
     boxShadow: '2px 2px 3.5px rgba(0, 0, 0, 0.25)',
   },
-  picture: {
+  image: {
     width: '100%',
     height: '100%',
     borderRadius: Metrics.PROMOTION_ENTRANCE_IMAGE_RADIUS,

@@ -14,19 +14,24 @@ import { Colors, Metrics } from '../WidgetTheme';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
 import { getShufflePromotionEntrances } from './HomePageEntranceSelectors';
 import { PromotionEntrancePair } from './PromotionEntrancePair';
-import { type EntrancePair, onNewVisit, type Tour, tourOf } from './promotionTour';
+import {
+  type CarouselState,
+  type EntrancePair,
+  getCarouselState,
+  onImpressionsReset,
+} from './promotionCarousel';
 
 type Props = TrackerProps<EntranceEvent> & {
-  /** The reader sees the screen that it stands on. */
+  /** True while the screen with the widget is focused. */
   isOnScreen: boolean;
-  /** Stays the same function, else each change draws every picture again. */
+  /** Memoize it, otherwise all images re-render with each change. */
   onItemPress?: (entrance: HomePageEntranceItem) => void;
-  /** This pair has become the current one. */
+  /** Called when the pair becomes the current one. */
   onSnapToItem?: (pair: EntrancePair) => void;
   customStyle?: { containerStyle?: StyleProp<ViewStyle>; placeholderStyle?: StyleProp<ViewStyle> };
 };
 
-/** What the publisher offers today: pictures in pairs, which turn by themselves while somebody sees them. */
+/** A carousel of promotions, with two images per page. It autoplays while it is visible. */
 export function PromotionEntranceWidget(props: Props) {
   const entrances = useSelector(getShufflePromotionEntrances);
   return entrances.length > 0 ? <Carousel {...props} entrances={entrances} /> : null;
@@ -40,10 +45,10 @@ function Carousel({
   onTrackerEvent,
   customStyle: { containerStyle, placeholderStyle } = {},
 }: Props & { entrances: readonly HomePageEntranceItem[] }) {
-  // Others that come later must not change the page under the reader's eyes. Until he has looked, they may.
-  const [seenTour, setSeenTour] = useState<Tour>();
-  const tour = useMemo(() => seenTour ?? tourOf(entrances), [seenTour, entrances]);
-  const { pairs, reached } = tour;
+  // Once the user has seen the carousel, keep its state: entrances that load later must not replace visible ones.
+  const [seenState, setSeenState] = useState<CarouselState>();
+  const carousel = useMemo(() => seenState ?? getCarouselState(entrances), [seenState, entrances]);
+  const { pairs, reportedIds } = carousel;
   const [isInView, setIsInView] = useState(false);
 
   const track = useCallback(
@@ -55,63 +60,68 @@ function Carousel({
       }),
     [onTrackerEvent],
   );
-  const positionOf = useCallback(
+  const getPosition = useCallback(
     (entrance: HomePageEntranceItem) => entrances.findIndex(({ id }) => id === entrance.id),
     [entrances],
   );
-  const reach = (pair: EntrancePair) => {
+  const reportImpressions = (pair: EntrancePair) => {
     for (const entrance of pair) {
-      if (reached.has(entrance.id)) continue;
-      reached.add(entrance.id);
-      track(EVT_ACTION.REACH_PROMOTION, entrance, positionOf(entrance));
+      if (reportedIds.has(entrance.id)) continue;
+      reportedIds.add(entrance.id);
+      track(EVT_ACTION.REACH_PROMOTION, entrance, getPosition(entrance));
     }
   };
-  const reachCurrent = ({ pairs, page }: Tour) => reach(pairs[page] ?? []);
-  const reachFirst = useEffectEvent(reachCurrent);
-  useEffect(() => reachFirst(tour), [tour]);
-  // Who is not at it when his visit begins reaches it when he comes there.
-  const reachAgain = useEffectEvent(() => isInView && isOnScreen && reachCurrent(tour));
-  useEffect(() => onNewVisit(() => reachAgain()), []);
+  const reportCurrentPair = ({ pairs, page }: CarouselState) =>
+    reportImpressions(pairs[page] ?? []);
+  const reportFirstPair = useEffectEvent(reportCurrentPair);
+  useEffect(() => reportFirstPair(carousel), [carousel]);
+  // If the carousel is not visible now, `onVisibilityChange` reports the impressions later.
+  const reportAgain = useEffectEvent(() => isInView && isOnScreen && reportCurrentPair(carousel));
+  useEffect(() => onImpressionsReset(() => reportAgain()), []);
 
-  const press = useCallback(
+  const onPress = useCallback(
     (entrance: HomePageEntranceItem) => {
       onItemPress?.(entrance);
-      track(EVT_ACTION.CLICK_PROMOTION, entrance, positionOf(entrance));
+      track(EVT_ACTION.CLICK_PROMOTION, entrance, getPosition(entrance));
     },
-    [onItemPress, track, positionOf],
+    [onItemPress, track, getPosition],
   );
   const renderPair = useCallback(
     (pair: EntrancePair) => (
       <PromotionEntrancePair
         entrancePair={pair}
-        onItemPress={press}
+        onItemPress={onPress}
         placeholderStyle={placeholderStyle}
       />
     ),
-    [press, placeholderStyle],
+    [onPress, placeholderStyle],
   );
-  const look = (isSeen: boolean) => {
-    setIsInView(isSeen);
-    if (!isSeen) return;
-    setSeenTour(tour);
-    reachCurrent(tour);
+  const onVisibilityChange = (isVisible: boolean) => {
+    setIsInView(isVisible);
+    if (!isVisible) return;
+    setSeenState(carousel);
+    reportCurrentPair(carousel);
   };
   return (
-    <InView isActive={isOnScreen} onChange={look} style={[styles.container, containerStyle]}>
+    <InView
+      isActive={isOnScreen}
+      onChange={onVisibilityChange}
+      style={[styles.container, containerStyle]}
+    >
       <CardSwiper
-        key={tour.offers}
+        key={carousel.contentKey}
         dataSource={pairs}
         width={SCREEN_WIDTH}
         height={PROMOTION_ENTRANCE_ITEM_HEIGHT + PROMOTION_ENTRANCE_SHADOW_SIZE}
         cardParams={cardParams}
         renderRow={renderPair}
-        index={tour.page}
+        index={carousel.page}
         loop={pairs.length > 1}
         isAutoplaying={isInView && isOnScreen}
         onDidChange={(pair, page) => {
-          tour.page = page;
+          carousel.page = page;
           onSnapToItem?.(pair);
-          reach(pair);
+          reportImpressions(pair);
         }}
         style={styles.pairs}
       />

@@ -18,7 +18,7 @@ import {
   getServiceEntranceTrackingPayload,
   type TrackerProps,
 } from '../tracking';
-import { useArming } from '../useArming';
+import { useUnseenItems } from '../useUnseenItems';
 import { Colors, Fonts, Metrics } from '../WidgetTheme';
 import { EntranceImage } from './EntranceImage';
 import type { HomePageEntranceItem } from './HomePageEntranceItem';
@@ -29,14 +29,14 @@ type Props = TrackerProps<EntranceEvent> & {
   customStyle?: { containerStyle?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> };
 };
 
-/** The publisher's services in one row, which scrolls when there are more than four. */
+/** The publisher's services in a row that scrolls if there are more than four. */
 export function ServiceEntranceWidget({
   onItemPress,
   onTrackerEvent,
   customStyle: { containerStyle, textStyle } = {},
 }: Props) {
   const entrances = useSelector(getServiceEntrances);
-  const { isArmed, disarm } = useArming(entrances);
+  const { isUnseen, markAsSeen } = useUnseenItems(entrances);
   if (entrances.length === 0) return null;
 
   const track = (e_a: EntranceEvent['e_a'], entrance: HomePageEntranceItem, position: number) =>
@@ -45,7 +45,7 @@ export function ServiceEntranceWidget({
       e_a,
       payload: getServiceEntranceTrackingPayload(entrance, position),
     });
-  const width = Math.min(entrances.length * PLACE, Metrics.SCREEN_WIDTH);
+  const width = Math.min(entrances.length * ITEM_WIDTH, Metrics.SCREEN_WIDTH);
   return (
     <View style={[styles.container, containerStyle]}>
       <ScrollView
@@ -55,23 +55,23 @@ export function ServiceEntranceWidget({
         bounces={false}
         style={[styles.row, { width }]}
       >
-        {entrances.map((entrance, at) => (
+        {entrances.map((entrance, index) => (
           <InView
-            key={at}
+            key={index}
             allowClippedStart
-            isActive={isArmed(at)}
+            isActive={isUnseen(index)}
             onChange={(isInView) => {
               if (!isInView) return;
-              disarm(at);
-              track(EVT_ACTION.REACH_SERVICE, entrance, at);
+              markAsSeen(index);
+              track(EVT_ACTION.REACH_SERVICE, entrance, index);
             }}
-            style={styles.place}
+            style={styles.item}
           >
             <Button
               label={entrance.title}
               onPress={() => {
                 onItemPress?.(entrance);
-                track(EVT_ACTION.CLICK_SERVICE, entrance, at);
+                track(EVT_ACTION.CLICK_SERVICE, entrance, index);
               }}
               style={styles.entrance}
             >
@@ -93,8 +93,7 @@ export function ServiceEntranceWidget({
 
 const { SERVICE_ENTRANCE_ITEM_MARGIN, SERVICE_ENTRANCE_ITEM_WIDTH } = Metrics;
 
-/** What an entrance takes of the row. */
-const PLACE = SERVICE_ENTRANCE_ITEM_WIDTH + 2 * SERVICE_ENTRANCE_ITEM_MARGIN;
+const ITEM_WIDTH = SERVICE_ENTRANCE_ITEM_WIDTH + 2 * SERVICE_ENTRANCE_ITEM_MARGIN;
 
 const styles = StyleSheet.create({
   container: {
@@ -103,7 +102,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.ENTRANCE_BACKGROUND,
   },
   row: { flexGrow: 0 },
-  place: { marginHorizontal: SERVICE_ENTRANCE_ITEM_MARGIN },
+  item: { marginHorizontal: SERVICE_ENTRANCE_ITEM_MARGIN },
   entrance: {
     width: SERVICE_ENTRANCE_ITEM_WIDTH,
     paddingVertical: Metrics.MEDIUM_DIMEN,

@@ -1,17 +1,17 @@
 import { device } from '@/Platform/BrowserOnly/browserDevice.web';
-import { createVisit } from './visit';
+import { createFirebaseSession } from './firebaseSession';
 
 jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
 
 const SECONDS = 1000;
 const MINUTES = 60 * SECONDS;
 
-test('a visit ends after more than 30 minutes without an event; what the reader does elsewhere is no time in the app', () => {
+test('a session ends after more than 30 minutes without an event; time in the background is not counted', () => {
   jest.useFakeTimers({ now: 1_800_000_000_500 });
-  const tell = createVisit();
+  const getParams = createFirebaseSession();
   const after = (time: number) => {
     jest.advanceTimersByTime(time);
-    const { session_id, engagement_time_msec } = tell();
+    const { session_id, engagement_time_msec } = getParams();
     return [session_id, engagement_time_msec];
   };
   const first = 1_800_000_000;
@@ -28,6 +28,6 @@ test('a visit ends after more than 30 minutes without an event; what the reader 
   device.appState.set('background');
   jest.advanceTimersByTime(31 * MINUTES);
   device.appState.set('active');
-  const passed = 7 + 60 * (3 + 20 + 2 + 30 + 31);
-  expect(after(0)).toEqual([first + passed, 1]);
+  const elapsedSeconds = 7 + 60 * (3 + 20 + 2 + 30 + 31);
+  expect(after(0)).toEqual([first + elapsedSeconds, 1]);
 });

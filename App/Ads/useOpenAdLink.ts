@@ -5,23 +5,23 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { AdEvent } from '@/Platform/Ads/adView';
 import { useDispatch } from '@/Store/hooks';
 
-/** Follows the links that ads send to the app. */
-export function useAdLinks() {
+/** Returns a handler for app events of ads that opens their links. */
+export function useOpenAdLink() {
   const dispatch = useDispatch();
   return useCallback(
     (event: AdEvent) => {
-      const link = linkOf(event);
+      const link = getLink(event);
       if (link) dispatch(NavigationActions.navigateToDeeplinkScreen(link));
     },
     [dispatch],
   );
 }
 
-const readAction = fields({ link: text });
+const parseAction = fields({ link: text });
 
-function linkOf({ info }: AdEvent): string | null {
+function getLink({ info }: AdEvent): string | null {
   try {
-    const link = parseLink(readAction(JSON.parse(String(info))).link);
+    const link = parseLink(parseAction(JSON.parse(String(info))).link);
     return isHttpProtocol(link) || isAppProtocol(link) ? link.originalUrl : null;
   } catch {
     return null;

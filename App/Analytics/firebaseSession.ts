@@ -1,0 +1,34 @@
+import { onAppStateChange } from '@/Platform/appState';
+
+/** A session ends after this time without an event. */
+const SESSION_TIMEOUT = 30 * 60 * 1000;
+
+/** Returns a function that creates the session parameters of an event. Call it once per event. */
+export function createFirebaseSession() {
+  let sessionId = 0;
+  let lastEventAt = 0;
+  /** Time in the foreground since the last event. */
+  let engagementTime = 0;
+  let updatedAt = Date.now();
+  let isActive = true;
+
+  function updateEngagementTime() {
+    const now = Date.now();
+    if (isActive) engagementTime += now - updatedAt;
+    updatedAt = now;
+    return now;
+  }
+  onAppStateChange((state) => {
+    updateEngagementTime();
+    isActive = state === 'active';
+  });
+
+  return () => {
+    const now = updateEngagementTime();
+    if (now - lastEventAt > SESSION_TIMEOUT) sessionId = Math.floor(now / 1000);
+    lastEventAt = now;
+    const engagement_time_msec = Math.max(1, engagementTime);
+    engagementTime = 0;
+    return { session_id: sessionId, engagement_time_msec };
+  };
+}

@@ -1,0 +1,91 @@
+import { onNetworkChange } from '@/Platform/Network/network';
+import { call, put, type SagaGenerator, select, take } from '@/Store/effects';
+import type { StoreState } from '@/Store/state';
+import { accountSlot } from './accountSlot';
+import type { TokenOptions } from './client';
+import type { ApiResponse } from './http';
+import { NetworkStateActions } from './NetworkStateRedux';
+
+/** Sends a request once. The functions below wrap it and can be combined. */
+type SendRequest = () => SagaGenerator<ApiResponse>;
+
+/** Waits until the device is online, without a time limit. */
+export function* withNetwork(sendRequest: SendRequest): SagaGenerator<ApiResponse> {
+  let isConnected = yield* select((state) => state.networkState.isConnected);
+  while (!isConnected) ({ isConnected } = yield* take(NetworkStateActions.updateIsConnected));
+  return yield* sendRequest();
+}
+
+/**
+ * If the server rejects the token, refreshes the token and sends the request again. Ends the sign-in if the token
+ * can't be refreshed or is rejected again.
+ */
+export function* withAuth(
+  token: TokenOptions,
+  sendRequest: SendRequest,
+): SagaGenerator<ApiResponse> {
+  const {
+    signIn,
+    getToken,
+    ensureValid,
+    isRejected,
+    refresh,
+    endedSignIn = signIn,
+    rejectionMessage,
+  } = token;
+  const { authorization, endSignIn } = accountSlot.get();
+  const getCredentials = (state: StoreState) =>
+    getToken(state) ? `${authorization(state)} ${getToken(state)}` : null;
+  if (ensureValid) yield* ensureValid();
+  const sentCredentials = yield* select(getCredentials);
+  const sentToken = yield* select(getToken);
+  const response = yield* sendRequest();
+  if (sentToken && refresh && isRejected?.(response)) {
+    // Another request may have refreshed the token meanwhile.
+    if (sentToken === (yield* select(getToken))) yield* refresh();
+    return yield* withAuth({ ...token, ensureValid: undefined, refresh: undefined }, sendRequest);
+  }
+  // Ignore the rejection if no token was sent, or if the user has signed in again since.
+  const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));
+  if (!isCurrent || !isRejected?.(response)) return response;
+  yield* put(endSignIn(endedSignIn, rejectionMessage && (yield* select(rejectionMessage))));
+  // The sign-out cancels the calling saga during this pause, so the user sees only one message.
+  yield* call(() => Promise.resolve());
+  return response;
+}
+
+const MAX_RETRIES = 5;
+
+/**
+ * Servers that no attempt of a call could reach. Later calls try them only once, otherwise all devices would flood a
+ * server that is down. A response, a timeout or a network change resets this.
+ */
+const unreachableServers = new Set<string>();
+onNetworkChange(() => unreachableServers.clear());
+
+/** Retries a failed request at once, as long as `shouldRetry` returns true. */
+export function* withRetries(
+  server: string,
+  sendRequest: SendRequest,
+  shouldRetry: (failed: ApiResponse) => boolean,
+): SagaGenerator<ApiResponse> {
+  let networkErrors = 0;
+  function* attempt(): SagaGenerator<ApiResponse> {
+    const response = yield* sendRequest();
+    const { problem } = response;
+    networkErrors = problem === 'NETWORK_ERROR' ? networkErrors + 1 : 0;
+    if (networkErrors > MAX_RETRIES) unreachableServers.add(server);
+    if (networkErrors === 0 && problem !== 'NOT_SENT') unreachableServers.delete(server);
+    return response;
+  }
+  let response = yield* attempt();
+  const isDone = () =>
+    response.ok ||
+    response.problem === 'NOT_SENT' ||
+    !shouldRetry(response) ||
+    unreachableServers.has(server);
+  for (let retries = 0; !isDone() && retries < MAX_RETRIES; retries++) {
+    response = { ...(yield* attempt()), isRetry: true };
+  }
+  return response;
+}

@@ -1,0 +1,48 @@
+import type { HomePageEntranceItem } from './HomePageEntranceItem';
+
+export type EntrancePair = readonly HomePageEntranceItem[];
+
+/** Outlives the component: lists unmount rows that are far off screen. */
+export type CarouselState = {
+  /** Changes if the entrances change, but not with their order. */
+  contentKey: string;
+  pairs: readonly EntrancePair[];
+  /** Index of the current pair. */
+  page: number;
+  /** Entrances whose impression has been reported. */
+  reportedIds: Set<number>;
+};
+
+let lastState: CarouselState | undefined;
+
+/** Returns the last state if the entrances are the same, otherwise a new one. */
+export function getCarouselState(entrances: readonly HomePageEntranceItem[]): CarouselState {
+  const contentKey = entrances
+    .map((entrance) => JSON.stringify(entrance))
+    .sort()
+    .join();
+  if (lastState?.contentKey !== contentKey) {
+    lastState = { contentKey, pairs: createPairs(entrances), page: 0, reportedIds: new Set() };
+  }
+  return lastState;
+}
+
+const listeners = new Set<() => void>();
+
+/** Impressions are reported again. The current page stays the same. */
+export function resetImpressions() {
+  lastState?.reportedIds.clear();
+  for (const listener of listeners) listener();
+}
+
+/** Returns a function that removes the listener. */
+export function onImpressionsReset(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** An odd number of entrances is repeated once, so that all pairs are complete: AB CA BC. */
+function createPairs(entrances: readonly HomePageEntranceItem[]): readonly EntrancePair[] {
+  const all = entrances.length % 2 === 0 ? entrances : [...entrances, ...entrances];
+  return Array.from({ length: all.length / 2 }, (_, index) => all.slice(2 * index, 2 * index + 2));
+}
