@@ -11,7 +11,7 @@ function Page() {
   return <Text>新闻</Text>;
 }
 
-test('what cannot be drawn can be tried again, by a tap or by coming back', async () => {
+test('after a render error, the screen retries when the user taps or returns to it', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const at = (isSeen: boolean) => (
