@@ -14,8 +14,8 @@ function Page() {
 test('after a render error, the screen retries when the user taps or returns to it', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   jest.spyOn(console, 'warn').mockImplementation(() => {});
-  const at = (isSeen: boolean) => (
-    <ErrorBoundary isFocused={isSeen}>
+  const at = (isFocused: boolean) => (
+    <ErrorBoundary isFocused={isFocused}>
       <Page />
     </ErrorBoundary>
   );

@@ -43,11 +43,11 @@ export const errorBoundaryLayout = ({ children }: { children: ReactNode }) => (
 );
 
 function ScreenBoundary({ children }: { children: ReactNode }) {
-  const isSeen = useIsFocused();
+  const isFocused = useIsFocused();
   return (
     // Keyboard and screen reader must not reach a screen that another one covers.
-    <InertView isInert={!isSeen} style={screenStyle}>
-      <ErrorBoundary isFocused={isSeen}>{children}</ErrorBoundary>
+    <InertView isInert={!isFocused} style={screenStyle}>
+      <ErrorBoundary isFocused={isFocused}>{children}</ErrorBoundary>
     </InertView>
   );
 }

@@ -12,7 +12,7 @@ export type RetryButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Its minimum height. */
+/** The minimum height of the button. */
 export const retryButtonHeight = 160;
 
 /** Replaces content that failed to load. */

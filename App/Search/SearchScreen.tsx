@@ -43,14 +43,14 @@ export function SearchScreen() {
   useEffect(() => open(), []);
 
   // A link may have opened another search screen over this one, which replaced the results.
-  const isSeen = useIsScreenFocused();
+  const isFocused = useIsScreenFocused();
   const restoreResults = useEffectEvent(() => {
     const { relevance } = getState().search;
     if (query.term && relevance.searchTerm !== query.term) request();
   });
   useEffect(() => {
-    if (isSeen) restoreResults();
-  }, [isSeen]);
+    if (isFocused) restoreResults();
+  }, [isFocused]);
 
   return (
     <View style={style.screen}>

@@ -39,7 +39,8 @@ const sizesByPlace = {
 } as const;
 
 /**
- * The URL of an image for a place: `getSizedImageUrl(article.mainImage, 'large')` fills the screen's width.
+ * The URL of an image for the place where it is shown: `getSizedImageUrl(article.mainImage, 'large')` for an
+ * image as wide as the screen.
  */
 export function getSizedImageUrl(
   media: Media | null | undefined,

@@ -151,7 +151,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   imgBox: { flexShrink: 1, overflow: 'hidden' },
   icon: { width: 160, height: 160, marginTop: 40 },
   largeImage: { width: 300, height: 221 },
-  // In a low browser window, the image shrinks before the text does.
+  // In a low browser window, the text shrinks down to this height, then the image shrinks.
   messageArea: { flexGrow: 0, flexShrink: 100, minHeight: 60 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
