@@ -1,2 +1,2 @@
-/** Phones show their own alerts. */
+/** Phones use the system's alerts. */
 export const AlertDialog = () => null;

@@ -10,7 +10,7 @@ import { typeface } from '@/Themes/typeface';
 import { Button } from './Button';
 import { ModalBox } from './ModalBox';
 
-/** Shows in the browser what phones show in the system's alerts: over everything, the newest on top. */
+/** Renders in browsers what phones show as system alerts. The newest one is on top. */
 export function AlertDialog() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -80,7 +80,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     borderColor: colors.divider,
   },
   stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
-  // One below the other when a text needs more than half of the width.
+  // Buttons wrap if a text needs more than half of the width.
   button: { flexGrow: 1, minWidth: '50%', minHeight: 50, padding: 10, justifyContent: 'center' },
   buttonText: { ...style.p1, textAlign: 'center' },
   default: { color: colors.highlight },

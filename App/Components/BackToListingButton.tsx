@@ -8,15 +8,15 @@ import { typeface } from '@/Themes/typeface';
 import { Button } from './Button';
 
 type Props = {
-  /** "Back to the listing" when left out. */
+  /** "Back to the listing" by default. */
   customText?: string;
   imageSource?: ImageProps['source'];
   style?: StyleProp<ViewStyle>;
-  /** `useBackToListing` leads there. */
+  /** Usually from `useBackToListing`. */
   onPress: () => void;
 };
 
-/** Leads out of a pile of stories in one step. */
+/** Closes all stories that were opened one after another, and returns to the list. */
 export function BackToListingButton({ customText, imageSource, style, onPress }: Props) {
   const t = useTranslate();
   const themeStyle = useThemeStyle(styles);

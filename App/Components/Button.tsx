@@ -1,22 +1,22 @@
 import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 
 type ButtonProps = Omit<TouchableOpacityProps, 'accessibilityLabel'> & {
-  /** What a screen reader says; for a button with a text, that text. */
+  /** Screen reader label. For a button with a text, pass that text. */
   label: string;
 };
 
-/** Anything that is pressed. It fades while the finger is on it. */
-export function Button({ label, 'aria-selected': isChosen, ...props }: ButtonProps) {
-  // Phones say that a button is chosen, browsers that it is pressed; only a tab is selected in both.
-  const chosen =
+/** A pressable that fades while it is pressed. */
+export function Button({ label, 'aria-selected': isSelected, ...props }: ButtonProps) {
+  // Phones announce "selected", browsers "pressed". Only tabs are "selected" on both.
+  const selectedProps =
     props.accessibilityRole === 'tab'
-      ? { 'aria-selected': isChosen }
-      : { accessibilityState: { selected: isChosen }, 'aria-pressed': isChosen };
+      ? { 'aria-selected': isSelected }
+      : { accessibilityState: { selected: isSelected }, 'aria-pressed': isSelected };
   return (
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityLabel={label}
-      {...chosen}
+      {...selectedProps}
       {...props}
     />
   );

@@ -4,7 +4,7 @@ import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { Images } from '@/Themes/Images';
 import { Button } from './Button';
 
-/** Empties the field beside it. */
+/** Clears the text field next to it. */
 export function ClearButton({ onPress }: { onPress?: () => void }) {
   return (
     <Button

@@ -5,10 +5,10 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { ClearButton } from './ClearButton';
 
 type Props = {
-  /** The text shown; its owner changes it. */
+  /** A controlled value. */
   input?: string;
   hint?: string;
-  /** What a screen reader calls the field, where the hint says something else. */
+  /** Screen reader label, if it differs from `hint`. */
   label?: string;
   keyboardType?: KeyboardTypeOptions;
   maxLength?: number;
@@ -16,7 +16,7 @@ type Props = {
   handleClearPress?: () => void;
 };
 
-/** A text field of one line. While there is a text, a button clears it. */
+/** A single-line text field with a clear button. */
 export function ClearableTextInput({
   input = '',
   hint = '',

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 
 export type DialogProps = {
-  /** For browsers, where nobody hears of a box that has opened unless it says what it is. */
+  /** Only for browsers, where a screen reader announces a dialog by its role. `dialog` by default. */
   role?: 'dialog' | 'alertdialog';
-  /** What a screen reader calls it, if not by its first words. */
+  /** Screen reader label. By default the first text in the dialog. */
   label?: string;
-  /** It lies over everything now. */
+  /** No other overlay covers this dialog. */
   isOnTop: boolean;
   children: ReactNode;
 };
 
-/** What stands in a cover. Phones notice by themselves that it has opened. */
+/** The content of an overlay. Phones announce a new dialog by themselves. */
 export const Dialog = ({ children }: DialogProps) => children;

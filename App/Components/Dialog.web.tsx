@@ -7,7 +7,7 @@ export function Dialog({ role, label, isOnTop, children }: phone.DialogProps) {
   const ref = useRef<HostInstance>(null);
   useEffect(() => {
     if (!isOnTop) return;
-    // Here a view is its element.
+    // In browsers, the ref of a view is its DOM element.
     markAsDialog(ref.current as unknown as HTMLElement, { role, label });
   }, [isOnTop, role, label]);
   return (

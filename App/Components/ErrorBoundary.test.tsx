@@ -11,11 +11,11 @@ function Page() {
   return <Text>新闻</Text>;
 }
 
-test('what cannot be drawn can be tried again, by a tap or by coming back', async () => {
+test('after a render error, the screen retries when the user taps or returns to it', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   jest.spyOn(console, 'warn').mockImplementation(() => {});
-  const at = (isSeen: boolean) => (
-    <ErrorBoundary isFocused={isSeen}>
+  const at = (isFocused: boolean) => (
+    <ErrorBoundary isFocused={isFocused}>
       <Page />
     </ErrorBoundary>
   );

@@ -11,7 +11,7 @@ import { InertView } from './InertView';
 
 type Props = { isFocused?: boolean; children: ReactNode };
 
-/** An error while something is drawn ends here, with a way to try again, and not in a white app. */
+/** Catches render errors and shows a retry button instead of a blank app. */
 export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
@@ -20,41 +20,41 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   }
 
   override componentDidCatch(error: unknown) {
-    logError('drawing a screen', error);
-    // At a start the phone's launch screen still lies over everything.
+    logError('rendering a screen', error);
+    // During launch, the splash screen would still cover the button.
     hideSplashScreen();
   }
 
   override componentDidUpdate({ isFocused }: Props) {
-    // Whoever comes back finds the screen as if it were new.
-    if (this.state.hasFailed && this.props.isFocused && !isFocused) this.tryAgain();
+    // Retry when the user returns to the screen.
+    if (this.state.hasFailed && this.props.isFocused && !isFocused) this.retry();
   }
 
-  tryAgain = () => this.setState({ hasFailed: false });
+  retry = () => this.setState({ hasFailed: false });
 
   override render() {
-    return this.state.hasFailed ? <Failure onPress={this.tryAgain} /> : this.props.children;
+    return this.state.hasFailed ? <RenderError onPress={this.retry} /> : this.props.children;
   }
 }
 
-/** Stands around every screen of the navigators: `screenLayout={errorBoundaryLayout}`. */
+/** Wraps every screen of the navigators: `screenLayout={errorBoundaryLayout}`. */
 export const errorBoundaryLayout = ({ children }: { children: ReactNode }) => (
   <ScreenBoundary>{children}</ScreenBoundary>
 );
 
 function ScreenBoundary({ children }: { children: ReactNode }) {
-  const isSeen = useIsFocused();
+  const isFocused = useIsFocused();
   return (
-    // Below an open sheet nothing is to be read aloud, or reached with the keyboard.
-    <InertView isInert={!isSeen} style={screenStyle}>
-      <ErrorBoundary isFocused={isSeen}>{children}</ErrorBoundary>
+    // Keyboard and screen reader must not reach a screen that another one covers.
+    <InertView isInert={!isFocused} style={screenStyle}>
+      <ErrorBoundary isFocused={isFocused}>{children}</ErrorBoundary>
     </InertView>
   );
 }
 
 const screenStyle = { flex: 1 } as const;
 
-function Failure({ onPress }: { onPress: () => void }) {
+function RenderError({ onPress }: { onPress: () => void }) {
   const style = useThemeStyle(styles);
   const text = t('errorHappenRetry');
   return (

@@ -3,17 +3,22 @@ import { type HostInstance, type StyleProp, View, type ViewStyle } from 'react-n
 import { observeFullVisibility } from '@/Platform/Display/fullVisibility';
 
 type Props = {
-  /** Told soon after the watching begins, and whenever the answer changes. */
+  /** Called once after mounting, then on each change. */
   onChange: (isInView: boolean) => void;
-  /** On phones watching costs ten measurements a second: false once the answer is known, or nobody sees the page. */
+  /**
+   * Phones measure the view ten times a second: set this to false if the result is no longer needed or the
+   * screen is covered.
+   */
   isActive?: boolean;
-  /** What a row has scrolled half out on the left still counts; at the right edge it does not yet. */
+  /**
+   * Also counts a view as visible if it is clipped at the left edge. At the right edge it must be complete.
+   */
   allowClippedStart?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Watches whether all of its content lies inside the window. */
+/** Reports whether its content is completely visible in the window. */
 export function InView({ onChange, isActive = true, allowClippedStart, style, children }: Props) {
   const view = useRef<HostInstance>(null);
   const last = useRef<boolean>(undefined);

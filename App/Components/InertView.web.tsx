@@ -3,11 +3,13 @@ import { type HostInstance, View } from 'react-native';
 import { makeInert } from '@/Platform/Accessibility/inert.web';
 import type * as phone from './InertView';
 
-/** A browser brings what its Tab key reaches into sight: from a list's end it would turn the page. */
+/**
+ * Without `inert`, the Tab key could focus an element on the next page, and the browser would scroll there.
+ */
 export const InertView = memo(({ isInert, ...view }: phone.InertViewProps) => {
   const ref = useRef<HostInstance>(null);
   useLayoutEffect(() => {
-    // Here a view is its element.
+    // In browsers, the ref of a view is its DOM element.
     if (isInert) return makeInert(ref.current as unknown as HTMLElement);
   }, [isInert]);
   return <View ref={ref} aria-hidden={isInert} {...view} />;

@@ -5,23 +5,28 @@ import { RetryButton, type RetryButtonProps } from './RetryButton';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 type Props = RetryButtonProps & {
-  /** Why it is not here, as the request for it says; null while it is on its way. */
+  /** The error of the failed request, or null while it loads. */
   problem: string | null;
-  /** Asks for it and does nothing else, where a tap does more: nobody has done anything when the app asks again. */
+  /**
+   * Retries when the network is back. Pass it if `onPress` does more than send the request, such as tracking.
+   */
   onAutoRetry?: () => void;
-  /** The sign of loading. */
+  /** The loading state, usually a skeleton. */
   children: ReactNode;
 };
 
 /**
- * Stands in the place of what is not here yet, or never will be, and says which of the two it is:
+ * Replaces content that is not available. Shows a loading state, a retry button, or that the content doesn't
+ * exist:
  *
- *   if (!issue) return <LoadingOrError problem={error} onPress={load}><IssueDetailSkeleton /></LoadingOrError>;
+ *   if (!issue) {
+ *     return <LoadingOrError problem={error} onPress={load}><IssueDetailSkeleton /></LoadingOrError>;
+ *   }
  *
- * What broke off with the network is asked for again when that is back.
+ * After a network error, it retries by itself as soon as the network is back.
  */
-export function LoadingOrError({ problem, onAutoRetry, children, ...tryAgain }: Props) {
-  useRetryOnReconnect({ isLoading: problem === null, problem }, onAutoRetry ?? tryAgain.onPress);
+export function LoadingOrError({ problem, onAutoRetry, children, ...retryButton }: Props) {
+  useRetryOnReconnect({ isLoading: problem === null, problem }, onAutoRetry ?? retryButton.onPress);
   if (problem === null) return children;
-  return problem === NOT_FOUND ? <NoSuchArticle /> : <RetryButton {...tryAgain} />;
+  return problem === NOT_FOUND ? <NoSuchArticle /> : <RetryButton {...retryButton} />;
 }

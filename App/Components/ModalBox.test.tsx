@@ -2,10 +2,10 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ModalBox } from './ModalBox';
 
-// The box fades as long as the test looks.
+// Keeps the box in its fade-out animation.
 jest.useFakeTimers();
 
-test('the back button reaches a box in a screen while that is open, and not while it fades', async () => {
+test('a box inside a screen handles the back button while it is open, but not while it fades out', async () => {
   const onBack = jest.fn();
   const box = (isOpen: boolean) => (
     <ModalBox isOpen={isOpen} onBack={onBack} isInsideScreen>
@@ -13,7 +13,7 @@ test('the back button reaches a box in a screen while that is open, and not whil
     </ModalBox>
   );
   const pressBack = async () => {
-    if (!screen.root) throw new Error('nothing is drawn');
+    if (!screen.root) throw new Error('nothing is rendered');
     await fireEvent(screen.root, 'requestClose');
   };
   await render(box(true));

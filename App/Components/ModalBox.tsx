@@ -5,7 +5,7 @@ import { useIsVisible } from '@/Platform/visibility';
 import { Overlay } from './Overlay';
 import { useOpenCloseAnimation } from './useOpenCloseAnimation';
 
-/** How long a box takes to come and to go. */
+/** Duration of the fade, in milliseconds. */
 export const MODAL_ANIMATION = 200;
 
 type Props = Pick<ComponentProps<typeof Overlay>, 'role' | 'label'> & {
@@ -14,13 +14,13 @@ type Props = Pick<ComponentProps<typeof Overlay>, 'role' | 'label'> & {
   onBack?: () => void;
   onPressOutside?: () => void;
   backdropOpacity?: number;
-  /** It lies over everything all the same, while the reader is on that screen. */
+  /** Set this if a screen renders the box, otherwise it would not cover the header and the tab bar. */
   isInsideScreen?: boolean;
 };
 
-/** Fades in over the whole app, with its content in the middle. */
+/** A centred modal with a backdrop. It fades in over the whole app. */
 export function ModalBox({
-  isOpen: isWanted,
+  isOpen: isRequested,
   children,
   onBack,
   onPressOutside,
@@ -28,9 +28,9 @@ export function ModalBox({
   isInsideScreen = false,
   ...dialog
 }: Props) {
-  const isOpen = useIsVisible() && isWanted;
+  const isOpen = useIsVisible() && isRequested;
   const { progress, isVisible } = useOpenCloseAnimation(isOpen, MODAL_ANIMATION);
-  // What was shown last stays while the box fades, though its owner has forgotten it.
+  // Keep the last content during the fade-out: the parent may have cleared it already.
   const content = useRef(children);
   if (isOpen) content.current = children;
 
@@ -45,7 +45,7 @@ export function ModalBox({
       </Animated.View>
     </Overlay>
   );
-  // It stays while it fades, and would still answer.
+  // Ignore the back button during the fade-out.
   return isInsideScreen ? <Portal onBack={isOpen ? onBack : undefined}>{box}</Portal> : box;
 }
 

@@ -5,7 +5,7 @@ import { Images } from '@/Themes/Images';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 
-/** In the place of what the server does not have, and of lists without an entry. */
+/** Shown if the server doesn't have the article, and in empty lists. */
 export function NoSuchArticle() {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -21,6 +21,6 @@ export function NoSuchArticle() {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
-  // The grey of blank pages is too faint to be read.
+  // The usual grey of blank pages has too little contrast.
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));

@@ -3,44 +3,43 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { onBackButton } from '@/Platform/Input/backButton';
 import { Dialog, type DialogProps } from './Dialog';
 import { InertView } from './InertView';
-import { lay, useIsCovered, useIsOnTop } from './overlayStack';
+import { pushOverlay, useIsCovered, useIsTopOverlay } from './overlayStack';
 
 type Props = Pick<DialogProps, 'role' | 'label'> & {
-  /** It may still be seen when it isn't: it leaves. */
+  /** False during the closing animation, while the overlay is still visible. */
   isOpen: boolean;
-  /** Android's back button reaches nothing else while it is open. */
+  /** Called for Android's back button, which has no other effect while the overlay is open. */
   onBack?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /**
- * Whatever comes to lie over the screens and goes again: alerts, sheets, receipts. It takes all touches until
- * it is gone, and does nothing with them once it leaves. What lies below is out of reach meanwhile, for
- * keyboard and screen reader too.
+ * The base of everything that opens over the screens, such as alerts and sheets. It blocks touches until it
+ * is unmounted. Keyboard and screen reader can't reach what it covers.
  */
 export function Overlay({ isOpen, onBack, style, children, ...dialog }: Props) {
-  const [cover] = useState(() => ({}));
-  const isCovered = useIsCovered(cover);
-  const isOnTop = useIsOnTop(cover);
+  const [overlay] = useState(() => ({}));
+  const isCovered = useIsCovered(overlay);
+  const isOnTop = useIsTopOverlay(overlay);
   const goBack = useEffectEvent(() => onBack?.());
   useEffect(() => {
     if (!isOpen) return;
-    const endings = [
-      lay(cover),
+    const cleanups = [
+      pushOverlay(overlay),
       onBackButton(() => {
         goBack();
         return true;
       }),
     ];
     return () => {
-      for (const end of endings) end();
+      for (const cleanup of cleanups) cleanup();
     };
-  }, [isOpen, cover]);
+  }, [isOpen, overlay]);
   return (
     <View
       accessibilityViewIsModal={isOpen}
-      style={[styles.cover, { pointerEvents: isOpen ? 'auto' : 'box-only' }, style]}
+      style={[styles.overlay, { pointerEvents: isOpen ? 'auto' : 'box-only' }, style]}
     >
       <InertView isInert={!isOpen || isCovered} style={styles.content}>
         <Dialog {...dialog} isOnTop={isOnTop}>
@@ -51,7 +50,7 @@ export function Overlay({ isOpen, onBack, style, children, ...dialog }: Props) {
   );
 }
 
-/** Around the screens, for which the same holds as below a cover. */
+/** Wraps the screens, so that keyboard and screen reader can't reach them while an overlay is open. */
 export const BehindOverlays = ({ children }: { children: ReactNode }) => (
   <InertView isInert={useIsCovered()} style={styles.content}>
     {children}
@@ -59,6 +58,6 @@ export const BehindOverlays = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  cover: StyleSheet.absoluteFill,
+  overlay: StyleSheet.absoluteFill,
   content: { flex: 1 },
 });

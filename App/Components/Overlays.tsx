@@ -10,17 +10,17 @@ import { ModalRoot } from './Modal/ModalRoot';
 import { PopUpAlertDialog } from './PopUpAlert/PopUpAlertDialog';
 import { ShareSheet } from './Share/ShareSheet';
 
-/** What can lie over every screen. It is drawn once, after the navigators. */
+/** Everything that can cover all screens. Rendered once, after the navigators. */
 export function Overlays() {
   const isBusy = useIsBusy();
-  const isBelowSheet = useSelector((state) => getFocusedSheet(state) !== null);
-  const isToggleWanted = useSelector((state) => state.app.showDarkModeToggle);
+  const isCoveredBySheet = useSelector((state) => getFocusedSheet(state) !== null);
+  const hasDarkModeToggle = useSelector((state) => state.app.showDarkModeToggle);
   return (
     <>
       <ModalRoot />
-      <LoadingOverlay isShown={isBusy && !isBelowSheet} />
+      <LoadingOverlay isShown={isBusy && !isCoveredBySheet} />
       <PopUpAlertDialog />
-      {buildConfig.ENV === ENV.STAGING && isToggleWanted && <DarkModeToggle />}
+      {buildConfig.ENV === ENV.STAGING && hasDarkModeToggle && <DarkModeToggle />}
       <AlertDialog />
       <ShareSheet />
     </>

@@ -12,19 +12,19 @@ export type RetryButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** In a column that leaves it no more. */
+/** The minimum height of the button. */
 export const retryButtonHeight = 160;
 
-/** In the place of what could not be loaded; a tap asks for it again. */
+/** Replaces content that failed to load. */
 export function RetryButton({
   reason = 'errorHappenRetry',
   onPress,
-  style: own,
+  style: customStyle,
 }: RetryButtonProps) {
   const text = useTranslate()(reason);
   const { theme, style } = useTheme(styles);
   return (
-    <Button label={text} onPress={onPress} style={[style.page, own]}>
+    <Button label={text} onPress={onPress} style={[style.page, customStyle]}>
       <Image
         source={Images.icoReloadStroke}
         tintColor={theme.colors.secondaryText}
@@ -45,6 +45,6 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     justifyContent: 'center',
   },
   icon: { width: 20, height: 20 },
-  // The grey of blank pages is too faint for what is there to be tapped.
+  // The usual grey of blank pages has too little contrast for a button.
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));

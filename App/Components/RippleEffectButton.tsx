@@ -12,11 +12,14 @@ type Props = {
   children: ReactNode;
 };
 
-/** Answers a press the way the phone does: with a ripple on Android, by fading on iOS. */
+/** A button with the platform's press effect: a ripple on Android, fading on iOS. */
 export const RippleEffectButton = (props: Props) =>
   os === 'android' ? <RippleButton {...props} /> : <Button {...props} />;
 
-/** Without any word on its edge none is drawn, and one in the ground is hidden by a button that has a colour. */
+/**
+ * Android shows no ripple if `borderless` is missing. A background colour would hide a ripple that is not in
+ * the foreground.
+ */
 const ripple = { borderless: false, foreground: true };
 
 const RippleButton = ({ label, ...props }: Props) => (

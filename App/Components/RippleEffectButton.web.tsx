@@ -1,2 +1,2 @@
-// Browsers draw no ripple.
+// Browsers have no ripple effect.
 export { Button as RippleEffectButton } from './Button';

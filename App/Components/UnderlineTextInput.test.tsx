@@ -5,9 +5,9 @@ import { UnderlineTextInput } from './UnderlineTextInput';
 const clearButton = () => screen.queryByLabelText(t('screenReader.clear'));
 const field = () => screen.getByPlaceholderText('验证码');
 
-test('offers to clear only what the reader is writing, and tells of it by itself', async () => {
-  const heard = { onChangeText: jest.fn(), onClear: jest.fn() };
-  const props = { placeholder: '验证码', hasClearButton: true, ...heard };
+test('the clear button is only available while the user edits, and works without a `value`', async () => {
+  const callbacks = { onChangeText: jest.fn(), onClear: jest.fn() };
+  const props = { placeholder: '验证码', hasClearButton: true, ...callbacks };
   const { rerender } = await render(<UnderlineTextInput {...props} isFocused />);
   expect(clearButton()).toBeNull();
   await fireEvent.changeText(field(), '12');
@@ -23,11 +23,11 @@ test('offers to clear only what the reader is writing, and tells of it by itself
   await fireEvent.press(screen.getByLabelText(t('screenReader.clear')));
   expect(field()).toHaveDisplayValue('');
   expect(clearButton()).toBeNull();
-  expect(heard.onChangeText.mock.calls).toEqual([['12']]);
-  expect(heard.onClear).toHaveBeenCalledTimes(1);
+  expect(callbacks.onChangeText.mock.calls).toEqual([['12']]);
+  expect(callbacks.onClear).toHaveBeenCalledTimes(1);
 });
 
-test('what its owner holds is what it shows', async () => {
+test('a controlled field shows its `value`', async () => {
   const { rerender } = await render(
     <UnderlineTextInput placeholder="验证码" isFocused hasClearButton value="123456" />,
   );

@@ -11,28 +11,28 @@ type FieldProps = Omit<
   'autoCorrect' | 'autoCapitalize' | 'editable' | 'placeholderTextColor' | 'underlineColorAndroid'
 > & {
   ref?: Ref<TextInputInstance>;
-  /** `useFocusState()` follows the field. */
+  /** From `useFocusState()`. */
   isFocused?: boolean;
-  /** What was written is being sent: it can't be changed. */
+  /** The text is being submitted and can't be edited. */
   isPending?: boolean;
 };
 
 type Props = FieldProps & {
   isError?: boolean;
-  /** Offers to empty the field while the reader is in it. */
+  /** Shows a clear button while the field is focused. */
   hasClearButton?: boolean;
-  /** In place of `onChangeText`. */
+  /** Called instead of `onChangeText` when the user clears the field. */
   onClear?: () => void;
-  /** Stand on the same line, beside the text. */
+  /** Rendered on the same line, before and after the text. */
   before?: ReactNode;
   after?: ReactNode;
 };
 
 /**
- * The field of forms: a text over a line that shows how it stands.
+ * The text field of forms. The colour of its underline shows its state.
  *
  *   const focus = useFocusState();
- *   <UnderlineTextInput {...focus} value={code} onChangeText={setCode} isError={isRefused} />
+ *   <UnderlineTextInput {...focus} value={code} onChangeText={setCode} isError={isRejected} />
  */
 export function UnderlineTextInput(props: Props) {
   const { isError, hasClearButton, onClear, before, after, onChangeText, ...field } = props;
@@ -53,7 +53,7 @@ export function UnderlineTextInput(props: Props) {
       style={[
         style.row,
         isFocused && style.focused,
-        isError && style.refused,
+        isError && style.error,
         isPending && style.pending,
         isFocused && !isPending && style.thick,
       ]}
@@ -66,8 +66,8 @@ export function UnderlineTextInput(props: Props) {
   );
 }
 
-/** The text alone, for a second field on the same line. */
-export function PlainTextInput({ isFocused, isPending, style: own, ...props }: FieldProps) {
+/** Only the text, for a second field on the same line. */
+export function PlainTextInput({ isFocused, isPending, style: customStyle, ...props }: FieldProps) {
   const style = useThemeStyle(styles);
   return (
     <TextInput
@@ -78,14 +78,14 @@ export function PlainTextInput({ isFocused, isPending, style: own, ...props }: F
       placeholderTextColor={Colors.grey400}
       underlineColorAndroid="transparent"
       editable={!isPending}
-      style={[style.text, own, isFocused ? style.focusedText : style.restingText]}
+      style={[style.text, customStyle, isFocused ? style.focusedText : style.blurredText]}
     />
   );
 }
 
-/** Whether the reader is in a field: `{...useFocusState()}`. */
-export function useFocusState(isFocusedAtFirst = false) {
-  const [isFocused, setFocused] = useState(isFocusedAtFirst);
+/** Tracks whether a field is focused: `<UnderlineTextInput {...useFocusState()} />`. */
+export function useFocusState(isInitiallyFocused = false) {
+  const [isFocused, setFocused] = useState(isInitiallyFocused);
   return { isFocused, onFocus: () => setFocused(true), onBlur: () => setFocused(false) };
 }
 
@@ -98,10 +98,10 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     borderColor: Colors.grey400,
   },
   focused: { borderColor: getValue({ light: Colors.blue600, dark: colors.link }) },
-  refused: { borderColor: Colors.radicalRed },
+  error: { borderColor: Colors.radicalRed },
   pending: { borderColor: getValue({ light: Colors.grey500, dark: colors.foreground4 }) },
   thick: { paddingBottom: 0, borderBottomWidth: 2 },
   text: { ...CommonStyles.p1Dim, flex: 1, height: 40, paddingVertical: 0, textAlign: 'left' },
   focusedText: { color: getValue({ light: Colors.grey200, dark: colors.primaryText }) },
-  restingText: { color: Colors.grey400 },
+  blurredText: { color: Colors.grey400 },
 }));

@@ -8,22 +8,22 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 type Props = {
   userName: string;
   userImg: string;
-  /** Stands under the name. */
+  /** Shown below the name. */
   subtitle: string;
-  /** What stands at the end of the row. */
+  /** Rendered at the end of the row. */
   children?: ReactNode;
 };
 
-/** Who writes, with a face. */
+/** A user's avatar and name. */
 export function UserRow({ userName, userImg, subtitle, children }: Props) {
   const style = useThemeStyle(styles);
   const line = { numberOfLines: 1, allowFontScaling: false };
   return (
     <View style={style.row}>
       {userImg ? (
-        <RemoteImage source={{ uri: userImg }} defaultSource={noFace} style={style.face} />
+        <RemoteImage source={{ uri: userImg }} defaultSource={defaultAvatar} style={style.avatar} />
       ) : (
-        <Image source={noFace} style={style.face} />
+        <Image source={defaultAvatar} style={style.avatar} />
       )}
       <View style={style.lines}>
         <Text {...line} style={style.name}>
@@ -40,11 +40,11 @@ export function UserRow({ userName, userImg, subtitle, children }: Props) {
   );
 }
 
-const noFace = Images.thumbPlaceHolder_user;
+const defaultAvatar = Images.thumbPlaceHolder_user;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   row: { flexDirection: 'row', alignItems: 'center' },
-  face: { width: 40, height: 40, borderRadius: 20 },
+  avatar: { width: 40, height: 40, borderRadius: 20 },
   lines: { flex: 1, marginLeft: 10 },
   name: { fontSize: 16, lineHeight: 20, color: colors.primaryText },
   second: { fontSize: 12, lineHeight: 16, color: colors.secondaryText },

@@ -4,7 +4,7 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 
 type Props = { style: StyleProp<ViewStyle>; onRetry: () => void };
 
-/** Stands in the place of a web page that can't be loaded. */
+/** Replaces a web page that failed to load. */
 export const WebPageError = ({ style, onRetry }: Props) => (
   <View style={style}>
     <RetryButton reason="networkIssue" onPress={onRetry} />

@@ -1,2 +1,2 @@
-/** A screen reader says that the title opens something; the keyboard stops at the card around it. */
+/** Screen readers announce the title as a link. The keyboard focuses the card instead. */
 export const cardTitleProps = { role: 'link', focusable: false } as const;

@@ -23,7 +23,7 @@ import { UnderlineTextInput } from './UnderlineTextInput';
 
 const nothing = () => undefined;
 const shared = { url: 'https://vornix.localhost', title: 'Vornix' };
-const marked = { ...typeface('PingFangSC-Regular'), color: lightColors.indicator };
+const highlighted = { ...typeface('PingFangSC-Regular'), color: lightColors.indicator };
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 } as const;
 
 function SwitchRow() {
@@ -56,9 +56,8 @@ function Markup({ text }: { text: string }) {
   return <Text style={useThemeStyle(styles).text}>{formattedTextViewParser(text, dispatch)}</Text>;
 }
 
-/** Buttons, rows and fields. */
 export const controls: Record<string, ReactNode> = {
-  'rows of settings': (
+  'setting rows': (
     <>
       <MenuRow label="关于我们" leftIcon={Images.icoAboutUs} onPressRow={nothing} isTopItem />
       <MenuRow label="我的收藏" showRedDot rightComponent="arrow" onPressRow={nothing} />
@@ -99,17 +98,17 @@ export const controls: Record<string, ReactNode> = {
       <NavBarTextButton text="保存" isLoading />
     </View>
   ),
-  'buttons to share, a button with a ripple': (
+  'share buttons, a ripple button': (
     <View style={row}>
       <ShareButton {...shared} />
       <ShareButton {...shared} isFetching />
-      <ShareButton {...shared} label={t('share')} labelStyle={marked} />
+      <ShareButton {...shared} label={t('share')} labelStyle={highlighted} />
       <RippleEffectButton label={t('confirm')} onPress={nothing}>
-        <Text style={marked}>{t('confirm')}</Text>
+        <Text style={highlighted}>{t('confirm')}</Text>
       </RippleEffectButton>
     </View>
   ),
-  'shadows of a header': (
+  'header shadows': (
     <>
       <LowerShadow />
       <UpperShadow containerStyle={{ height: 40 }}>{null}</UpperShadow>
@@ -125,7 +124,7 @@ export const controls: Record<string, ReactNode> = {
       <ClearableTextInput hint="昵称" />
     </>
   ),
-  'fields of forms: at rest, in use, refused, being sent': (
+  'form fields: idle, focused, error, pending': (
     <View style={{ padding: 12, gap: 12 }}>
       <UnderlineTextInput placeholder="验证码" />
       <UnderlineTextInput value="123456" isFocused hasClearButton />
@@ -144,7 +143,7 @@ export const controls: Record<string, ReactNode> = {
       <Countdown count={60} message="resendVerificationCodeCountdownMessage" />
     </View>
   ),
-  'more is coming': <ListLoadingFooter />,
+  'loading footer': <ListLoadingFooter />,
 };
 
 const styles = StyleFactory.createStyle(({ style }) => ({

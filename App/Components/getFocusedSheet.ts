@@ -2,10 +2,10 @@ import { os } from '@/Platform/os';
 import type { StoreState } from '@/Store/state';
 
 /**
- * The stack of screens that slides over the whole app, as the sign-in does, while the reader is on it. On iPhones
- * it also lies over all that is drawn above the screens, and has to show by itself what he must see.
+ * On iOS, the name of the focused sheet: a stack that slides over the whole app, such as the sign-in. It also
+ * covers `Overlays`, so it has to render alerts and loading overlays itself.
  */
 export function getFocusedSheet({ navigation }: StoreState): string | null {
-  const front = navigation.index > 0 ? navigation.routes[navigation.index] : undefined;
-  return os === 'ios' && front?.routes ? front.routeName : null;
+  const focusedRoute = navigation.index > 0 ? navigation.routes[navigation.index] : undefined;
+  return os === 'ios' && focusedRoute?.routes ? focusedRoute.routeName : null;
 }

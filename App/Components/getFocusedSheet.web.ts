@@ -1,6 +1,6 @@
 import type * as phone from './getFocusedSheet';
 
-/** What is drawn above the screens of a browser lies over them all. */
+/** In browsers, `Overlays` covers all screens. */
 export const getFocusedSheet: typeof phone.getFocusedSheet = () => null;
 
 ({ getFocusedSheet }) satisfies typeof phone;

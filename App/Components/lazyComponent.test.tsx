@@ -5,20 +5,22 @@ import { lazyComponent } from './lazyComponent';
 
 const Title = ({ text }: { text: string }) => <Text>{text}</Text>;
 
-test('code that does not come is asked for again, by a tap or when the network is back', async () => {
-  const fetchCode = jest.fn<Promise<typeof Title>, []>().mockRejectedValue(new Error('offline'));
-  const { Component } = lazyComponent(fetchCode);
+test('loading code is retried after a failure, by a tap or when the network is back', async () => {
+  const importComponent = jest
+    .fn<Promise<typeof Title>, []>()
+    .mockRejectedValue(new Error('offline'));
+  const { Component } = lazyComponent(importComponent);
   const page = <Component text="灯塔" />;
   await render(page);
   await fireEvent.press(await screen.findByText('网络连线问题，请稍后再试'));
   expect(screen.queryByText('灯塔')).toBeNull();
 
-  fetchCode.mockResolvedValue(Title);
+  importComponent.mockResolvedValue(Title);
   await act(async () => browserDevice.setNetwork({ isConnected: true }));
   expect(await screen.findByText('灯塔')).toBeTruthy();
 
-  const asked = fetchCode.mock.calls.length;
+  const calls = importComponent.mock.calls.length;
   await render(page);
   expect(screen.getByText('灯塔')).toBeTruthy();
-  expect(fetchCode).toHaveBeenCalledTimes(asked);
+  expect(importComponent).toHaveBeenCalledTimes(calls);
 });

@@ -3,27 +3,29 @@ import { useAutoRetry } from '@/Platform/Network/autoRetry';
 import { ListLoadingFooter } from './Loading/ListLoadingFooter';
 import { RetryButton } from './RetryButton';
 
-type Wait = { hasFailed: boolean; onRetry: () => void };
+type PlaceholderProps = { hasFailed: boolean; onRetry: () => void };
 
 /**
- * What a start in the browser doesn't need, for `.web` twins. Its code comes when it is first drawn, or
- * ahead by `load()`; phones have it with the app:
+ * Keeps code out of the browser's initial bundle, for use in `.web` files. The code loads when the component
+ * first renders, or earlier by `load()`:
  *
- *   export const { Later: FilmPlayer } = later(async () => (await import('./FilmPlayer')).FilmPlayer);
+ *   export const { Component: VideoPlayer, load } = lazyComponent(
+ *     async () => (await import('./SelfHostedVideoPlayer')).SelfHostedVideoPlayer,
+ *   );
  */
 export function lazyComponent<Props extends object>(
-  fetchCode: () => Promise<ComponentType<Props>>,
-  Waiting: ComponentType<Wait> = StandIn,
+  importComponent: () => Promise<ComponentType<Props>>,
+  Placeholder: ComponentType<PlaceholderProps> = DefaultPlaceholder,
 ) {
   let loaded: ComponentType<Props> | undefined;
   const load = async () => {
-    loaded ??= await fetchCode();
+    loaded ??= await importComponent();
   };
 
   function Component(props: Props) {
     const [Loaded, setLoaded] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
-    const ask = useCallback(() => {
+    const retry = useCallback(() => {
       setHasFailed(false);
       load().then(
         () => setLoaded(() => loaded),
@@ -31,14 +33,14 @@ export function lazyComponent<Props extends object>(
       );
     }, []);
     useEffect(() => {
-      if (!Loaded) ask();
-    }, [Loaded, ask]);
-    useAutoRetry(hasFailed ? 'failed' : 'loading', ask);
-    return Loaded ? <Loaded {...props} /> : <Waiting hasFailed={hasFailed} onRetry={ask} />;
+      if (!Loaded) retry();
+    }, [Loaded, retry]);
+    useAutoRetry(hasFailed ? 'failed' : 'loading', retry);
+    return Loaded ? <Loaded {...props} /> : <Placeholder hasFailed={hasFailed} onRetry={retry} />;
   }
 
   return { Component, load };
 }
 
-const StandIn = ({ hasFailed, onRetry }: Wait) =>
+const DefaultPlaceholder = ({ hasFailed, onRetry }: PlaceholderProps) =>
   hasFailed ? <RetryButton reason="networkIssue" onPress={onRetry} /> : <ListLoadingFooter />;

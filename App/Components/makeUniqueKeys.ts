@@ -1,4 +1,4 @@
-/** Makes keys of names, of which some may occur twice: the same after others have come in before them. */
+/** Creates unique keys from names that may repeat. Inserting other names doesn't change them. */
 export function makeUniqueKeys(names: readonly string[]): readonly string[] {
   const counts = new Map<string, number>();
   return names.map((name) => {

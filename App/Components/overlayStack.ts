@@ -1,18 +1,18 @@
 import { useSyncExternalStore } from 'react';
 
-/** What lies over the screens now, the newest last. */
-let covers: readonly object[] = [];
+/** The open overlays, newest last. */
+let overlays: readonly object[] = [];
 const listeners = new Set<() => void>();
 
-function change(now: readonly object[]) {
-  covers = now;
-  for (const tell of listeners) tell();
+function setOverlays(next: readonly object[]) {
+  overlays = next;
+  for (const listener of listeners) listener();
 }
 
-/** Lays something over the screens and all other covers; gives what takes it away. */
-export function lay(cover: object) {
-  change([...covers, cover]);
-  return () => change(covers.filter((one) => one !== cover));
+/** Adds an overlay on top of the others. Returns a function that removes it. */
+export function pushOverlay(overlay: object) {
+  setOverlays([...overlays, overlay]);
+  return () => setOverlays(overlays.filter((other) => other !== overlay));
 }
 
 function subscribe(listener: () => void) {
@@ -20,16 +20,14 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Whether anything lies over the screens. */
-export const isCovered = () => covers.length > 0;
+export const hasOpenOverlay = () => overlays.length > 0;
 
-/** Whether this cover lies over everything. */
-export const useIsOnTop = (cover: object) =>
-  useSyncExternalStore(subscribe, () => covers.at(-1) === cover);
+export const useIsTopOverlay = (overlay: object) =>
+  useSyncExternalStore(subscribe, () => overlays.at(-1) === overlay);
 
-/** Whether anything lies over this cover; without one, over the screens. */
-export const useIsCovered = (cover?: object) =>
+/** Whether another overlay covers this one. Without an argument: whether any overlay covers the screens. */
+export const useIsCovered = (overlay?: object) =>
   useSyncExternalStore(subscribe, () => {
-    const above = cover ? covers.indexOf(cover) + 1 : 0;
-    return covers.length > above;
+    const above = overlay ? overlays.indexOf(overlay) + 1 : 0;
+    return overlays.length > above;
   });

@@ -16,7 +16,7 @@ import { ToastrActions } from './Toasts/ToastrRedux';
 import { ToastrView } from './Toasts/ToastrView';
 import { useActionSheet } from './useActionSheet';
 
-function Press({ label, onPress }: { label: string; onPress: () => void }) {
+function PressableText({ label, onPress }: { label: string; onPress: () => void }) {
   return (
     <Button label={label} onPress={onPress}>
       <Text style={styles.label}>{label}</Text>
@@ -24,11 +24,11 @@ function Press({ label, onPress }: { label: string; onPress: () => void }) {
   );
 }
 
-/** Opens what the store shows. */
+/** A button that dispatches actions. */
 export function Dispatch({ label, actions }: { label: string; actions: () => readonly Action[] }) {
   const dispatch = useDispatch();
   return (
-    <Press
+    <PressableText
       label={label}
       onPress={() => {
         for (const action of actions()) dispatch(action);
@@ -41,7 +41,7 @@ function ActionSheet() {
   const show = useActionSheet();
   const options = [t('share'), t('cancel')];
   return (
-    <Press
+    <PressableText
       label="Action sheet"
       onPress={() => show({ options, cancelButtonIndex: 1 }, () => undefined)}
     />
@@ -50,14 +50,14 @@ function ActionSheet() {
 
 function Loading() {
   const dispatch = useDispatch();
-  const cover = (isShown: boolean) =>
+  const setShown = (isShown: boolean) =>
     void dispatch(UIAppActions.setIsActivityIndicatorShown(isShown));
   return (
-    <Press
+    <PressableText
       label="Loading overlay, for two seconds"
       onPress={() => {
-        cover(true);
-        setTimeout(cover, 2000, false);
+        setShown(true);
+        setTimeout(setShown, 2000, false);
       }}
     />
   );
@@ -75,7 +75,7 @@ const alert = (isLargeImage: boolean) =>
     negativeText: t('appIntroPopup.cancelBtn'),
   });
 
-const answer = () =>
+const errorAlert = () =>
   PopUpAlertActions.openPopUpAlert({
     largeMessage: t('referral.phoneNotBinded.errorMsg'),
     message: t('referral.phoneNotBinded.message'),
@@ -83,16 +83,20 @@ const answer = () =>
     positiveText: t('confirm'),
   });
 
-const Toast = ({ look, text }: { look: 'highlight' | 'normal'; text: string }) => (
-  <ToastrView message={text} toastrStyle={look} displayState="SHOW" animatedCallback={() => {}} />
+const Toast = ({ toastrStyle, text }: { toastrStyle: 'highlight' | 'normal'; text: string }) => (
+  <ToastrView
+    message={text}
+    toastrStyle={toastrStyle}
+    displayState="SHOW"
+    animatedCallback={() => {}}
+  />
 );
 
-/** What lies over all screens, opened by a press. */
 export const overlays: Record<string, ReactNode> = {
-  'looks of a toast': (
+  'toast styles': (
     <>
-      <Toast look="normal" text={t('networkIssue')} />
-      <Toast look="highlight" text={t('tapBackAgainToQuitApp')} />
+      <Toast toastrStyle="normal" text={t('networkIssue')} />
+      <Toast toastrStyle="highlight" text={t('tapBackAgainToQuitApp')} />
     </>
   ),
   toasts: (
@@ -115,8 +119,8 @@ export const overlays: Record<string, ReactNode> = {
     <>
       <Dispatch label="Pop-up alert" actions={() => [alert(false)]} />
       <Dispatch label="Pop-up alert with a large picture" actions={() => [alert(true)]} />
-      <Dispatch label="Pop-up alert with one button" actions={() => [answer()]} />
-      <Press
+      <Dispatch label="Pop-up alert with one button" actions={() => [errorAlert()]} />
+      <PressableText
         label="System alert"
         onPress={() =>
           showAlert({
@@ -132,7 +136,7 @@ export const overlays: Record<string, ReactNode> = {
   sheets: (
     <>
       <ActionSheet />
-      <Press
+      <PressableText
         label="Share sheet"
         onPress={() => void share({ url: 'https://vornix.localhost', message: 'Vornix' })}
       />

@@ -1,14 +1,14 @@
 /**
- * A mouse slips while it clicks, and would mark a letter: then the press is none. So it marks no text that can be
- * pressed, unless that is `selectable` or stands below a picture, where it is read.
+ * A mouse often moves a little during a click. The browser would then select text and ignore the press. So
+ * pressable text can't be selected, unless it is `selectable` or the caption of an image.
  */
-const judge = (marking: Event) => {
-  const { target } = marking;
+const onSelectStart = (event: Event) => {
+  const { target } = event;
   const element = target instanceof Text ? target.parentElement : target;
   if (!(element instanceof Element)) return;
   const { cursor, webkitUserSelect } = getComputedStyle(element);
-  const isRead = webkitUserSelect === 'text' || element.closest('[role="img"]') !== null;
-  if (cursor === 'pointer' && !isRead) marking.preventDefault();
+  const isSelectable = webkitUserSelect === 'text' || element.closest('[role="img"]') !== null;
+  if (cursor === 'pointer' && !isSelectable) event.preventDefault();
 };
 
-addEventListener('selectstart', judge);
+addEventListener('selectstart', onSelectStart);

@@ -1,26 +1,27 @@
-/** In pixels: a mouse that has gone farther since its press was drawn over the page, as a finger is. */
-const FAR = 30;
+/** In pixels. If the mouse has moved farther since it was pressed, the user has dragged, not clicked. */
+const MIN_DRAG = 30;
 
-type Place = Pick<MouseEvent, 'screenX' | 'screenY'>;
+type ScreenPosition = Pick<MouseEvent, 'screenX' | 'screenY'>;
 
-const nowhere: Place = { screenX: Infinity, screenY: Infinity };
-let press = nowhere;
+const noPress: ScreenPosition = { screenX: Infinity, screenY: Infinity };
+let press = noPress;
 
-const remember = ({ button, screenX, screenY }: MouseEvent) => {
+const onMouseDown = ({ button, screenX, screenY }: MouseEvent) => {
   if (button === 0) press = { screenX, screenY };
 };
 
-const judge = (click: MouseEvent) => {
-  // Those of keys and scripts have no press. Switches are slid, and the browser has turned them by now.
+const onClick = (click: MouseEvent) => {
+  // Clicks from the keyboard or a script have no mouse press. Switches can be dragged, and the browser has
+  // already toggled them.
   if (click.detail === 0 || click.target instanceof HTMLInputElement) return;
-  const way = Math.hypot(click.screenX - press.screenX, click.screenY - press.screenY);
-  if (way > FAR) click.stopPropagation();
+  const distance = Math.hypot(click.screenX - press.screenX, click.screenY - press.screenY);
+  if (distance > MIN_DRAG) click.stopPropagation();
 };
 
-addEventListener('mousedown', remember, true);
-addEventListener('click', judge, true);
+addEventListener('mousedown', onMouseDown, true);
+addEventListener('click', onClick, true);
 
-/** Where a mouse lets go of what it has drawn, however near, there is something that would open. */
-export function swallowClick() {
-  press = nowhere;
+/** Call this at the end of a mouse drag. Otherwise it would click the element under the mouse. */
+export function suppressNextClick() {
+  press = noPress;
 }

@@ -1,5 +1,2 @@
-/**
- * Names an element for tests: `<View {...testProps('about-us-row')}>`. Screen readers never say it;
- * what they say is the element's label.
- */
+/** Sets an element's test ID: `<View {...testProps('about-us-row')}>`. Screen readers don't read it. */
 export const testProps = (identifier: string) => ({ testID: identifier });

@@ -20,10 +20,10 @@ export function useActionSheet() {
   const { theme, style } = useTheme(styles);
   const { showActionSheetWithOptions } = sheet.useActionSheet();
   return useCallback(
-    (options: Options, onChosen: (index?: number) => void) =>
+    (options: Options, onSelect: (index?: number) => void) =>
       showActionSheetWithOptions(
         { ...style, userInterfaceStyle: theme.name, ...options },
-        onChosen,
+        onSelect,
       ),
     [style, theme, showActionSheetWithOptions],
   );
@@ -36,9 +36,9 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
   titleTextStyle: { color: colors.primaryText },
   messageTextStyle: { color: colors.secondaryText },
   containerStyle: {
-    // Many options scroll below the phone's clock.
+    // A long list of options scrolls below the status bar.
     maxHeight: screenHeight - statusBarHeight - topSafeAreaPadding,
-    // Else Android draws its own buttons over the last option.
+    // Otherwise Android's navigation bar covers the last option.
     paddingBottom: Metrics.bottomSafeAreaPadding,
     backgroundColor: colors.background,
   },

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 import { useAutoAdvance } from './useAutoAdvance';
 
-test('nothing turns by itself while a screen reader is on', async () => {
+test('nothing advances automatically while a screen reader is on', async () => {
   jest.useFakeTimers();
   jest.mocked(AccessibilityInfo.isScreenReaderEnabled).mockResolvedValue(true);
   const turn = jest.fn();

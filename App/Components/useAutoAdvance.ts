@@ -2,16 +2,16 @@ import { useEffect, useEffectEvent } from 'react';
 import { useIsScreenReaderEnabled } from '@/Platform/Accessibility/screenReader';
 
 /**
- * Turns something by itself, each time after so many milliseconds. It rests while a screen reader is on: that would
- * lose the text that it reads out.
+ * Calls `onAdvance` every `interval` milliseconds, for example to show the next slide. Pauses while a screen
+ * reader is on, because the text would disappear while it is read.
  */
-export function useAutoAdvance(isTurning: boolean, period: number, turn: () => void) {
-  const isReadOut = useIsScreenReaderEnabled();
-  const next = useEffectEvent(turn);
-  const isRunning = isTurning && !isReadOut;
+export function useAutoAdvance(isEnabled: boolean, interval: number, onAdvance: () => void) {
+  const isScreenReaderOn = useIsScreenReaderEnabled();
+  const advance = useEffectEvent(onAdvance);
+  const isRunning = isEnabled && !isScreenReaderOn;
   useEffect(() => {
     if (!isRunning) return;
-    const timer = setInterval(() => next(), period);
+    const timer = setInterval(() => advance(), interval);
     return () => clearInterval(timer);
-  }, [isRunning, period]);
+  }, [isRunning, interval]);
 }

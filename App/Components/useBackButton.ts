@@ -2,18 +2,18 @@ import { useEffect, useEffectEvent } from 'react';
 import { useScreen } from '@/Navigation/useNavigation';
 import { onBackButton } from '@/Platform/Input/backButton';
 import { useStore } from '@/Store/hooks';
-import { isCovered } from './overlayStack';
+import { hasOpenOverlay } from './overlayStack';
 
 /**
- * Android's back button, for the screen that the reader sees. Below another screen, while this one slides away,
- * or under something that has opened before it, the button is somebody else's. Answer false to leave it to them too.
+ * Handles Android's back button while this screen is focused and no overlay is open. Return false from
+ * `onPress` to leave the press to other handlers.
  */
-export function useBackButton(press: () => unknown, isHeard = true) {
+export function useBackButton(onPress: () => unknown, isEnabled = true) {
   const { key } = useScreen();
   const { getState } = useStore();
-  const isMine = () => !isCovered() && getState().navigation.currentRouteKey === key;
-  const handle = useEffectEvent(() => isMine() && press() !== false);
+  const isFocused = () => !hasOpenOverlay() && getState().navigation.currentRouteKey === key;
+  const handle = useEffectEvent(() => isFocused() && onPress() !== false);
   useEffect(() => {
-    if (isHeard) return onBackButton(() => handle());
-  }, [isHeard]);
+    if (isEnabled) return onBackButton(() => handle());
+  }, [isEnabled]);
 }

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-/** Does something each time the value becomes true; one that is true from the start has been so before. */
-export function useOnChangeToTrue(value: boolean, act: () => void) {
-  const before = useRef(value);
-  const tell = useEffectEvent(act);
+/** Calls `callback` each time `value` changes from false to true. */
+export function useOnChangeToTrue(value: boolean, callback: () => void) {
+  const previousValue = useRef(value);
+  const onTrue = useEffectEvent(callback);
   useEffect(() => {
-    if (value && !before.current) tell();
-    before.current = value;
+    if (value && !previousValue.current) onTrue();
+    previousValue.current = value;
   }, [value]);
 }

@@ -2,17 +2,20 @@ import { useCallback, useEffect, useState } from 'react';
 import { Animated, type EasingFunction } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
-/** Comes and goes with `isOpen`: `presence` runs between 0 and 1. */
+/**
+ * Animates opening and closing. `progress` is 0 when closed and 1 when open; `isVisible` stays true until the
+ * closing animation has ended.
+ */
 export function useOpenCloseAnimation(isOpen: boolean, duration: number, easing?: EasingFunction) {
   const [progress] = useState(() => new Animated.Value(0));
-  const [isVisible, setDrawn] = useState(isOpen);
-  if (isOpen && !isVisible) setDrawn(true);
-  /** Sends it to where it belongs, from wherever a finger has left it. */
+  const [isVisible, setVisible] = useState(isOpen);
+  if (isOpen && !isVisible) setVisible(true);
+  /** Animates to the open or closed state, for example after the user has dragged the element. */
   const settle = useCallback(() => {
     const toValue = isOpen ? 1 : 0;
     Animated.timing(progress, { toValue, duration, easing, ...nativeDriver }).start(
       ({ finished }) => {
-        if (finished) setDrawn(isOpen);
+        if (finished) setVisible(isOpen);
       },
     );
   }, [isOpen, progress, duration, easing]);

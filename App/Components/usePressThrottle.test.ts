@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { usePressThrottle } from './usePressThrottle';
 
-test('a press counts again when more than its time has passed, or the clock was set back', async () => {
+test('accepts a press again after the interval, or if the clock was set back', async () => {
   const { result } = await renderHook(() => usePressThrottle(1000));
   const now = jest.spyOn(Date, 'now');
   const pressed: number[] = [];

@@ -2,19 +2,19 @@ import { useCallback, useRef } from 'react';
 import { timeSince } from '@/Platform/timeSince';
 
 /**
- * Of presses that come too soon after the last one that counted, none counts:
+ * Ignores presses that follow the last accepted one too quickly. `interval` is in milliseconds.
  *
  *   const throttlePress = usePressThrottle(250);
  *   <Button onPress={() => throttlePress(() => open(item))} />
  */
-export function usePressThrottle(pause = 800): (press: () => void) => void {
-  const lastAt = useRef(Number.NEGATIVE_INFINITY);
+export function usePressThrottle(interval = 800): (press: () => void) => void {
+  const lastPressAt = useRef(Number.NEGATIVE_INFINITY);
   return useCallback(
     (press) => {
-      if (timeSince(lastAt.current) <= pause) return;
+      if (timeSince(lastPressAt.current) <= interval) return;
       press();
-      lastAt.current = Date.now();
+      lastPressAt.current = Date.now();
     },
-    [pause],
+    [interval],
   );
 }

@@ -3,15 +3,17 @@ import { useAutoRetry } from '@/Platform/Network/autoRetry';
 
 type Request = {
   isLoading: boolean;
-  /** Why the last request failed. */
+  /** The error of the last request. */
   problem: string | null;
 };
 
 /**
- * For what stays on the page when its request fails: one that broke off with the network is made again.
- * `reload` only asks. What stands there stays, and so does the keyboard; reports tell of readers alone.
+ * After a network error, retries the request as soon as the network is back.
+ *
+ * `retry` must only send the request. It must not change the page, close the keyboard or track anything,
+ * because the user has done nothing.
  */
-export function useRetryOnReconnect({ isLoading, problem }: Request, reload: () => void) {
-  const answered = isConnectionError(problem) ? 'failed' : 'loaded';
-  useAutoRetry(isLoading ? 'loading' : answered, reload);
+export function useRetryOnReconnect({ isLoading, problem }: Request, retry: () => void) {
+  const state = isConnectionError(problem) ? 'failed' : 'loaded';
+  useAutoRetry(isLoading ? 'loading' : state, retry);
 }

@@ -5,7 +5,10 @@ import { useScreen } from '@/Navigation/useNavigation';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 import { useDispatch } from '@/Store/hooks';
 
-/** For a screen that lies over another one: it fades in, and out again before it closes. */
+/**
+ * For a transparent screen over another one. It fades in when it opens, and `close` fades it out before it
+ * navigates back.
+ */
 export function useScreenFade() {
   const dispatch = useDispatch();
   const { key } = useScreen();

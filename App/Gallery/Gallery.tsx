@@ -18,7 +18,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme, useThemeStyle } from '@/Themes/ThemeContext';
 import { type Entry, entries } from './entries';
 
-/** The app's slices and workers, but nothing starts and nothing is kept. */
+/** Contains all slices and sagas, but nothing starts automatically and nothing is persisted. */
 const store = createAppStore({
   slices: features.flatMap(({ slices = [] }) =>
     slices.map((slice) => ({ ...slice, stored: undefined })),
@@ -28,9 +28,9 @@ const store = createAppStore({
 
 exposeTestHandles(store);
 
-const addressOf = (name: string) => `?gallery${name && `=${name}`}`;
+const getGalleryUrl = (name: string) => `?gallery${name && `=${name}`}`;
 
-/** Every shared component in its states; the address can name one of them. */
+/** Shows all shared components in their states, or a single one: `?gallery=badges`. */
 export function Gallery() {
   const name = new URLSearchParams(location.search).get('gallery') ?? '';
   return (
@@ -74,7 +74,7 @@ function Section({ title, entry }: { title: string; entry: Entry }) {
   const states = typeof entry === 'function' ? {} : entry;
   return (
     <View>
-      <Text role="link" style={style.title} onPress={() => location.assign(addressOf(title))}>
+      <Text role="link" style={style.title} onPress={() => location.assign(getGalleryUrl(title))}>
         {title}
       </Text>
       {Object.entries(states).map(([state, element]) => (
@@ -87,13 +87,13 @@ function Section({ title, entry }: { title: string; entry: Entry }) {
   );
 }
 
-/** Appearance and script, as the phone would set them. */
+/** Changes the colour scheme and the script, like the phone's settings. */
 function Switches() {
   const { theme, style } = useTheme(styles);
   const other = theme.getValue({ light: 'dark', dark: 'light' } as const);
   const { ZH, TW } = LANGUAGE_CURRENT;
   const switches = {
-    All: () => location.assign(addressOf('')),
+    All: () => location.assign(getGalleryUrl('')),
     'Light / dark': () => browserDevice.setColorScheme(other),
     '简 / 繁': () =>
       store.dispatch(LanguageActions.updateCurrentLanguage(getLocale() === ZH ? TW : ZH)),

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import type { ArticleEntry } from '@/News';
 import { sampleEntries } from '@/News/sampleEntries';
 
-/** The cards of the sample list without any framework: what the browser itself needs for them. */
+/** The cards of the sample list as plain HTML, to measure how much time the browser itself needs. */
 export function PlainCards() {
   const list = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => (list.current ? fill(list.current) : undefined), []);
@@ -14,27 +14,28 @@ export function PlainCards() {
   );
 }
 
-const AT_ONCE = 25;
+const BATCH_SIZE = 25;
 
 function fill(list: HTMLElement) {
-  const cards = sampleEntries(500).map(cardOf);
-  const more = () => list.insertAdjacentHTML('beforeend', cards.splice(0, AT_ONCE).join(''));
-  const keepAhead = () => {
-    while (cards.length && list.scrollTop + 6 * innerHeight > list.scrollHeight) more();
+  const cards = sampleEntries(500).map(renderCard);
+  const appendBatch = () =>
+    list.insertAdjacentHTML('beforeend', cards.splice(0, BATCH_SIZE).join(''));
+  const renderAhead = () => {
+    while (cards.length && list.scrollTop + 6 * innerHeight > list.scrollHeight) appendBatch();
   };
-  more();
-  list.addEventListener('scroll', keepAhead, { passive: true });
+  appendBatch();
+  list.addEventListener('scroll', renderAhead, { passive: true });
 }
 
-function cardOf({ data }: ArticleEntry, at: number): string {
+function renderCard({ data }: ArticleEntry, at: number): string {
   const { mainImage, thumbnails, displayMode, title, mainCategory, tags } = data;
-  const picture = (media: typeof mainImage, version: string) =>
+  const renderImage = (media: typeof mainImage, version: string) =>
     `<img src="${media.cdnUrl}?v=${version}">`;
   const heading = `<h2 data-testid="articleList-articleTitle${at}">${title}</h2>`;
   const bodies: Record<string, string> = {
-    big_image: picture(mainImage, 'w640r16_9') + heading,
-    three_images: `<div>${thumbnails.map((one) => picture(one, 'w320r4_3')).join('')}</div>${heading}`,
-    small_image: `<div>${picture(mainImage, 'w320r4_3')}${heading}</div>`,
+    big_image: renderImage(mainImage, 'w640r16_9') + heading,
+    three_images: `<div>${thumbnails.map((one) => renderImage(one, 'w320r4_3')).join('')}</div>${heading}`,
+    small_image: `<div>${renderImage(mainImage, 'w320r4_3')}${heading}</div>`,
   };
   const info = `${mainCategory} | ${tags.map(({ tagName }) => tagName).join(' ')}`;
   return `<article class="${displayMode}">${bodies[displayMode]}<p>${info}</p></article>`;

@@ -23,10 +23,10 @@ import { videoItems } from '@/Video/listItem/VideoListItem.gallery';
 import { PlainCards } from './PlainCards';
 import { permissionPrompt } from './permissionPrompt';
 
-/** A component in its states, or one that needs a page for itself. */
+/** The states of a component, or a component that needs its own page. */
 export type Entry = Readonly<Record<string, ReactNode>> | ComponentType;
 
-/** What `?gallery` shows; `?gallery=badges` shows one alone. */
+/** `?gallery` shows all of these, `?gallery=badges` only one. */
 export const entries: Readonly<Record<string, Entry>> = {
   ads,
   albumTutorial,

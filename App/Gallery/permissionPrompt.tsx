@@ -3,33 +3,33 @@ import { MenuRow } from '@/Components/MenuRow/MenuRow';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { handleNoPermission } from '@/Settings/PermissionPrompt/handleNoPermission';
 
-/** No screen lacks a permission that it would ask for this way. */
-function Asking({ permissionType }: { permissionType: 'location' | 'photo' }) {
-  const [answers, setAnswers] = useState(0);
-  const ask = () => {
+/** Opens the prompt for a blocked permission. In browsers, no screen of the app does this. */
+function PermissionRow({ permissionType }: { permissionType: 'location' | 'photo' }) {
+  const [responses, setResponses] = useState(0);
+  const request = () => {
     browserDevice.setPermission(permissionType, 'blocked');
     handleNoPermission({
       permissionType,
       requester: 'Gallery',
       required: true,
-      callbackAfterPrompt: () => setAnswers((all) => all + 1),
+      callbackAfterPrompt: () => setResponses((count) => count + 1),
     });
   };
   return (
     <MenuRow
       label={permissionType}
       rightComponent="label"
-      rightLabel={String(answers)}
-      onPressRow={ask}
+      rightLabel={String(responses)}
+      onPressRow={request}
     />
   );
 }
 
 export const permissionPrompt = {
-  'blocked, and how often the reader has answered': (
+  'blocked permissions, with the number of responses': (
     <>
-      <Asking permissionType="location" />
-      <Asking permissionType="photo" />
+      <PermissionRow permissionType="location" />
+      <PermissionRow permissionType="photo" />
     </>
   ),
 };

@@ -8,7 +8,7 @@ import { ThemedImage } from '@/Themes/ThemedImage';
 import { ThemeImages } from '@/Themes/ThemeImages';
 import { SearchEntrance } from './SearchEntrance';
 
-/** The logo and the way to the search, at the top of the tabs with news. A tap beside them ends writing. */
+/** The logo and the search entrance at the top of the news tabs. A tap next to them closes the keyboard. */
 export const HomeHeader = memo(() => {
   const style = useThemeStyle(styles);
   const isTraditional = useIsTraditionalChinese();

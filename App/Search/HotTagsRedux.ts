@@ -4,9 +4,9 @@ import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 
 const HotTagsRecord = defineRecord('HotTagsStateRecord', {
-  /** What readers search for most, by name. */
+  /** The most popular search terms. */
   tags: [] as readonly string[],
-  /** The one that the search entrance shows. */
+  /** Index of the tag that the search entrance shows. */
   hotIndex: 0,
   isFetching: false,
   isHavingError: false,
@@ -44,7 +44,7 @@ export const HotTags = defineSlice(
 
 export const { Actions: HotTagsActions } = HotTags;
 
-/** The search that the entrance invites to. */
+/** The hot tag that the search entrance shows. */
 export const searchPlaceholderSelector = ({ hotTags }: StoreState): string | undefined =>
   hotTags.tags[hotTags.hotIndex];
 

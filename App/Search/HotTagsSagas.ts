@@ -9,10 +9,10 @@ import { HotTagsActions } from './HotTagsRedux';
 
 const { getHotTagsRequest, getHotTagsSuccess, getHotTagsFailure } = HotTagsActions;
 
-const readHotTags = fields({ items: requiredList(fields({ tagName: text })) });
+const parseHotTags = fields({ items: requiredList(fields({ tagName: text })) });
 
 function* getHotTags(): SagaGenerator<boolean> {
-  const response = parseResponse(yield* vxNewsfeed.getHotTags(), readHotTags);
+  const response = parseResponse(yield* vxNewsfeed.getHotTags(), parseHotTags);
   yield* put(
     response.ok
       ? getHotTagsSuccess(response.data.items.flatMap(({ tagName }) => tagName || []))

@@ -11,18 +11,18 @@ import { ThemeImages } from '@/Themes/ThemeImages';
 type Props = Pick<ViewProps, 'onLayout'> & {
   items: readonly string[];
   onPressItem: (item: string) => void;
-  /** A tap takes the item away; its label shows that. */
+  /** A tap removes the item. Each label shows a remove icon. */
   isRemoving?: boolean;
 };
 
-const ABOVE = 10;
-const LABEL = 34;
+const PADDING_TOP = 10;
+const LABEL_HEIGHT = 34;
 const GAP = 16;
 
-/** How high so many rows of labels are. */
-export const heightOfRows = (rows: number) => ABOVE + rows * LABEL + (rows - 1) * GAP;
+/** The height of this number of rows. */
+export const getRowsHeight = (rows: number) => PADDING_TOP + rows * LABEL_HEIGHT + (rows - 1) * GAP;
 
-/** Search terms to tap, in as many rows as they need. */
+/** Search terms as buttons that wrap into rows. */
 export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
@@ -33,7 +33,7 @@ export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: 
           key={item}
           label={isRemoving ? `${t('screenReader.clear')} ${item}` : item}
           style={style.label}
-          // The mark lies on the corner of the label.
+          // The icon is on the corner of the label.
           hitSlop={isRemoving ? { top: 8, right: 8 } : undefined}
           onPress={() => onPressItem(item)}
           {...testProps(`search-label-${item}`)}
@@ -41,7 +41,7 @@ export function LabelList({ items, onPressItem, isRemoving = false, onLayout }: 
           <Text numberOfLines={1} allowFontScaling={false} style={style.text}>
             {item}
           </Text>
-          {isRemoving && <ThemedImage source={ThemeImages.clear} style={style.removeMark} />}
+          {isRemoving && <ThemedImage source={ThemeImages.clear} style={style.removeIcon} />}
         </Button>
       ))}
     </View>
@@ -69,9 +69,9 @@ export function ListHeader({ title, rightButton, onRightButtonTap }: HeaderProps
 }
 
 const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
-  rows: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingTop: ABOVE },
+  rows: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingTop: PADDING_TOP },
   label: {
-    height: LABEL,
+    height: LABEL_HEIGHT,
     maxWidth: '100%',
     justifyContent: 'center',
     paddingHorizontal: 8,
@@ -81,7 +81,7 @@ const styles = StyleFactory.createStyle(({ colors, style, getValue }) => ({
     backgroundColor: getValue({ light: Colors.white, dark: colors.foreground2 }),
   },
   text: style.p1,
-  removeMark: { position: 'absolute', top: -8, right: -8, width: 16, height: 16 },
+  removeIcon: { position: 'absolute', top: -8, right: -8, width: 16, height: 16 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

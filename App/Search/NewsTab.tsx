@@ -11,16 +11,16 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { HomeHeader } from './HomeHeader';
 
 type Props = {
-  header: Pick<ReturnType<typeof useAutoHiddenHeader>, 'slide' | 'fade'>;
-  /** Stands below the header and stays when it leaves. */
+  header: Pick<ReturnType<typeof useAutoHiddenHeader>, 'slideStyle' | 'fadeStyle'>;
+  /** Shown below the header. It stays visible when the header hides. */
   bar?: { element: ReactNode; height: number };
-  /** Stands between the lists and the buttons of the tabs. */
+  /** Shown between the lists and the tab bar. */
   below?: ReactNode;
   children: ReactNode;
 };
 
 /**
- * A tab of news: logo and search lie over its lists, and leave while the reader scrolls on.
+ * A tab with news. Its header, with logo and search, covers the lists and hides when the user scrolls down.
  *
  *   const header = useAutoHiddenHeader(Metrics.vxHeaderHeight);
  *   <NewsTab header={header}>
@@ -32,8 +32,8 @@ export function NewsTab({ header, bar, below, children }: Props) {
   const { routeName } = useScreen();
   return (
     <View style={[style.screen, isBottomTabRoute(routeName) && style.aboveTabs]}>
-      <Animated.View style={[style.bars, header.slide]}>
-        <Animated.View style={header.fade}>
+      <Animated.View style={[style.bars, header.slideStyle]}>
+        <Animated.View style={header.fadeStyle}>
           <HomeHeader />
         </Animated.View>
         {bar?.element}
@@ -59,23 +59,24 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     backgroundColor: colors.background,
   },
   aboveTabs: { paddingBottom: Metrics.tabBarHeightWithSafeArea },
-  // What the bars always cover stays free. The lists leave room for the header, which can hide.
+  // The margin leaves space for the bars that are always visible. The lists themselves have a spacer for the
+  // header.
   lists: { flex: 1 },
   bars: {
     position: 'absolute',
     top: 0,
     left: 0,
     right: 0,
-    // Drawn over the news, though a keyboard or a screen reader comes here first.
+    // Above the lists, although keyboard and screen reader reach the bars first.
     zIndex: 1,
-    // Shows behind the phone's status bar when the header is hidden.
+    // Visible behind the status bar when the header is hidden.
     backgroundColor: colors.foreground,
   },
-  // Falls on the news.
+  // Rendered over the lists.
   shadow: { position: 'absolute', top: '100%' },
 }));
 
-/** What a list of such a tab needs to begin below the header. */
+/** Props for a list in a `NewsTab`, so that it starts below the header. */
 export const newsHeaderSpacerProps = {
   header: <View style={{ height: Metrics.vxHeaderHeight }} />,
   progressViewOffset: Metrics.vxHeaderHeight,

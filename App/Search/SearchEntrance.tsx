@@ -14,7 +14,7 @@ import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { searchPlaceholderSelector } from './HotTagsRedux';
 
-/** Looks like the search field, with a hot tag in it, and opens the screen that has it. */
+/** A button that looks like the search field and shows a hot tag. It opens the search screen. */
 export function SearchEntrance() {
   const t = useTranslate();
   const style = useThemeStyle(styles);

@@ -1,12 +1,14 @@
 import { fields, list, text } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 
-const KEPT = 10;
-/** In letters. Nobody searches for more again; a link may. */
-const LONGEST = 200;
+const MAX_TERMS = 10;
+/**
+ * In characters. Longer terms are not saved: they come from links, and nobody would search for them again.
+ */
+const MAX_TERM_LENGTH = 200;
 
 const INITIAL_STATE = {
-  /** What the reader himself has searched for and got an answer to, newest first. */
+  /** Terms that the user has entered and the server has answered, newest first. */
   searchTerms: [] as readonly string[],
 };
 
@@ -21,9 +23,9 @@ export const SearchHistory = defineSlice(
     searchHistoryAdd: on(
       (searchTerm: string) => ({ searchTerm }),
       (state, { searchTerm }) =>
-        state.searchTerms.includes(searchTerm) || searchTerm.length > LONGEST
+        state.searchTerms.includes(searchTerm) || searchTerm.length > MAX_TERM_LENGTH
           ? state
-          : { searchTerms: [searchTerm, ...state.searchTerms].slice(0, KEPT) },
+          : { searchTerms: [searchTerm, ...state.searchTerms].slice(0, MAX_TERMS) },
     ),
     searchHistoryClear: on(
       (searchTerm: string) => ({ searchTerm }),

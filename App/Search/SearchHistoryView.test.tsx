@@ -7,10 +7,10 @@ import { SearchHistory, SearchHistoryActions } from './SearchHistoryRedux';
 import { SearchHistoryView } from './SearchHistoryView';
 
 test.each([
-  // Two rows, as phones with 2.75 pixels to a point report them.
+  // The height of two rows, as reported by phones with 2.75 pixels per point.
   [94.18, 0],
   [144.36, 1],
-])('terms that are %d points high have %d arrows', async (height, arrows) => {
+])('terms with a height of %d points have %d expand buttons', async (height, buttons) => {
   const store = createAppStore({ slices: [App, Session, SearchHistory], sagas: [] });
   store.dispatch(SearchHistoryActions.searchHistoryAdd('潮汐'));
   await render(
@@ -19,7 +19,7 @@ test.each([
     </Provider>,
   );
   const [rows] = screen.container.queryAll(({ props }) => props.onLayout);
-  if (!rows) throw new Error('nothing is measured');
+  if (!rows) throw new Error('no element has onLayout');
   await fireEvent(rows, 'layout', { nativeEvent: { layout: { height } } });
-  expect(screen.queryAllByRole('button', { name: '展开' })).toHaveLength(arrows);
+  expect(screen.queryAllByRole('button', { name: '展开' })).toHaveLength(buttons);
 });

@@ -4,14 +4,14 @@ import { Button } from '@/Components/Button';
 import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { Images } from '@/Themes/Images';
-import { heightOfRows, LabelList, ListHeader } from './LabelList';
+import { getRowsHeight, LabelList, ListHeader } from './LabelList';
 import { SearchHistoryActions } from './SearchHistoryRedux';
 import { useSearchTracking } from './SearchTracking';
 
-/** Two rows suffice most readers. */
-const COLLAPSED = heightOfRows(2);
+/** Two rows are enough for most users. */
+const COLLAPSED_HEIGHT = getRowsHeight(2);
 
-/** What the reader has searched for: to search again, or to clear away. */
+/** Earlier search terms, which the user can search for again or remove. */
 export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: string) => void }) {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -45,11 +45,11 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
             if (isEditing) dispatch(SearchHistoryActions.searchHistoryClear(term));
             else onPressLabel(term);
           }}
-          // Phones bring each row to whole pixels, and report 94.18 for 94.
+          // Phones round rows to whole pixels, and report 94.18 instead of 94.
           onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
         />
       </View>
-      {height > COLLAPSED && (
+      {height > COLLAPSED_HEIGHT && (
         <Button
           label={t(isExpanded ? 'photoStoryCaption.collaspe' : 'photoStoryCaption.expand')}
           style={styles.arrow}
@@ -63,9 +63,9 @@ export function SearchHistoryView({ onPressLabel }: { onPressLabel: (term: strin
 }
 
 const styles = StyleSheet.create({
-  // The marks on the last labels of the rows stand out over the edge.
+  // The remove icons of the last labels overlap the edge.
   clip: { overflow: 'hidden', marginRight: -8, paddingRight: 8 },
-  collapsed: { maxHeight: COLLAPSED },
+  collapsed: { maxHeight: COLLAPSED_HEIGHT },
   arrow: { alignSelf: 'flex-end' },
   icon: { width: 24, height: 24 },
   turned: { transform: [{ rotate: '180deg' }] },

@@ -5,7 +5,7 @@ import { Metrics } from '@/Themes/Metrics';
 import { LabelList, ListHeader } from './LabelList';
 import { SearchHistoryView } from './SearchHistoryView';
 
-/** Before there is a term: what the reader has searched for, and what others do. */
+/** Shown before a search: the user's earlier terms, and popular ones. */
 export function SearchInitialView({ onPressLabel }: { onPressLabel: (term: string) => void }) {
   const t = useTranslate();
   const hotTags = useSelector((state) => state.hotTags.tags);

@@ -21,7 +21,7 @@ async function start(searchTerm?: string) {
     onSearch,
     onClear,
     tracked,
-    give: (term?: string) => rerender(bar(term)),
+    setTerm: (term?: string) => rerender(bar(term)),
     typeIn: (text: string) => fireEvent.changeText(field(), text),
     submit: () => fireEvent(field(), 'submitEditing'),
     text: () => field().props.value,
@@ -41,7 +41,7 @@ test.each([
   expect(tracked.mock.calls.map(([, action]) => action)).toEqual(Array(times).fill('Search'));
 });
 
-test('the clear button is there as long as there is something to clear', async () => {
+test('the clear button is visible while there is text', async () => {
   const { typeIn, text, onClear } = await start();
   expect(clearButton()).toBeNull();
   await typeIn('台');
@@ -50,11 +50,11 @@ test('the clear button is there as long as there is something to clear', async (
   expect(onClear).toHaveBeenCalledTimes(1);
 });
 
-test('only a new term replaces what the reader has typed', async () => {
-  const { typeIn, text, give } = await start('台风');
+test('only a new term replaces the text that the user has typed', async () => {
+  const { typeIn, text, setTerm } = await start('台风');
   await typeIn('台风天');
-  await give('台风');
+  await setTerm('台风');
   expect(text()).toBe('台风天');
-  await give('奥运');
+  await setTerm('奥运');
   expect(text()).toBe('奥运');
 });

@@ -11,22 +11,22 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { useSearchTracking } from './SearchTracking';
 
 type Props = {
-  /** The term that was searched for; a new one replaces what the reader has typed. */
+  /** The current term. A new one replaces the text that the user has typed. */
   searchTerm?: string;
   onSearch: (term: string) => void;
   onClearSearchTerm: () => void;
 };
 
-/** The field in which the reader types what to search for. */
+/** The text field for search terms. */
 export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const { submitTyped } = useSearchTracking();
   const input = useRef<TextInputInstance>(null);
-  const [given, setGiven] = useState(searchTerm);
+  const [lastSearchTerm, setLastSearchTerm] = useState(searchTerm);
   const [typed, setTyped] = useState(searchTerm);
-  if (given !== searchTerm) {
-    setGiven(searchTerm);
+  if (lastSearchTerm !== searchTerm) {
+    setLastSearchTerm(searchTerm);
     setTyped(searchTerm);
   }
 
@@ -52,7 +52,7 @@ export function SearchInputBar({ searchTerm = '', onSearch, onClearSearchTerm }:
           placeholder={hint}
           placeholderTextColor={Colors.vx_search_placeholderbkColor}
           underlineColorAndroid={Colors.androidTextInputUnderline}
-          // Who comes with a term wants to see what it finds.
+          // With a term from a link, the user wants to see the results, not the keyboard.
           autoFocus={!searchTerm}
           autoCorrect={false}
           returnKeyType="search"
@@ -77,7 +77,7 @@ const styles = StyleFactory.createStyle((theme) => {
   const { container, textInput, searchIcon } = searchScreenStyle(theme);
   return {
     bar: { ...container, flex: 1, justifyContent: 'center' },
-    // The clear button stands in the room on the right.
+    // The right margin leaves space for the clear button.
     field: { marginLeft: 10, marginRight: 30 },
     textInput: { ...textInput, paddingVertical: 0 },
     searchIcon,

@@ -3,54 +3,57 @@ import { defineSlice } from '@/Store/slice';
 
 type Sort = 'relevance' | 'date';
 
-/** Where the first page of a search begins. */
-const FIRST = '1';
+/** The offset of the first page. */
+const FIRST_OFFSET = '1';
 
-type Asked = {
+type RequestOptions = {
   offset?: string;
   sort?: Sort;
-  /** The reader typed or tapped the term, and may want it again. Links and pages bring theirs as well. */
-  isOwn?: boolean;
+  /** The user typed or tapped the term, so add it to the search history. Links can start searches too. */
+  isFromUser?: boolean;
 };
 
-/** What was found, page by page. */
-export type Results<Found> = {
+/** The results of a search, page by page. */
+export type Results<Item> = {
   searchTerm: string;
-  results: readonly Found[];
-  /** Where the next page begins; null after the last. */
+  results: readonly Item[];
+  /** The offset of the next page, or null after the last one. */
   nextOffset: string | null;
   searching: boolean;
-  /** Why the last request failed. */
+  /** The error of the last request. */
   error: string | null;
 };
 
 const NO_RESULTS = {
   searchTerm: '',
   results: [],
-  nextOffset: FIRST,
+  nextOffset: FIRST_OFFSET,
   searching: false,
   error: null,
 };
 
-type State<Found> = Readonly<Record<Sort, Results<Found>>>;
+type State<Item> = Readonly<Record<Sort, Results<Item>>>;
 
-const defineSearch = <Found>(key: string, prefix: string) => {
-  const initial: State<Found> = { relevance: NO_RESULTS, date: NO_RESULTS };
+const defineSearch = <Item>(key: string, prefix: string) => {
+  const initial: State<Item> = { relevance: NO_RESULTS, date: NO_RESULTS };
   return defineSlice({ key, prefix, initial, resetOn: 'nothing' }, (on) => ({
     request: on(
-      (searchTerm: string, { offset = FIRST, sort = 'relevance', isOwn = false }: Asked = {}) => ({
+      (
+        searchTerm: string,
+        { offset = FIRST_OFFSET, sort = 'relevance', isFromUser = false }: RequestOptions = {},
+      ) => ({
         searchTerm,
         offset,
         sort,
-        isOwn,
+        isFromUser,
       }),
       (state, { searchTerm, offset, sort }) => {
-        const before = offset === FIRST ? { ...NO_RESULTS, searchTerm } : state[sort];
-        return { ...state, [sort]: { ...before, searching: true } };
+        const current = offset === FIRST_OFFSET ? { ...NO_RESULTS, searchTerm } : state[sort];
+        return { ...state, [sort]: { ...current, searching: true } };
       },
     ),
     success: on(
-      (sort: Sort, results: readonly Found[], nextOffset: string | null) => ({
+      (sort: Sort, results: readonly Item[], nextOffset: string | null) => ({
         sort,
         results,
         nextOffset,
@@ -76,10 +79,10 @@ const defineSearch = <Found>(key: string, prefix: string) => {
   }));
 };
 
-export type SearchSlice<Found> = ReturnType<typeof defineSearch<Found>>;
+export type SearchSlice<Item> = ReturnType<typeof defineSearch<Item>>;
 
 export const Search = defineSearch<Article>('search', 'SEARCH_');
-/** Posts of the guest columns; no screen shows them yet. */
+/** Posts of the guest columns. No screen shows them yet. */
 export const VxguestSearch = defineSearch<VxGuest>('vxguestSearch', 'SEARCH_VXGUEST_');
 
 export const { Actions: SearchActions } = Search;

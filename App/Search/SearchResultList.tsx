@@ -30,19 +30,20 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
   };
   useRetryOnReconnect({ isLoading: searching, problem: error }, requestNextPage);
 
-  const inSight = useRef<readonly number[]>([]);
-  const see = (positions: readonly number[]) => {
-    // Under an article the list stays as the reader left it.
+  const visiblePositions = useRef<readonly number[]>([]);
+  const updateVisible = (positions: readonly number[]) => {
+    // Ignore changes while an article covers the list.
     if (!positions.length || getState().navigation.currentRouteKey !== key) return;
-    const before = inSight.current;
-    inSight.current = positions;
-    const come = positions.filter((position) => !before.includes(position));
-    for (const position of come) {
+    const previous = visiblePositions.current;
+    visiblePositions.current = positions;
+    const appeared = positions.filter((position) => !previous.includes(position));
+    for (const position of appeared) {
       const article = results[position];
       if (article) tracking.reach(article, position);
     }
-    // The list tells of its end once; a page that failed is asked for when the reader comes there again.
-    if (come.includes(results.length - 1)) loadMore();
+    // `onEndReached` is called only once. If the next page has failed, load it when the user returns to the
+    // end.
+    if (appeared.includes(results.length - 1)) loadMore();
   };
 
   const renderItem = useCallback(
@@ -55,17 +56,17 @@ export function SearchResultList({ searchTerm, results, searching, error }: Resu
     <List
       data={results}
       renderItem={renderItem}
-      keyExtractor={keyOf}
+      keyExtractor={getKey}
       ItemSeparatorComponent={Separator}
       onEndReached={loadMore}
       onViewableItemsChanged={({ viewableItems }) =>
-        see(viewableItems.flatMap(({ index }) => index ?? []))
+        updateVisible(viewableItems.flatMap(({ index }) => index ?? []))
       }
     />
   );
 }
 
-const keyOf = (_: Article, index: number) => String(index);
+const getKey = (_: Article, index: number) => String(index);
 
 type ResultProps = { article: Article; position: number; searchTerm: string };
 
@@ -73,7 +74,7 @@ const Result = memo(({ article, position, searchTerm }: ResultProps) => {
   const tracking = useSearchTracking();
   const { navigate } = useNavigation();
   const { articleId, mainCategory, publishTime } = article;
-  // What lacks them is no article that the app could show itself.
+  // The app can't show entries without these fields as an article, so it opens their web page.
   const isComplete = mainCategory !== '' && Boolean(publishTime);
   return (
     <ArticleItem

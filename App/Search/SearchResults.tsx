@@ -11,31 +11,31 @@ import { SearchResultList } from './SearchResultList';
 
 type Props = {
   searchTerm: string;
-  /** Sends the search once more. */
+  /** Sends the search request again. */
   request: () => void;
-  /** The reader searches once more. */
-  onTryAgain: () => void;
+  /** The user taps to search again. */
+  onRetry: () => void;
 };
 
-/** What was found, or why there is nothing to see. */
-export function SearchResults({ searchTerm, request, onTryAgain }: Props) {
+/** Shows the search results, or why there are none. */
+export function SearchResults({ searchTerm, request, onRetry }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const found = useSelector(({ search }) => search.relevance);
-  // What a search before this one has left is no answer to it, though the words are the same.
-  const [left] = useState(found);
-  const isOther = found === left || found.searchTerm !== searchTerm;
-  if (found.results.length && !isOther) return <SearchResultList {...found} />;
-  const isOnItsWay = isOther || found.searching;
-  if (!isOnItsWay && found.error === null) {
-    return <Text style={style.nothing}>{t('noSearchResult')}</Text>;
+  // The store may still have the results of an earlier search, even for the same term.
+  const [previousResults] = useState(found);
+  const isOutdated = found === previousResults || found.searchTerm !== searchTerm;
+  if (found.results.length && !isOutdated) return <SearchResultList {...found} />;
+  const isLoading = isOutdated || found.searching;
+  if (!isLoading && found.error === null) {
+    return <Text style={style.empty}>{t('noSearchResult')}</Text>;
   }
   return (
     <LoadingOrError
-      problem={isOnItsWay ? null : found.error}
+      problem={isLoading ? null : found.error}
       reason="networkIssue"
       onAutoRetry={request}
-      onPress={onTryAgain}
+      onPress={onRetry}
     >
       <ArticleListSkeleton itemNumber={8} />
     </LoadingOrError>
@@ -43,7 +43,7 @@ export function SearchResults({ searchTerm, request, onTryAgain }: Props) {
 }
 
 const styles = StyleFactory.createStyle(({ style }) => ({
-  nothing: {
+  empty: {
     ...style.h3,
     marginTop: 20,
     paddingHorizontal: Metrics.spaceHorizontal,

@@ -8,25 +8,25 @@ import { takeLatest } from '@/Store/sagas';
 import { SearchHistoryActions } from './SearchHistoryRedux';
 import { Search, type SearchSlice, VxguestSearch } from './SearchRedux';
 
-/** A search that finds nothing may come without the list. */
-const readPage = <Found>(readFound: Parser<Found>) =>
+/** If nothing was found, the list may be missing. */
+const parsePage = <Item>(parseItem: Parser<Item>) =>
   fields({
-    items: optional(list(fields({ data: readFound })), []),
+    items: optional(list(fields({ data: parseItem })), []),
     nextOffset: optional(id, null),
   });
 
-function searching<Found>(
-  { Actions: { request, success, failure } }: SearchSlice<Found>,
-  ask: (searchTerm: string, sort: string, offset: string) => SagaGenerator<ApiResponse>,
-  readFound: Parser<Found>,
+function createSearchSaga<Item>(
+  { Actions: { request, success, failure } }: SearchSlice<Item>,
+  sendRequest: (searchTerm: string, sort: string, offset: string) => SagaGenerator<ApiResponse>,
+  parseItem: Parser<Item>,
 ) {
-  const read = readPage(readFound);
+  const parse = parsePage(parseItem);
   return takeLatest(
     request,
-    function* ({ searchTerm, sort, offset, isOwn }) {
-      const answer = parseResponse(yield* ask(searchTerm, sort, offset), read);
-      if (!answer.ok) return yield* put(failure(answer.problem, sort));
-      const { items, nextOffset } = answer.data;
+    function* ({ searchTerm, sort, offset, isFromUser }) {
+      const response = parseResponse(yield* sendRequest(searchTerm, sort, offset), parse);
+      if (!response.ok) return yield* put(failure(response.problem, sort));
+      const { items, nextOffset } = response.data;
       yield* put(
         success(
           sort,
@@ -34,13 +34,13 @@ function searching<Found>(
           nextOffset,
         ),
       );
-      if (isOwn) yield* put(SearchHistoryActions.searchHistoryAdd(searchTerm));
+      if (isFromUser) yield* put(SearchHistoryActions.searchHistoryAdd(searchTerm));
     },
     (error, { sort }) => failure(String(error), sort),
   );
 }
 
 export const searchSagas = [
-  searching(Search, vxNewsfeed.getSearchResult, parseArticle),
-  searching(VxguestSearch, vxGuestApi.getvxkSearchResult, parseVxGuest),
+  createSearchSaga(Search, vxNewsfeed.getSearchResult, parseArticle),
+  createSearchSaga(VxguestSearch, vxGuestApi.getvxkSearchResult, parseVxGuest),
 ];

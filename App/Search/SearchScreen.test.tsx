@@ -79,18 +79,18 @@ test.each([
     '"中国"',
   ],
   [
-    'what has no channel',
+    'an entry without a channel',
     { ...complete, mainCategory: null },
     { routeName: 'WebView', params: { url: expect.stringMatching(/^http.*\/article\/7$/) } },
     '""',
   ],
   [
-    'what has no time',
+    'an entry without a time',
     { ...complete, publishTime: 0 },
     { routeName: 'WebView', params: { url: expect.stringMatching(/^http.*\/article\/7$/) } },
     '"中国"',
   ],
-])('a tap opens %s in its place, and is reported', async (_, article, destination, category) => {
+])('a tap opens %s and is tracked', async (_, article, destination, category) => {
   const { tap } = await openLink('海', [article]);
   expect(await tap('searchResult-articleTitle0-image')).toEqual({
     destination,
@@ -102,7 +102,7 @@ test.each([
   });
 });
 
-test('what comes into sight is reported, and a page that failed is asked for at the end again', async () => {
+test('visible results are tracked, and a page that failed is requested again at the end of the list', async () => {
   const { see, reached, asked } = await openLink(
     '海',
     [complete, { ...complete, articleId: 8 }],

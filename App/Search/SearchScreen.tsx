@@ -14,51 +14,58 @@ import { SearchActions } from './SearchRedux';
 import { SearchResults } from './SearchResults';
 import { useSearchTracking } from './SearchTracking';
 
-/** Finds articles by a term that the reader types, taps or brings along in a link. */
+/** Searches for a term that the user types or taps, or that a link contains. */
 export function SearchScreen() {
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
   const { getState } = useStore();
   const tracking = useSearchTracking();
   const { params } = useScreen<'Search'>();
-  /** The term is empty until there is one. What a link brings is not the reader's own. */
-  const [asked, setAsked] = useState(() => ({ term: termOf(params?.keywords), isOwn: false }));
+  /** An empty term means that nothing was searched for yet. */
+  const [query, setQuery] = useState(() => ({
+    term: decodeTerm(params?.keywords),
+    isFromUser: false,
+  }));
 
-  const request = (next = asked) => void dispatch(SearchActions.request(next.term, next));
-  const ask = (next: typeof asked) => {
+  const request = (next = query) => void dispatch(SearchActions.request(next.term, next));
+  const startSearch = (next: typeof query) => {
     Keyboard.dismiss();
-    setAsked(next);
+    setQuery(next);
     tracking.search(next.term);
     request(next);
   };
-  const search = (term: string) => ask({ term, isOwn: true });
+  const search = (term: string) => startSearch({ term, isFromUser: true });
 
   const open = useEffectEvent(() => {
     tracking.open();
-    if (asked.term) ask(asked);
+    if (query.term) startSearch(query);
   });
   useEffect(() => open(), []);
 
-  // Another search screen, which a link has opened over this one, leaves its own results behind.
-  const isSeen = useIsScreenFocused();
-  const comeBack = useEffectEvent(() => {
+  // A link may have opened another search screen over this one, which replaced the results.
+  const isFocused = useIsScreenFocused();
+  const restoreResults = useEffectEvent(() => {
     const { relevance } = getState().search;
-    if (asked.term && relevance.searchTerm !== asked.term) request();
+    if (query.term && relevance.searchTerm !== query.term) request();
   });
   useEffect(() => {
-    if (isSeen) comeBack();
-  }, [isSeen]);
+    if (isFocused) restoreResults();
+  }, [isFocused]);
 
   return (
     <View style={style.screen}>
       <SearchHeader
-        searchTerm={asked.term}
+        searchTerm={query.term}
         onSearch={search}
-        onClearSearchTerm={() => setAsked({ ...asked, term: '' })}
+        onClearSearchTerm={() => setQuery({ ...query, term: '' })}
       />
       <UpperShadow containerStyle={style.body}>
-        {asked.term ? (
-          <SearchResults searchTerm={asked.term} request={request} onTryAgain={() => ask(asked)} />
+        {query.term ? (
+          <SearchResults
+            searchTerm={query.term}
+            request={request}
+            onRetry={() => startSearch(query)}
+          />
         ) : (
           <SearchInitialView onPressLabel={search} />
         )}
@@ -68,8 +75,8 @@ export function SearchScreen() {
   );
 }
 
-/** Links may carry it with the escapes of a whole address; broken ones are searched for as they stand. */
-function termOf(keywords = ''): string {
+/** Links may encode the term with `encodeURI`. With invalid escapes it is used as it is. */
+function decodeTerm(keywords = ''): string {
   try {
     return decodeURI(keywords);
   } catch {
@@ -79,6 +86,6 @@ function termOf(keywords = ''): string {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   screen: { flex: 1, backgroundColor: colors.background },
-  // Android draws its buttons over the screen.
+  // Android's navigation bar covers the screen.
   body: { flex: 1, marginBottom: Metrics.bottomSafeAreaPadding },
 }));

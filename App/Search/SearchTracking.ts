@@ -11,22 +11,22 @@ import { getDeviceId } from '@/Platform/device';
 import { useStore } from '@/Store/hooks';
 import type { StoreState } from '@/Store/state';
 
-/** The results that a search screen shows, by the key of its route. */
-const shownResults = new Map<string, string>();
+/** The tracking name of the results that a search screen shows, by route key. */
+const resultNames = new Map<string, string>();
 
 export const getScreenName = (routeKey: string): string =>
-  shownResults.get(routeKey) ?? ScreenNames.SEARCH;
+  resultNames.get(routeKey) ?? ScreenNames.SEARCH;
 
-/** Reports what the reader does in the search. The order of the fields is part of the reports. */
+/** Tracks search events. The order of the fields matters. */
 function trackSearch(getState: () => StoreState) {
-  const reader = () => {
+  const getUserFields = () => {
     const { app, session } = getState();
     return { accountId: session.profile?.accountId ?? null, bucketId: app.bucketId };
   };
-  const report = (category: string, action: string, fields: object) =>
+  const track = (category: string, action: string, fields: object) =>
     Tracker.trackEvent(category, action, toGaPiwikData(fields));
-  const reportInList = (action: string, fields: object) =>
-    report(EVT_CATEGORY.SEARCH_ARTICLE_LIST, action, fields);
+  const trackInList = (action: string, fields: object) =>
+    track(EVT_CATEGORY.SEARCH_ARTICLE_LIST, action, fields);
 
   return {
     open() {
@@ -37,32 +37,35 @@ function trackSearch(getState: () => StoreState) {
       GTMTracker.trackEvent(APP_GTM_EVENT.SEARCH, { SearchKeyword: term });
     },
     submitTyped(searchText: string) {
-      const fields = { ...reader(), anonymousid: getDeviceId(), searchText };
-      report(EVT_CATEGORY.SEARCH_BAR, EVT_ACTION.SEARCH, fields);
+      const fields = { ...getUserFields(), anonymousid: getDeviceId(), searchText };
+      track(EVT_CATEGORY.SEARCH_BAR, EVT_ACTION.SEARCH, fields);
     },
     changeHistory(
       action: 'TAP_SEARCH_EDIT' | 'TAP_SEARCH_FINISH' | 'SEARCH_TAP_EXPEND' | 'SEARCH_TAP_COLLAPSE',
     ) {
-      report(EVT_CATEGORY.SEARCH_VIEW, EVT_ACTION[action], reader());
+      track(EVT_CATEGORY.SEARCH_VIEW, EVT_ACTION[action], getUserFields());
     },
-    /** Under another search screen nobody views them. Ends the view when it is called back. */
+    /**
+     * Doesn't track a view if another search screen covers the results. The returned function removes the
+     * results' name.
+     */
     viewResults(routeKey: string, term: string) {
       const content = `${t('sortByRelevance')}/${term}`;
       const name = `${ScreenNames.SEARCH}/${content}`;
-      shownResults.set(routeKey, name);
+      resultNames.set(routeKey, name);
       if (getState().navigation.currentRouteKey === routeKey) {
         Tracker.trackScreenView(name);
         const view = { ContentID: '', ContentType: ScreenNames.SEARCH_RESULT, Content: content };
         GTMTracker.trackEvent(APP_GTM_EVENT.PAGE_VIEW, view);
       }
-      return () => void shownResults.delete(routeKey);
+      return () => void resultNames.delete(routeKey);
     },
     reach({ articleId, mainCategory }: Article, position: number) {
-      reportInList(EVT_ACTION.REACH, {
+      trackInList(EVT_ACTION.REACH, {
         categoryName: mainCategory,
         itemId: articleId,
         itemPosition: String(position),
-        bucketId: reader().bucketId,
+        bucketId: getUserFields().bucketId,
       });
     },
     tap(
@@ -71,19 +74,19 @@ function trackSearch(getState: () => StoreState) {
       position: number,
       term: string,
     ) {
-      const { accountId, bucketId } = reader();
-      reportInList(`${EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE}_${target}`, {
+      const { accountId, bucketId } = getUserFields();
+      trackInList(`${EVT_ACTION.TAP_ARTICLE_LEFT_IMAGE}_${target}`, {
         searchKeyword: term,
         article_id: articleId,
         categoryName: mainCategory,
-        // Spelt as the reports have it.
+        // The misspelt name is part of the event.
         accound_id: accountId,
         itemPosition: String(position),
         bucket_id: bucketId,
       });
     },
     loadMore() {
-      reportInList(EVT_ACTION.LOAD_MORE, reader());
+      trackInList(EVT_ACTION.LOAD_MORE, getUserFields());
     },
   };
 }

@@ -8,7 +8,7 @@ import { SearchHistoryActions } from './SearchHistoryRedux';
 import { SearchActions, VxguestSearch } from './SearchRedux';
 
 const server = fakeServer();
-const answer = (body: object) => {
+const respondWith = (body: object) => {
   server.respond = () => ({ body });
 };
 const fail = () => {
@@ -18,74 +18,74 @@ const articles = (...ids: number[]) => ids.map((articleId) => ({ id: 0, data: { 
 
 beforeEach(() => AsyncStorage.clear());
 
-/** Starts the app with what earlier runs have stored. */
+/** Launches the app with the state that earlier launches have stored. */
 async function start() {
   const { run, getState } = await startApp(search, { slices: [NetworkState] });
-  const found = () => {
+  const getResults = () => {
     const { results, nextOffset, searching, error } = getState().search.relevance;
     const ids = results.map(({ articleId }) => articleId).join();
     return { ids, nextOffset, searching, error };
   };
-  return { run, found, getState, terms: () => getState().searchHistory.searchTerms.join() };
+  return { run, getResults, getState, getTerms: () => getState().searchHistory.searchTerms.join() };
 }
 
 const request = (term: string, offset?: string) =>
-  SearchActions.request(term, { offset, isOwn: true });
+  SearchActions.request(term, { offset, isFromUser: true });
 
-test('pages follow one another, a failed one leaves them, and a new search begins anew', async () => {
-  const { run, found, terms } = await start();
-  answer({ items: [...articles(1), { id: 5, data: {} }, ...articles(2)], nextOffset: 20 });
+test('adds pages, keeps them when the next one fails, and starts a new search without results', async () => {
+  const { run, getResults, getTerms } = await start();
+  respondWith({ items: [...articles(1), { id: 5, data: {} }, ...articles(2)], nextOffset: 20 });
   await run(request('台风'));
   const first = { ids: '1,2', nextOffset: '20', searching: false, error: null };
-  expect(found()).toEqual(first);
+  expect(getResults()).toEqual(first);
   fail();
   await run(request('台风', '20'));
-  expect(found()).toEqual({ ...first, error: 'SERVER_ERROR' });
-  answer({ items: articles(3), nextOffset: 0 });
+  expect(getResults()).toEqual({ ...first, error: 'SERVER_ERROR' });
+  respondWith({ items: articles(3), nextOffset: 0 });
   await run(request('台风', '20'));
-  expect(found()).toEqual({ ...first, ids: '1,2,3', nextOffset: null });
+  expect(getResults()).toEqual({ ...first, ids: '1,2,3', nextOffset: null });
 
   fail();
   await run(request('奥运'));
-  expect(found()).toMatchObject({ ids: '', error: 'SERVER_ERROR' });
-  expect(terms()).toBe('台风');
-  answer({});
+  expect(getResults()).toMatchObject({ ids: '', error: 'SERVER_ERROR' });
+  expect(getTerms()).toBe('台风');
+  respondWith({});
   await run(request('奥运'));
-  expect(found()).toEqual({ ids: '', nextOffset: null, searching: false, error: null });
-  expect(terms()).toBe('奥运,台风');
+  expect(getResults()).toEqual({ ids: '', nextOffset: null, searching: false, error: null });
+  expect(getTerms()).toBe('奥运,台风');
 });
 
-test('posts of the guest columns are searched in the same way', async () => {
-  const { run, getState, found } = await start();
-  answer({ items: [{ id: 5, data: { id: 5, title: '末班车' } }] });
+test('searches posts of the guest columns in the same way', async () => {
+  const { run, getState, getResults } = await start();
+  respondWith({ items: [{ id: 5, data: { id: 5, title: '末班车' } }] });
   server.requests = [];
   await run(VxguestSearch.Actions.request('海', { sort: 'date' }));
   expect(server.requests).toMatchObject([
     { service: 'VXK_API', path: 'vxkSearch', query: { query: '海', sort: 'date', offset: '1' } },
   ]);
   expect(getState().vxguestSearch.date.results).toMatchObject([{ id: '5', title: '末班车' }]);
-  expect(found().ids).toBe('');
+  expect(getResults().ids).toBe('');
 });
 
-test('the last ten terms that the reader typed or tapped are remembered, also after a restart', async () => {
-  answer({});
-  const { run, terms } = await start();
+test('saves the last ten terms that the user typed or tapped, also after a restart', async () => {
+  respondWith({});
+  const { run, getTerms } = await start();
   const typed = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h', 'i', 'i ', 'b', 'k', 'x'.repeat(1e5)];
   for (const term of typed) await run(request(term));
   await run(SearchActions.request('from a link'));
-  expect(terms()).toBe('k,i ,i,h,g,f,e,d,c,b');
+  expect(getTerms()).toBe('k,i ,i,h,g,f,e,d,c,b');
   await run(SearchHistoryActions.searchHistoryClear('i'));
-  expect((await start()).terms()).toBe('k,i ,h,g,f,e,d,c,b');
+  expect((await start()).getTerms()).toBe('k,i ,h,g,f,e,d,c,b');
 });
 
-test('the entrance shows one of the hot tags, and keeps it when no new ones come', async () => {
-  answer({ items: [{ tagName: '台风' }, { tagName: '' }, {}, { tagName: '奥运' }] });
+test('the search entrance shows a hot tag, and keeps it if new ones fail to load', async () => {
+  respondWith({ items: [{ tagName: '台风' }, { tagName: '' }, {}, { tagName: '奥运' }] });
   jest.spyOn(Math, 'random').mockReturnValue(0.99);
   const { run, getState } = await start();
   await run(HotTagsActions.getHotTagsRequest());
   expect(searchPlaceholderSelector(getState())).toBe('奥运');
 
-  answer({ errors: [{ message: 'maintenance' }] });
+  respondWith({ errors: [{ message: 'maintenance' }] });
   await run(HotTagsActions.getHotTagsRequest());
   expect(getState().hotTags).toMatchObject({ tags: ['台风', '奥运'], isHavingError: true });
   expect(searchPlaceholderSelector((await start()).getState())).toBe('奥运');

@@ -31,7 +31,7 @@ function Scenes({ cardParams }: Pick<Parameters<typeof CardSwiper>[0], 'cardPara
         height={200}
         cardParams={cardParams}
         renderRow={renderScene}
-        onDidChange={(scene) => setSwipes((before) => [...before, scene])}
+        onDidChange={(scene) => setSwipes((previous) => [...previous, scene])}
       />
       <Text style={styles.swipes} {...testProps('swipes')}>
         {swipes.join(' ')}
@@ -47,8 +47,8 @@ const styles = StyleSheet.create({
 });
 
 export const cardSwiper = {
-  'the neighbours show their edges': (
+  'narrow cards with visible neighbours': (
     <Scenes cardParams={{ cardSide: width - 48, cardSmallSide: 180, cardSpace: -4 }} />
   ),
-  'cards as wide as the screen': <Scenes />,
+  'full width': <Scenes />,
 };

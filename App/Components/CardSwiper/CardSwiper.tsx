@@ -19,55 +19,55 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { InertView } from '../InertView';
-import { PagerHold } from '../Pager/PagerHold';
-import { useMouse } from '../Pager/useMouse';
-import { useRest } from '../Pager/useRest';
+import { PagerLockContext } from '../Pager/PagerLockContext';
+import { useMouseDrag } from '../Pager/useMouseDrag';
+import { useScrollEnd } from '../Pager/useScrollEnd';
 import { testProps } from '../testProps';
-import { type CardParams, geometryOf } from './cardGeometry';
-import { useCardMotion } from './useCardMotion';
-import { useGrasp } from './useGrasp';
-import { useTurning } from './useTurning';
+import { type CardParams, getCardGeometry } from './cardGeometry';
+import { useAutoplay } from './useAutoplay';
+import { useCardAnimation } from './useCardAnimation';
+import { useDragStart } from './useDragStart';
 
 type Props<Entry> = {
-  /** At least one. */
+  /** Must not be empty. */
   dataSource: readonly Entry[];
-  /** The size of a page. Cards can be smaller, so that their neighbours' edges show. */
+  /** The size of a page. Cards can be smaller, so that the edges of their neighbours are visible. */
   width: number;
   height: number;
-  /** Draws a card. It stays the same function, else each change draws every card again. */
+  /** Pass the same function on each render, otherwise all cards render again. */
   renderRow: (entry: Entry, at: number) => ReactNode;
   horizontal?: boolean;
-  /** The entry that is shown first. */
+  /** Index of the initial entry. */
   index?: number;
-  /** After the last card comes the first. */
+  /** Continue with the first card after the last one. */
   loop?: boolean;
-  /** The cards that go round turn by themselves, but not while a finger is on them. */
+  /** Shows the next card every few seconds, except while the cards are touched. Needs `loop`. */
   isAutoplaying?: boolean;
-  /** The size of a card and of its neighbours where `cardParams` say nothing. */
+  /** The scale of the cards, unless `cardParams` sets their sizes. */
   ratio?: number;
   cardParams?: CardParams;
   onPress?: (entry: Entry, at: number) => void;
-  /** A swipe begins to head for this entry. */
+  /** Called when a swipe is halfway to another entry. */
   onWillChange?: (entry: Entry, at: number) => void;
-  /** A swipe has made this entry the current one. */
+  /** Called when a swipe has reached another entry. */
   onDidChange?: (entry: Entry, at: number, previous: number) => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<CardSwiperHandle>;
 };
 
 type CardSwiperHandle = {
-  /** The current page. With `loop`, page 0 is a copy of the last entry and the first one has page 1. */
+  /** The current page. With `loop`, page 0 is a copy of the last entry, and the first entry is on page 1. */
   readonly scrollIndex: number;
   scrollTo(page: number, animated?: boolean): void;
 };
 
 const noParams: CardParams = {};
 
-/** In points: the longest shadow that cards side by side may cast below them, where their owner leaves room for it. */
+/** In points. The space below horizontal cards in which their shadow isn't clipped. */
 const SHADOW = 8;
 
 /**
- * Cards that are swiped one by one, round and round:
+ * Cards that are swiped one by one, in a loop:
  *
  *   <CardSwiper dataSource={rankings} width={390} height={300} renderRow={renderRanking} />
  */
@@ -89,105 +89,115 @@ export function CardSwiper<Entry>({
   ref,
 }: Props<Entry>) {
   const count = dataSource.length;
-  const [axis, side, across] = horizontal
+  const [axis, pageSize, crossSize] = horizontal
     ? (['x', width, height] as const)
     : (['y', height, width] as const);
-  const geometry = geometryOf({ side, across, ratio, cardParams });
-  /** The page of the first entry; before it stands a copy of the last one. */
-  const first = loop ? 1 : 0;
-  const entryOf = (page: number) => (page - first + count) % count;
-  /** Where the card itself stands that this page may be a copy of. */
-  const originalOf = (page: number) => first + entryOf(page);
+  const geometry = getCardGeometry({ pageSize, crossSize, ratio, cardParams });
+  /** The page of the first entry. With `loop`, a copy of the last entry precedes it. */
+  const firstPage = loop ? 1 : 0;
+  const getEntryIndex = (page: number) => (page - firstPage + count) % count;
+  /** Returns the page of the original card if `page` is a copy. */
+  const getOriginalPage = (page: number) => firstPage + getEntryIndex(page);
 
-  const scroller = useRef<ScrollViewInstance>(null);
-  const [start] = useState((first + index) * side);
-  const current = useRef(first + index);
-  /** The owner knows that the running swipe leads away from the current page. */
-  const hasTold = useRef(false);
-  /** The page to which the cards turn by themselves. */
-  const goal = useRef<number>(undefined);
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const [initialOffset] = useState((firstPage + index) * pageSize);
+  const currentPage = useRef(firstPage + index);
+  /** Whether `onWillChange` was called for the current swipe. */
+  const hasReportedChange = useRef(false);
+  /** The page to which autoplay is scrolling. */
+  const autoplayTarget = useRef<number>(undefined);
 
   useImperativeHandle(ref, () => ({
     get scrollIndex() {
-      return current.current;
+      return currentPage.current;
     },
     scrollTo: (page, animated = true) =>
-      scroller.current?.scrollTo({ x: 0, y: 0, [axis]: page * side, animated }),
+      scrollView.current?.scrollTo({ x: 0, y: 0, [axis]: page * pageSize, animated }),
   }));
 
-  const tell = (page: number, listener: Props<Entry>['onDidChange'], previous = page) => {
-    const entry = dataSource[entryOf(page)];
-    if (entry !== undefined) listener?.(entry, entryOf(page), entryOf(previous));
+  const report = (page: number, listener: Props<Entry>['onDidChange'], previous = page) => {
+    const entry = dataSource[getEntryIndex(page)];
+    if (entry !== undefined) listener?.(entry, getEntryIndex(page), getEntryIndex(previous));
   };
-  const arrive = (page: number) => {
-    const previous = current.current;
-    current.current = page;
-    if (count > 1) tell(page, onDidChange, previous);
+  const setCurrentPage = (page: number) => {
+    const previous = currentPage.current;
+    currentPage.current = page;
+    if (count > 1) report(page, onDidChange, previous);
   };
-  const motion = useCardMotion(scroller, { axis, start, geometry }, (place) => {
-    // The jump from a copy to the card itself is no swipe.
-    if (loop) current.current += Math.round((place - current.current) / count) * count;
-    // Forwards a card has arrived a little before its page is in place. A quick swipe passes several.
-    while (place >= current.current + 0.9) arrive(current.current + 1);
-    while ((place - current.current + 1) * side < 1) arrive(current.current - 1);
-    const nearest = Math.round(place);
-    const isLeaving = nearest !== current.current;
-    if (isLeaving && !hasTold.current) tell(nearest, onWillChange);
-    hasTold.current = isLeaving;
-    // Phones don't say when cards that nobody has touched are at rest.
-    if (goal.current !== undefined && Math.abs(place - goal.current) * side < 1) {
-      goal.current = undefined;
-      leaveCopy(place * side);
+  const animation = useCardAnimation(scrollView, { axis, initialOffset, geometry }, (position) => {
+    // Don't report the jump from a copy to the original as a swipe.
+    if (loop) currentPage.current += Math.round((position - currentPage.current) / count) * count;
+    // A forward swipe counts slightly before its end. A quick swipe can pass several cards.
+    while (position >= currentPage.current + 0.9) setCurrentPage(currentPage.current + 1);
+    while ((position - currentPage.current + 1) * pageSize < 1)
+      setCurrentPage(currentPage.current - 1);
+    const nearest = Math.round(position);
+    const isLeaving = nearest !== currentPage.current;
+    if (isLeaving && !hasReportedChange.current) report(nearest, onWillChange);
+    hasReportedChange.current = isLeaving;
+    // Phones don't report the end of a scroll that the user didn't start.
+    if (
+      autoplayTarget.current !== undefined &&
+      Math.abs(position - autoplayTarget.current) * pageSize < 1
+    ) {
+      autoplayTarget.current = undefined;
+      leaveCopy(position * pageSize);
     }
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by swiping
+  // biome-ignore lint/correctness/useExhaustiveDependencies: swipes change the current page without this effect
   useLayoutEffect(() => {
-    const lastPage = first + count - 1;
-    current.current = Math.max(first, Math.min(current.current, lastPage));
-    motion.jump(current.current * side);
-  }, [count, side, first]);
+    const lastPage = firstPage + count - 1;
+    currentPage.current = Math.max(firstPage, Math.min(currentPage.current, lastPage));
+    animation.jumpTo(currentPage.current * pageSize);
+  }, [count, pageSize, firstPage]);
 
-  /** From a copy at the end to the card itself, which has neighbours on both sides. */
+  /** Jumps from a copy to the original, which has neighbours on both sides. */
   const leaveCopy = (offset: number) => {
-    const page = Math.round(offset / side);
-    if (page !== originalOf(page)) motion.jump(offset + (originalOf(page) - page) * side);
+    const page = Math.round(offset / pageSize);
+    if (page !== getOriginalPage(page))
+      animation.jumpTo(offset + (getOriginalPage(page) - page) * pageSize);
   };
-  const rest = useRest(scroller, ({ [axis]: offset }) => {
-    // Half-way the jump would stop the swipe.
-    if (Math.abs(offset - Math.round(offset / side) * side) < 1) leaveCopy(offset);
+  const scrollEndProps = useScrollEnd(scrollView, ({ [axis]: offset }) => {
+    // A jump between two pages would stop the swipe.
+    if (Math.abs(offset - Math.round(offset / pageSize) * pageSize) < 1) leaveCopy(offset);
   });
-  // A quick reader swipes on before the cards are at rest.
-  const grasp = useGrasp(scroller, ({ [axis]: offset }) => leaveCopy(offset));
+  // The user may swipe on before the cards have settled.
+  const dragStartProps = useDragStart(scrollView, ({ [axis]: offset }) => leaveCopy(offset));
 
-  const holdTurning = useTurning(isAutoplaying && loop && count > 1, () => {
-    goal.current = originalOf(current.current) + 1;
-    scroller.current?.scrollTo({ x: 0, y: 0, [axis]: goal.current * side, animated: true });
+  const setAutoplayPaused = useAutoplay(isAutoplaying && loop && count > 1, () => {
+    autoplayTarget.current = getOriginalPage(currentPage.current) + 1;
+    scrollView.current?.scrollTo({
+      x: 0,
+      y: 0,
+      [axis]: autoplayTarget.current * pageSize,
+      animated: true,
+    });
   });
-  const holdPages = useContext(PagerHold);
-  const hold = (isHeld: boolean) => {
-    goal.current = undefined;
-    holdTurning(isHeld);
-    holdPages(isHeld);
+  const setPagerLocked = useContext(PagerLockContext);
+  const setTouched = (isTouched: boolean) => {
+    autoplayTarget.current = undefined;
+    setAutoplayPaused(isTouched);
+    setPagerLocked(isTouched);
   };
-  useMouse(scroller, horizontal, (isHeld, offset) => {
-    hold(isHeld);
-    if (isHeld) leaveCopy(offset);
+  useMouseDrag(scrollView, horizontal, (isTouched, offset) => {
+    setTouched(isTouched);
+    if (isTouched) leaveCopy(offset);
   });
 
-  // A swipe draws no card anew, nor does a new handler.
+  // Memoized, so that swipes and new callbacks don't render the cards again.
   const cards = useMemo(() => dataSource.map(renderRow), [dataSource, renderRow]);
-  // The one that the reader sees comes first, the others when there is time.
-  const areAllThere = useDeferredValue(true, false);
-  const pages = Array.from({ length: count + 2 * first }, (_, page) => page);
+  // Render the initial card first and the others when there is time.
+  const areAllRendered = useDeferredValue(true, false);
+  const pages = Array.from({ length: count + 2 * firstPage }, (_, page) => page);
   return (
     <View
       style={[styles.container, style]}
-      onTouchStart={() => hold(true)}
-      onTouchEnd={() => hold(false)}
-      onTouchCancel={() => hold(false)}
+      onTouchStart={() => setTouched(true)}
+      onTouchEnd={() => setTouched(false)}
+      onTouchCancel={() => setTouched(false)}
     >
-      {/* Android goes to the first place again whenever the scroll view changes: their size is this one's. */}
+      {/* Android scrolls back to the start if the scroll view's style changes, so the size is set here. */}
       <View
         style={[
           { width, height },
@@ -195,41 +205,41 @@ export function CardSwiper<Entry>({
         ]}
       >
         <Animated.ScrollView
-          ref={scroller}
+          ref={scrollView}
           horizontal={horizontal}
           pagingEnabled
           directionalLockEnabled
           nestedScrollEnabled
           scrollsToTop={false}
-          // As the list around them.
+          // Like the list that contains the cards.
           keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
           style={styles.pages}
-          contentOffset={{ x: 0, y: 0, [axis]: start }}
+          contentOffset={{ x: 0, y: 0, [axis]: initialOffset }}
           scrollEventThrottle={16}
           {...testProps('cards')}
-          onScroll={motion.onScroll}
-          {...rest}
-          {...grasp}
+          onScroll={animation.onScroll}
+          {...scrollEndProps}
+          {...dragStartProps}
         >
           {pages.map((page) => {
-            const at = entryOf(page);
+            const at = getEntryIndex(page);
             const entry = dataSource[at];
-            const card = (areAllThere || page === first + index) && cards[at];
-            const { style: moving, ...view } = motion.propsOf(page);
+            const card = (areAllRendered || page === firstPage + index) && cards[at];
+            const { style: animatedStyle, ...view } = animation.getCardProps(page);
             return (
-              // A screen reader finds each card once.
+              // A screen reader must find each card only once.
               <InertView
                 key={page}
-                isInert={page !== originalOf(page)}
+                isInert={page !== getOriginalPage(page)}
                 style={[styles.page, { width, height }]}
               >
                 <Animated.View
                   {...view}
                   style={[
                     { width, height, [horizontal ? 'width' : 'height']: geometry.cardSide },
-                    moving,
+                    animatedStyle,
                   ]}
                 >
                   {onPress && entry !== undefined ? (
@@ -251,8 +261,8 @@ export function CardSwiper<Entry>({
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  // Browsers alone know these. At its ends a swipe must not go over to the pages of the screen. Firefox also turns
-  // those when a mouse that draws the cards marks their texts.
+  // Only for browsers. A swipe past the end must not turn the page of the pager. Firefox would also turn it
+  // if a mouse drag selected text.
   pages: { overscrollBehaviorX: 'contain', userSelect: 'none' } as ViewStyle,
   page: { alignItems: 'center', justifyContent: 'center', scrollSnapStop: 'always' } as ViewStyle,
   card: { flex: 1 },

@@ -2,36 +2,36 @@
 export type Axis = 'x' | 'y';
 
 export type CardParams = {
-  /** How long a card is along the axis. */
+  /** The size of a card along the axis. */
   cardSide?: number;
-  /** How large the cards beside the current one are across the axis. */
+  /** The size of the neighbouring cards across the axis. */
   cardSmallSide?: number;
-  /** How far they are pushed away from it. */
+  /** The distance between the current card and its neighbours. */
   cardSpace?: number;
 };
 
 type Options = {
-  /** The length of a page along the axis, and its extent across. */
-  side: number;
-  across: number;
+  /** The size of a page along the axis, and across it. */
+  pageSize: number;
+  crossSize: number;
   ratio: number;
   cardParams: CardParams;
 };
 
-export type CardGeometry = ReturnType<typeof geometryOf>;
+export type CardGeometry = ReturnType<typeof getCardGeometry>;
 
-/** A measure of 0 counts as none. */
-export function geometryOf({ side, across, ratio, cardParams }: Options) {
+/** A size of 0 counts as not set. */
+export function getCardGeometry({ pageSize, crossSize, ratio, cardParams }: Options) {
   const { cardSmallSide, cardSpace } = cardParams;
-  const cardSide = cardParams.cardSide || side * ratio;
-  const cardScale = cardSmallSide ? cardSmallSide / across : ratio;
-  const gap = (side - cardSide + side * (1 - cardScale)) / 2;
+  const cardSide = cardParams.cardSide || pageSize * ratio;
+  const cardScale = cardSmallSide ? cardSmallSide / crossSize : ratio;
+  const gap = (pageSize - cardSide + pageSize * (1 - cardScale)) / 2;
   return {
-    side,
+    pageSize,
     cardSide,
-    /** The size across the axis of a card that is a page or more away from the current place. */
+    /** The scale, across the axis, of cards that are at least one page away. */
     cardScale,
-    /** How far a card is drawn towards that place, for each page between them. */
+    /** How far cards are moved towards the current one, per page of distance. */
     cardTranslate: cardSpace ? gap - cardSpace : gap * 0.8,
   };
 }

@@ -5,7 +5,7 @@ import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { Button } from '../Button';
 import { testProps } from '../testProps';
 
-/** For the `headerLeft` of a route whose screen brings its own when it has been painted. */
+/** A `headerLeft` for routes whose screen sets its own back button after the first render. */
 export const renderBackButton = () => <BackIconButton handlePress={goBack} />;
 
 export function BackIconButton({ handlePress }: { handlePress: () => void }) {

@@ -2,11 +2,11 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../Button';
 
-/** A button in a header, with room for a finger: Android's headers cut off what `hitSlop` would add. */
+/** A header button with a large touch area. Android clips headers, so `hitSlop` has no effect there. */
 export const HeaderButton = ({ style, ...props }: ComponentProps<typeof Button>) => (
-  <Button style={[styles.room, style]} {...props} />
+  <Button style={[styles.touchArea, style]} {...props} />
 );
 
 const styles = StyleSheet.create({
-  room: { minWidth: 48, minHeight: 48, justifyContent: 'center' },
+  touchArea: { minWidth: 48, minHeight: 48, justifyContent: 'center' },
 });

@@ -9,9 +9,9 @@ type Props = {
   text: string;
   handlePressed?: () => void;
   disabled?: boolean;
-  /** Shows a spinner in place of the button. */
+  /** Shows a spinner instead of the button. */
   isLoading?: boolean;
-  /** Looks grey; it can be pressed all the same unless it is `disabled`. */
+  /** Greys out the text. Only `disabled` prevents presses. */
   nickNameIsEmpty?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -43,7 +43,7 @@ export function NavBarTextButton(props: Props) {
 }
 
 const styles = StyleFactory.createStyle(({ colors, style }) => {
-  // As much above as below: the text stands on the line of the title.
+  // Equal padding above and below aligns the text with the title.
   const lightGrey = { ...style.p2Dim, paddingVertical: os === 'android' ? 5 : 2 };
   return {
     spinningContainer: { marginRight: 10 },

@@ -3,7 +3,7 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 
-/** Lays the shadow of a header over the upper edge of what stands below it. */
+/** Renders a header's shadow over the upper edge of the children. */
 export function UpperShadow({
   children,
   containerStyle,
@@ -19,7 +19,7 @@ export function UpperShadow({
   );
 }
 
-/** A strip of shadow below a bar. */
+/** Renders a shadow below the children. */
 export function LowerShadow({ children }: { children?: ReactNode }) {
   return (
     <View>

@@ -2,17 +2,17 @@ import { useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { nativeDriver } from '@/Platform/Display/nativeDriver';
 
-/** Less than this is a finger that trembles. */
-const TURN = 12;
+/** In points. Smaller movements don't hide or show the header. */
+const MIN_DISTANCE = 12;
 const DURATION = 200;
 
 /**
- * A header that lies over a list, leaves while the reader scrolls on and comes back when he scrolls back.
- * The list starts with as much room as the header is high:
+ * A header over a list. It hides when the user scrolls down and shows again when the user scrolls up. The
+ * list needs a spacer of the header's height at its top:
  *
- *   const { slide, fade, scrollProps, resetBarsPosition } = useAutoHiddenHeader(height);
- *   <List ListHeaderComponent={room} {...scrollProps} />
- *   <Animated.View style={slide}>…</Animated.View>
+ *   const { slideStyle, fadeStyle, scrollProps, resetBarsPosition } = useAutoHiddenHeader(height);
+ *   <List ListHeaderComponent={spacer} {...scrollProps} />
+ *   <Animated.View style={slideStyle}>…</Animated.View>
  */
 export function useAutoHiddenHeader(height: number) {
   const [header] = useState(() => createHeader(height));
@@ -20,39 +20,43 @@ export function useAutoHiddenHeader(height: number) {
 }
 
 function createHeader(height: number) {
-  const away = new Animated.Value(0);
-  const between = (shown: number, hidden: number) =>
-    away.interpolate({ inputRange: [0, 1], outputRange: [shown, hidden] });
+  const hiddenProgress = new Animated.Value(0);
+  const interpolate = (shown: number, hidden: number) =>
+    hiddenProgress.interpolate({ inputRange: [0, 1], outputRange: [shown, hidden] });
   let isHidden = false;
-  /** Where the list stands, and where it last changed its direction. */
-  let place: { at: number; turnedAt: number } | undefined;
+  /** The scroll offset, and the offset at which the scroll direction last changed. */
+  let scroll: { offset: number; turnedAt: number } | undefined;
 
-  const hide = (wanted: boolean) => {
-    if (wanted === isHidden) return;
-    isHidden = wanted;
-    Animated.timing(away, { toValue: wanted ? 1 : 0, duration: DURATION, ...nativeDriver }).start();
+  const setHidden = (shouldHide: boolean) => {
+    if (shouldHide === isHidden) return;
+    isHidden = shouldHide;
+    Animated.timing(hiddenProgress, {
+      toValue: shouldHide ? 1 : 0,
+      duration: DURATION,
+      ...nativeDriver,
+    }).start();
   };
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    // Beyond its end a list springs back by itself.
-    const at = Math.min(contentOffset.y, contentSize.height - layoutMeasurement.height);
-    const { at: before, turnedAt } = place ?? { at, turnedAt: at };
-    const hasTurned = (at - before) * (before - turnedAt) < 0;
-    place = { at, turnedAt: hasTurned ? before : turnedAt };
-    const way = at - place.turnedAt;
-    if (at <= height || way < -TURN) hide(false);
-    else if (way > TURN) hide(true);
+    // iOS bounces the list back at its end. That doesn't count as scrolling up.
+    const offset = Math.min(contentOffset.y, contentSize.height - layoutMeasurement.height);
+    const { offset: previousOffset, turnedAt } = scroll ?? { offset, turnedAt: offset };
+    const hasTurned = (offset - previousOffset) * (previousOffset - turnedAt) < 0;
+    scroll = { offset, turnedAt: hasTurned ? previousOffset : turnedAt };
+    const distance = offset - scroll.turnedAt;
+    if (offset <= height || distance < -MIN_DISTANCE) setHidden(false);
+    else if (distance > MIN_DISTANCE) setHidden(true);
   };
 
   return {
-    slide: { transform: [{ translateY: between(0, -height) }] },
-    fade: { opacity: between(1, 0) },
+    slideStyle: { transform: [{ translateY: interpolate(0, -height) }] },
+    fadeStyle: { opacity: interpolate(1, 0) },
     scrollProps: { onScroll, scrollEventThrottle: 16 },
-    /** Shows the header again, for another list. */
+    /** Shows the header again. Call it when another list becomes visible. */
     resetBarsPosition() {
-      place = undefined;
-      hide(false);
+      scroll = undefined;
+      setHidden(false);
     },
   };
 }

@@ -5,18 +5,18 @@ import { useStore } from '@/Store/hooks';
 import { useBackButton } from '../useBackButton';
 import { BackIconButton } from './BackIconButton';
 
-/** What is left out stays as the route declares it. */
+/** Omitted options keep the route's value. */
 type Header = {
   title?: string;
   right?: ReactElement | null;
-  /** In place of the way back. */
+  /** Replaces the back button. */
   left?: ReactElement | null;
-  /** The reader goes back, by the header's button or by Android's. Answer true to keep him here. */
+  /** Called for the header's back button and Android's. Return true to stay on the screen. */
   onBack?: () => unknown;
 };
 
 /**
- * A header that follows what its screen shows:
+ * Sets header options that depend on the screen's content:
  *
  *   useHeader({ title: article.mainCategory, right: <FontScaleButton />, onBack: trackTapBack });
  */
@@ -24,14 +24,14 @@ export function useHeader({ title, right, left, onBack }: Header) {
   const { key } = useScreen();
   const { dispatch, getState } = useStore();
   const setOptions = useSetOptions();
-  const hearsOfBack = onBack !== undefined;
+  const hasOnBack = onBack !== undefined;
 
   const goBack = useEffectEvent(() => {
-    // While the screen slides away he has gone back already.
+    // The screen is already closing.
     if (getState().navigation.currentRouteKey !== key) return;
     if (onBack?.() !== true) dispatch(back(key));
   });
-  useBackButton(() => goBack(), hearsOfBack);
+  useBackButton(() => goBack(), hasOnBack);
 
   useLayoutEffect(() => {
     if (title !== undefined) setOptions({ title });
@@ -46,7 +46,7 @@ export function useHeader({ title, right, left, onBack }: Header) {
   }, [left, setOptions]);
 
   useLayoutEffect(() => {
-    if (!hearsOfBack) return;
+    if (!hasOnBack) return;
     setOptions({ headerLeft: () => <BackIconButton handlePress={() => goBack()} /> });
-  }, [hearsOfBack, setOptions]);
+  }, [hasOnBack, setOptions]);
 }

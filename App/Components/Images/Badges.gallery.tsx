@@ -15,8 +15,8 @@ import { getSizedImageUrl } from './MediaHelpers';
 import { RemoteImage } from './RemoteImage';
 import { sampleMedia } from './sampleMedia';
 
-const OnPicture = ({ scene, children }: { scene: string; children: ReactNode }) => (
-  <View style={styles.picture}>
+const OnImage = ({ scene, children }: { scene: string; children: ReactNode }) => (
+  <View style={styles.image}>
     <RemoteImage
       source={{ uri: getSizedImageUrl(sampleMedia(scene), 'small') }}
       style={StyleSheet.absoluteFill}
@@ -27,33 +27,33 @@ const OnPicture = ({ scene, children }: { scene: string; children: ReactNode }) 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
-  picture: { width: 160, height: 90 },
+  image: { width: 160, height: 90 },
 });
 
 export const badges = {
   'photo story, video': (
     <View style={styles.row}>
-      <OnPicture scene="festival">
+      <OnImage scene="festival">
         <PhotoStoryBadgeImage />
         <ImageCountBadge count={12} />
-      </OnPicture>
-      <OnPicture scene="stadium">
+      </OnImage>
+      <OnImage scene="stadium">
         <VideoIcon video={{ duration: 125 }} />
-      </OnPicture>
+      </OnImage>
     </View>
   ),
   'issue, live video': (
     <View style={styles.row}>
-      <OnPicture scene="market">
+      <OnImage scene="market">
         <IssueBadgeImage />
         <IssueBadge text="专题" />
-      </OnPicture>
-      <OnPicture scene="newsroom">
+      </OnImage>
+      <OnImage scene="newsroom">
         <VideoIcon video={{ duration: 0 }} />
-      </OnPicture>
+      </OnImage>
     </View>
   ),
-  'beside a title': (
+  'next to a title': (
     <View style={styles.row}>
       <FeatureBadge />
       <SponsorContent />

@@ -12,9 +12,7 @@ import { useTheme } from '@/Themes/ThemeContext';
 import { ThemedTintImage } from '@/Themes/ThemedImage';
 import { typeface } from '@/Themes/typeface';
 
-/*
- * Small marks on pictures and beside titles. Those on a picture place themselves in its corner.
- */
+/* Small icons and labels for images and titles. Those for images position themselves in a corner. */
 
 type MarkProps = { style?: StyleProp<ImageStyle> };
 
@@ -27,7 +25,7 @@ export const ShopContent = ({ style = styles.mark }: MarkProps) => (
   <Image source={Images.icoCart} style={style} />
 );
 
-/** How many pictures an article holds. */
+/** The number of images in an article. */
 export function ImageCountBadge({ count }: { count?: number | null }) {
   const t = useTranslate();
   if (!count) return null;
@@ -41,7 +39,7 @@ export function ImageCountBadge({ count }: { count?: number | null }) {
   );
 }
 
-/** Marks a picture that stands for a video, with the video's length in seconds. */
+/** Marks the thumbnail of a video and shows its duration, in seconds. */
 export function VideoIcon({ video }: { video?: { duration?: number | null } | null }) {
   if (!video || Object.keys(video).length === 0) return null;
   const duration = video.duration ?? 0;
@@ -61,7 +59,7 @@ export const ShareIcon = () => (
   />
 );
 
-/** Marks what the editors recommend. */
+/** Marks articles that the editors recommend. */
 export function FeatureBadge() {
   const t = useTranslate();
   const { theme } = useTheme();

@@ -11,38 +11,41 @@ type Size = 'large' | 'small';
 type Props = {
   size: Size;
   uri?: string;
-  /** A smaller version, shown first. */
+  /** A smaller version that is shown while the image loads. */
   thumbnailUrl?: string;
   onPress?: () => void;
-  /** Makes it a button of its own. Without one the card's title leads where the picture does. */
+  /**
+   * Makes the thumbnail a button with this label. By default screen readers skip it, because the card's title
+   * opens the same page.
+   */
   label?: string;
   testID?: string;
-  /** For cards that are not as wide as the screen. */
+  /** For cards that are narrower than the screen. */
   style?: StyleProp<ViewStyle>;
-  /** What lies over the picture. */
+  /** Rendered over the image. */
   children?: ReactNode;
 };
 
-/** Keeps its room before the picture is there, so that nothing jumps. */
+/** A pressable image. It has a fixed size, so the layout doesn't jump when the image has loaded. */
 export function CardThumbnail({
   size,
   uri,
   thumbnailUrl,
   label,
   children,
-  style: own,
-  ...touch
+  style: customStyle,
+  ...pressableProps
 }: Props) {
   const style = useThemeStyle(styles);
-  const reach = label
+  const accessibilityProps = label
     ? ({ role: 'button', accessibilityLabel: label } as const)
     : ({ accessible: false, tabIndex: -1 } as const);
   return (
-    <Pressable {...reach} {...touch} style={[style[size], own]}>
+    <Pressable {...accessibilityProps} {...pressableProps} style={[style[size], customStyle]}>
       <RemoteImage
         source={{ uri, thumbnailUrl }}
         defaultSource={placeholders[size]}
-        style={style.picture}
+        style={style.image}
       />
       {children}
     </Pressable>
@@ -54,7 +57,7 @@ const placeholders = { large: Images.thumbPlaceHolder_l, small: Images.thumbPlac
 const { screenWidth, ratioHeight16To9, listItem } = Metrics;
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
-  picture: { width: '100%', height: '100%' },
+  image: { width: '100%', height: '100%' },
   large: { width: screenWidth, height: ratioHeight16To9, backgroundColor: colors.skeletonColor },
   small: {
     width: listItem.smallImageWidth,

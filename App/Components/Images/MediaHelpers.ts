@@ -2,7 +2,7 @@ import { type MediaSize, MediaSizes } from '@/Themes/MediaSizes';
 import { Metrics } from '@/Themes/Metrics';
 import { getMediaAttr } from './CdnImageVersions';
 
-/** A picture as the app's own backends describe it: ready in some sizes, or in any from `cdnUrl`. */
+/** An image in the app's own format: in fixed sizes (`path_…`), or in any size from `cdnUrl`. */
 export type Media = {
   cdnUrl?: string | null;
   media_id?: string;
@@ -12,7 +12,7 @@ export type Media = {
   caption?: string;
 } & { [Size in MediaSize as `path_${Size}`]?: string | null };
 
-/** A picture as the newsfeed describes it. */
+/** An image in the newsfeed's format. */
 type NewsfeedMedia = {
   mediaId?: number | string | null;
   originalWidth?: number;
@@ -24,23 +24,29 @@ type NewsfeedMedia = {
 const getMediaUri = (media: Media | null | undefined, size: MediaSize) =>
   media?.[`path_${size}`] || media?.path_medium || undefined;
 
-/** The address on the content delivery network, of that version when one is given. */
+/** The image's CDN URL, optionally for one version. */
 export function getMediaImageUrl(media: Media | null | undefined, version?: string) {
-  const address = media?.cdnUrl?.split('?', 1)[0];
-  if (!address) return undefined;
-  return version ? (getMediaAttr(address, version).src ?? undefined) : address;
+  const url = media?.cdnUrl?.split('?', 1)[0];
+  if (!url) return undefined;
+  return version ? (getMediaAttr(url, version).src ?? undefined) : url;
 }
 
-/** By where a picture is drawn: its version, and the size that stands in for a missing one. */
-const fitting = {
+/** For each place: the CDN version, and the fixed size to use if there is no `cdnUrl`. */
+const sizesByPlace = {
   large: [MediaSizes.W640, MediaSizes.MEDIUM],
   small: [MediaSizes.W320, MediaSizes.XSMALL],
   gallery: [MediaSizes.W800, MediaSizes.LARGE],
 } as const;
 
-/** The address to draw: `getSizedImageUrl(article.mainImage, 'large')` across the screen. */
-export function getSizedImageUrl(media: Media | null | undefined, place: keyof typeof fitting) {
-  const [version, size] = fitting[place];
+/**
+ * The URL of an image for the place where it is shown: `getSizedImageUrl(article.mainImage, 'large')` for an
+ * image as wide as the screen.
+ */
+export function getSizedImageUrl(
+  media: Media | null | undefined,
+  place: keyof typeof sizesByPlace,
+) {
+  const [version, size] = sizesByPlace[place];
   return getMediaImageUrl(media, version) ?? getMediaUri(media, size);
 }
 
@@ -50,7 +56,7 @@ export const getFullScreenWidthDimensions = (width = 0, height = 0) => ({
     width > 0 && height > 0 ? (Metrics.screenWidth / width) * height : Metrics.ratioHeight16To9,
 });
 
-/** Brings the newsfeed's form into the app's own; what has that form already stays as it is. */
+/** Converts an image from the newsfeed's format to the app's. An image in the app's format stays as it is. */
 export function convertNewsfeedMediaResp(media: NewsfeedMedia & Media): Media {
   if (!media.mediaId) {
     const { originalWidth, originalHeight, width = originalWidth, height = originalHeight } = media;

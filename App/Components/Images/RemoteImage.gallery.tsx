@@ -15,7 +15,7 @@ const styles = StyleSheet.create({
 const harbour = sampleMedia('sea');
 
 export const remoteImage = {
-  'across the screen': (
+  'full width': (
     <RemoteImage
       source={{ uri: getSizedImageUrl(harbour, 'large') }}
       defaultSource={Images.thumbPlaceHolder_l}
@@ -34,7 +34,7 @@ export const remoteImage = {
       ))}
     </View>
   ),
-  'no address, address that fails, avatar': (
+  'no URL, broken URL, avatar': (
     <View style={styles.row}>
       <RemoteImage source={{}} style={styles.small} />
       <RemoteImage source={{ uri: '/media/none.webp' }} style={styles.small} />

@@ -6,25 +6,30 @@ import { Images } from '@/Themes/Images';
 type Props = {
   source: {
     uri?: string | null;
-    /** A small version, shown first. */
+    /** A small version that is shown while the image loads. */
     thumbnailUrl?: string | null;
   };
-  /** Shown while the picture loads. */
+  /** Shown while the image loads. */
   defaultSource?: BundledImage;
-  resizeMode?: keyof typeof fits;
-  /** The reader may enlarge it. The style gives it the shape of the picture itself. */
+  resizeMode?: keyof typeof contentFits;
+  /** Keeps the full resolution, so that the user can zoom in. `style` must have the image's aspect ratio. */
   isZoomable?: boolean;
   style?: StyleProp<ImageStyle>;
-  /** What a screen reader says; a picture without it is an ornament. */
+  /** Without a label, screen readers skip the image. */
   accessibilityLabel?: string;
 };
 
-const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
+const contentFits = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+} as const;
 
 /**
- * A picture from the network, in a frame whose size the style gives:
+ * An image from the network. `style` sets its size:
  *
- *   <RemoteImage source={{ uri: getSizedImageUrl(article.mainImage, 'large') }} style={style.picture} />
+ *   <RemoteImage source={{ uri: getSizedImageUrl(article.mainImage, 'large') }} style={style.image} />
  */
 export function RemoteImage({
   source: { uri, thumbnailUrl },
@@ -39,7 +44,7 @@ export function RemoteImage({
         {...props}
         source={Images.thumbPlaceHolder_s}
         resizeMode={resizeMode}
-        // Else one that is stretched between edges stays as small as its file.
+        // Otherwise an image that is positioned by its edges would keep the size of its file.
         style={[styles.fill, props.style]}
       />
     );
@@ -50,7 +55,7 @@ export function RemoteImage({
       uri={uri}
       thumbnailUrl={thumbnailUrl}
       placeholder={defaultSource}
-      fit={fits[resizeMode]}
+      fit={contentFits[resizeMode]}
       isFullResolution={isZoomable}
     />
   );

@@ -1,29 +1,29 @@
 import { fields, id, number, optional, type Parser, text } from '@/Backend/parsers';
 import { convertNewsfeedMediaResp, type Media } from './MediaHelpers';
 
-const maybeId = optional(id, undefined);
-const maybeText = optional(text, undefined);
-const maybeNumber = optional(number, undefined);
+const optionalId = optional(id, undefined);
+const optionalText = optional(text, undefined);
+const optionalNumber = optional(number, undefined);
 
-const readFields = fields({
-  mediaId: maybeId,
-  originalWidth: maybeNumber,
-  originalHeight: maybeNumber,
-  caption: maybeText,
-  cdnUrl: maybeText,
-  // Some pictures come in the app's own form already.
-  media_id: maybeId,
-  width: maybeNumber,
-  height: maybeNumber,
-  path_large: maybeText,
-  path_medium: maybeText,
-  path_xsmall: maybeText,
+const parseFields = fields({
+  mediaId: optionalId,
+  originalWidth: optionalNumber,
+  originalHeight: optionalNumber,
+  caption: optionalText,
+  cdnUrl: optionalText,
+  // Some images are already in the app's own format.
+  media_id: optionalId,
+  width: optionalNumber,
+  height: optionalNumber,
+  path_large: optionalText,
+  path_medium: optionalText,
+  path_xsmall: optionalText,
 });
 
-const noPicture: Media = {};
+const emptyMedia: Media = {};
 
-/** A picture of the newsfeed. What cannot be read is drawn as a placeholder. */
+/** Parses an image of the newsfeed. An invalid one becomes empty and shows a placeholder. */
 export const parseMedia: Parser<Media> = optional(
-  (value) => convertNewsfeedMediaResp(readFields(value)),
-  noPicture,
+  (value) => convertNewsfeedMediaResp(parseFields(value)),
+  emptyMedia,
 );

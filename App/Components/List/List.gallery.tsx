@@ -10,7 +10,7 @@ import { List } from './List';
 import { PullRefresh } from './PullRefresh';
 
 const rows = Array.from({ length: 60 }, (_, at) => `${at + 1}`);
-const keyOf = (row: string) => row;
+const getKey = (row: string) => row;
 const renderRow = ({ item }: { item: string }) => <Text style={styles.row}>{item}</Text>;
 
 function Rows() {
@@ -39,7 +39,7 @@ function Rows() {
       <List
         style={styles.list}
         data={rows}
-        keyExtractor={keyOf}
+        keyExtractor={getKey}
         renderItem={renderRow}
         ListHeaderComponent={<View style={isHeaderTall ? styles.tall : styles.low} />}
         onViewableItemsChanged={({ viewableItems }) =>
@@ -51,12 +51,12 @@ function Rows() {
   );
 }
 
-function Watched() {
+function Observed() {
   const [isInView, setInView] = useState(false);
   return (
     <InView onChange={setInView} style={styles.bar}>
       <Text style={styles.label} {...testProps('in-view')}>
-        {isInView ? 'all of it is in the window' : 'a part is outside'}
+        {isInView ? 'completely visible' : 'clipped or hidden'}
       </Text>
     </InView>
   );
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
 });
 
 export const lists = {
-  'visible rows, pulls': <Rows />,
-  'in the window': <Watched />,
+  'visible rows, pull to refresh': <Rows />,
+  'in view': <Observed />,
 };

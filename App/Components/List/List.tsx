@@ -6,21 +6,21 @@ import { defaultListProps } from './listProps';
 export type ListProps<Item> = FlatListProps<Item> & { ref?: Ref<FlatListInstance> };
 
 /**
- * Every long list of the app. It takes what `FlatList` takes:
+ * Use this for all long lists. It has the props of `FlatList`:
  *
  *   <List
  *     data={entries}
  *     renderItem={renderItem}
- *     keyExtractor={keyOf}
+ *     keyExtractor={getKey}
  *     refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
  *     onEndReached={loadMore}
  *   />
  *
- * `renderItem` and `keyExtractor` stay the same function from one drawing to the next, and rows are
- * in `React.memo`; else each change draws every row again. `onEndReached` may come twice for one end.
+ * Pass the same `renderItem` and `keyExtractor` on each render and wrap rows in `React.memo`, otherwise every
+ * change renders all rows again. `onEndReached` may be called twice for the same end.
  */
 export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>) {
-  // The framework takes this one once and for all.
+  // `FlatList` doesn't allow this prop to change.
   const latest = useRef(onViewableItemsChanged);
   useLayoutEffect(() => {
     latest.current = onViewableItemsChanged;
@@ -31,7 +31,7 @@ export function List<Item>({ onViewableItemsChanged, ...props }: ListProps<Item>
   );
   return (
     <FlatList
-      // Who writes answers, likes or opens something with one tap.
+      // While the keyboard is open, a button in a row needs only one tap.
       keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={Metrics.flatListOnEndReachedThreshold}
       {...defaultListProps}

@@ -3,32 +3,32 @@ import { type HostInstance, type LayoutChangeEvent, View, type ViewProps } from 
 
 type Check = () => void;
 
-/** Who wants to know when an element's size has changed. */
-const checksOf = new Map<Element, Set<Check>>();
+/** Callbacks for size changes, by element. */
+const checksByElement = new Map<Element, Set<Check>>();
 
 const observer = new ResizeObserver((changes) => {
-  for (const { target } of changes) for (const check of checksOf.get(target) ?? []) check();
+  for (const { target } of changes) for (const check of checksByElement.get(target) ?? []) check();
 });
 
 function watch(element: Element, check: Check) {
-  const checks = checksOf.get(element) ?? new Set();
+  const checks = checksByElement.get(element) ?? new Set();
   if (checks.size === 0) {
-    checksOf.set(element, checks);
+    checksByElement.set(element, checks);
     observer.observe(element);
   }
   checks.add(check);
   return () => {
     checks.delete(check);
     if (checks.size > 0) return;
-    checksOf.delete(element);
+    checksByElement.delete(element);
     observer.unobserve(element);
   };
 }
 
 /**
- * In the browser a view's layout is reported only when its own size changes. A row that others push down
- * would keep its old place in the list's books, and the list would name the wrong visible rows: each looks
- * also when the box of all rows has changed.
+ * Browsers call `onLayout` only when a view's own size changes. If rows above grow, the list would keep this
+ * row's old offset and report the wrong rows as visible. So also check the offset when the size of the parent
+ * changes.
  */
 export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProps) {
   const ref = useRef<HostInstance>(null);
@@ -36,20 +36,20 @@ export function ListCell({ onLayout, style, children, onFocusCapture }: ViewProp
     onLayout?.({ nativeEvent: { layout } } as LayoutChangeEvent),
   );
   useLayoutEffect(() => {
-    // Here a view is its element.
+    // In browsers, the ref of a view is its DOM element.
     const cell = ref.current as unknown as HTMLElement;
     let last = '';
     const check = () => {
       const { offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height } = cell;
-      const now = [x, y, width, height].join();
-      if (now === last) return;
-      last = now;
-      // What the list draws then would change the layout that the others still look at.
+      const next = [x, y, width, height].join();
+      if (next === last) return;
+      last = next;
+      // Report later: rendering now would change the layout while other cells are still measuring it.
       setTimeout(() => cell.isConnected && report({ x, y, width, height }));
     };
-    const ends = [cell, cell.parentElement].map((element) => element && watch(element, check));
+    const cleanups = [cell, cell.parentElement].map((element) => element && watch(element, check));
     return () => {
-      for (const end of ends) end?.();
+      for (const cleanup of cleanups) cleanup?.();
     };
   }, []);
   return (

@@ -4,11 +4,11 @@ import { RefreshControl } from 'react-native';
 export type PullRefreshProps = {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Where the sign stands when something covers the list's upper edge. */
+  /** Offset of the spinner, for lists whose top edge is covered. */
   progressViewOffset?: number;
 };
 
-/** Given to a list as its `refreshControl`. The list adds properties of its own. */
+/** Pull to refresh, for a list's `refreshControl`. The list adds more props. */
 export const PullRefresh: ComponentType<PullRefreshProps> = (props) => (
   <RefreshControl {...props} />
 );

@@ -10,29 +10,31 @@ import { type HostInstance, type ScrollViewProps, StyleSheet, View } from 'react
 import { Colors } from '@/Themes/Colors';
 import { Spinner } from '../Loading/Spinner';
 import type * as phone from './PullRefresh';
-import { onPull } from './pullGesture.web';
+import { followPull } from './pullGesture.web';
 
-/** Before Expo 59 the list hands itself over as the only child. */
+/** Before Expo 59, the list passes itself as the only child. */
 type Props = phone.PullRefreshProps & { children?: ReactElement<ScrollViewProps> };
 
-/** The browser has no such thing: the list gets a sign that sticks to its upper edge. */
+/** Browsers have no refresh control, so this adds a spinner that sticks to the top of the list. */
 export function PullRefresh({ children: list, ...props }: Props) {
-  const sign = <Sign {...props} />;
-  return list ? cloneElement(list, undefined, sign, list.props.children) : sign;
+  const indicator = <Indicator {...props} />;
+  return list ? cloneElement(list, undefined, indicator, list.props.children) : indicator;
 }
 
-function Sign({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefreshProps) {
-  const sign = useRef<HostInstance>(null);
+function Indicator({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefreshProps) {
+  const indicator = useRef<HostInstance>(null);
   const [distance, setDistance] = useState(0);
   const refresh = useEffectEvent(onRefresh);
   useEffect(() => {
-    // Here a view is its element.
-    const list = (sign.current as unknown as HTMLElement).parentElement;
-    return list ? onPull(list, { pulled: setDistance, refresh: () => refresh() }) : undefined;
+    // In browsers, the ref of a view is its DOM element.
+    const list = (indicator.current as unknown as HTMLElement).parentElement;
+    return list ? followPull(list, { onPull: setDistance, onRefresh: () => refresh() }) : undefined;
   }, []);
-  const top = progressViewOffset + (refreshing ? REST : Math.min(distance, FARTHEST) / 2 - DISC);
+  const top =
+    progressViewOffset +
+    (refreshing ? REFRESHING_TOP : Math.min(distance, MAX_DISTANCE) / 2 - SIZE);
   return (
-    <View ref={sign} style={styles.edge}>
+    <View ref={indicator} style={styles.edge}>
       {(refreshing || distance > 0) && (
         <View style={[styles.disc, { top }]}>
           <Spinner />
@@ -42,21 +44,21 @@ function Sign({ refreshing, onRefresh, progressViewOffset = 0 }: phone.PullRefre
   );
 }
 
-const DISC = 40;
-const REST = 20;
-const FARTHEST = 160;
+const SIZE = 40;
+const REFRESHING_TOP = 20;
+const MAX_DISTANCE = 160;
 
 const styles = StyleSheet.create({
-  // Phones don't know "sticky", and their types neither.
+  // React Native's types don't include "sticky".
   edge: { position: 'sticky' as 'relative', top: 0, zIndex: 1, height: 0, pointerEvents: 'none' },
   disc: {
     position: 'absolute',
     alignSelf: 'center',
-    width: DISC,
-    height: DISC,
+    width: SIZE,
+    height: SIZE,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: DISC / 2,
+    borderRadius: SIZE / 2,
     backgroundColor: Colors.white,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
   },

@@ -1,14 +1,14 @@
 import { checkIOSMinVersion, isIphoneDevice } from '@/Platform/device';
 import { os } from '@/Platform/os';
 
-/** How many rows a list keeps drawn, and how fast it draws them. */
+/** Default props of `List`. */
 export const defaultListProps = {
   windowSize: os === 'ios' ? 21 : 11,
-  // Android's default; there it can end the app while a list scrolls.
+  // Android's default is true, which can crash the app during scrolling.
   removeClippedSubviews: false,
-  // From these versions on, a tap on any button in the header would count as one on the clock.
+  // From these versions on, iOS treats a tap on any header button as a tap on the status bar.
   scrollsToTop: !checkIOSMinVersion(isIphoneDevice ? '27.0' : '26.0'),
 };
 
-/** For lists through which readers rush. */
+/** For lists that users scroll quickly. */
 export const fastScrollListProps = {};

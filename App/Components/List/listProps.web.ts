@@ -1,7 +1,7 @@
 import { ScrollView } from '@/Platform/Display/ScrollView.web';
 import { ListCell } from './ListCell.web';
 
-/** Measured with 500 rows on a slow processor. */
+/** Measured with 500 rows on a slow CPU. */
 export const defaultListProps = {
   windowSize: 5,
   initialNumToRender: 5,
@@ -9,9 +9,9 @@ export const defaultListProps = {
   updateCellsBatchingPeriod: 16,
   CellRendererComponent: ListCell,
   renderScrollComponent: ScrollView,
-  // Who sees the end stays where he is when more comes: the browser would hold on to what lies below it.
+  // Otherwise the browser keeps the footer in place when more rows load, and the user loses their position.
   ListFooterComponentStyle: { overflowAnchor: 'none' },
 };
 
-/** Measured on the front page, with all that stands between its news. */
+/** Measured on the home screen, which has ads and widgets between the news. */
 export const fastScrollListProps = { windowSize: 7, maxToRenderPerBatch: 6 };

@@ -1,70 +1,70 @@
-import { swallowClick } from '../suppressDragClicks.web';
+import { suppressNextClick } from '../suppressDragClicks.web';
 
-/** From here on letting go refreshes. */
-const ENOUGH = 120;
-/** In pixels: a finger that lies still trembles, and a mouse slips while it clicks. */
-const STILL = 8;
+/** In pixels. Releasing the list after this distance refreshes it. */
+const REFRESH_DISTANCE = 120;
+/** In pixels. Smaller movements are a trembling finger, or a mouse that moves during a click. */
+const DRAG_THRESHOLD = 8;
 
-type Pointing = MouseEvent | TouchEvent;
+type PointerInput = MouseEvent | TouchEvent;
 
-const placeOf = (event: Pointing) => ('touches' in event ? event.touches[0] : event);
+const getPoint = (event: PointerInput) => ('touches' in event ? event.touches[0] : event);
 
-/** Follows a finger or the mouse that pulls a list down while it stands at its top. */
-export function onPull(
+/** Follows a finger or the mouse that pulls down a list from its top. */
+export function followPull(
   list: HTMLElement,
-  { pulled, refresh }: { pulled: (distance: number) => void; refresh: () => void },
+  { onPull, onRefresh }: { onPull: (distance: number) => void; onRefresh: () => void },
 ): () => void {
-  const listening = new AbortController();
-  let following = new AbortController();
+  const controller = new AbortController();
+  let gesture = new AbortController();
 
-  const follow = (start: Pointing) => {
-    const from = placeOf(start);
+  const onStart = (start: PointerInput) => {
+    const from = getPoint(start);
     if (!from || list.scrollTop > 0) return;
     const isTouch = 'touches' in start;
     let distance = 0;
 
-    const move = (event: Pointing) => {
-      const to = placeOf(event);
+    const move = (event: PointerInput) => {
+      const to = getPoint(event);
       if (!to) return;
-      const down = to.clientY - from.clientY;
-      const aside = Math.abs(to.clientX - from.clientX);
+      const vertical = to.clientY - from.clientY;
+      const horizontal = Math.abs(to.clientX - from.clientX);
       if (distance === 0) {
-        if (Math.max(aside, Math.abs(down)) < STILL) return;
-        // Up is scrolling, aside is paging.
-        if (down <= aside) return following.abort();
+        if (Math.max(horizontal, Math.abs(vertical)) < DRAG_THRESHOLD) return;
+        // Up scrolls the list, sideways turns the page.
+        if (vertical <= horizontal) return gesture.abort();
       }
-      distance = Math.max(1, down);
-      // An ad's frame would keep the mouse to itself, and the list would never hear that it was let go.
-      // Below the list, Firefox would roll it after the text that the mouse marks.
+      distance = Math.max(1, vertical);
+      // Otherwise the iframe of an ad would receive the mouse events, and the release would get lost. Without
+      // `userSelect`, Firefox would scroll along with the selected text.
       if (!isTouch) Object.assign(list.style, { pointerEvents: 'none', userSelect: 'none' });
       window.getSelection()?.removeAllRanges();
-      pulled(distance);
+      onPull(distance);
     };
-    const letGo = () => {
-      following.abort();
+    const release = () => {
+      gesture.abort();
       Object.assign(list.style, { pointerEvents: '', userSelect: '' });
       if (distance === 0) return;
-      pulled(0);
-      if (!isTouch) swallowClick();
-      if (distance >= ENOUGH) refresh();
+      onPull(0);
+      if (!isTouch) suppressNextClick();
+      if (distance >= REFRESH_DISTANCE) onRefresh();
     };
 
-    following.abort();
-    following = new AbortController();
-    const { signal } = following;
-    // Passive: else the browser waits for this code before it scrolls or turns a page.
+    gesture.abort();
+    gesture = new AbortController();
+    const { signal } = gesture;
+    // Browsers delay scrolling for listeners that are not passive.
     window.addEventListener(isTouch ? 'touchmove' : 'mousemove', move, { passive: true, signal });
-    window.addEventListener(isTouch ? 'touchend' : 'mouseup', letGo, { signal });
-    window.addEventListener('touchcancel', letGo, { signal });
+    window.addEventListener(isTouch ? 'touchend' : 'mouseup', release, { signal });
+    window.addEventListener('touchcancel', release, { signal });
   };
 
-  const { signal } = listening;
-  list.addEventListener('touchstart', follow, { passive: true, signal });
-  list.addEventListener('mousedown', follow, { signal });
-  // A picture under the mouse would come along in place of the list.
+  const { signal } = controller;
+  list.addEventListener('touchstart', onStart, { passive: true, signal });
+  list.addEventListener('mousedown', onStart, { signal });
+  // Otherwise the mouse would drag an image instead of the list.
   list.addEventListener('dragstart', (event) => event.preventDefault(), { signal });
   return () => {
-    listening.abort();
-    following.abort();
+    controller.abort();
+    gesture.abort();
   };
 }

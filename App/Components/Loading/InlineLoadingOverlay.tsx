@@ -2,15 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/Themes/Colors';
 import { Spinner } from './Spinner';
 
-/** Covers what is drawn before it in the same view while something runs. */
+/** Covers its parent view with a spinner. Render it last in that view. */
 export const InlineLoadingOverlay = ({ opacity = 0.6 }: { opacity?: number }) => (
-  <View accessibilityViewIsModal style={[styles.cover, { opacity }]}>
+  <View accessibilityViewIsModal style={[styles.overlay, { opacity }]}>
     <Spinner size="large" color={Colors.white} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  cover: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     justifyContent: 'center',
     backgroundColor: Colors.black1,

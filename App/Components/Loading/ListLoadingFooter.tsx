@@ -2,11 +2,11 @@ import { View } from 'react-native';
 import { Spinner } from './Spinner';
 
 type Props = {
-  /** What comes next is on its way. Else only its room stays: a sign that turns far out of sight costs power, too. */
+  /** If false, only the space remains: a spinner uses power even if it is off-screen. */
   isLoading?: boolean;
 };
 
-/** Ends a list while more of it is to come. */
+/** Ends a list that has more pages. */
 export const ListLoadingFooter = ({ isLoading = true }: Props) => (
   <View style={{ height: 60, justifyContent: 'center', alignItems: 'center' }}>
     {isLoading && <Spinner />}

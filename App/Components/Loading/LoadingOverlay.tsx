@@ -6,11 +6,13 @@ import { InlineLoadingOverlay } from './InlineLoadingOverlay';
 type Props = { isShown: boolean; opacity?: number };
 
 /**
- * Covers the whole app while something runs; the back button doesn't close it. An iPhone shows none over a sheet
- * that lies over its owner, and lets none go that has come to lie under something: there `InlineLoadingOverlay` serves.
+ * Covers the whole app with a spinner. The back button doesn't close it.
+ *
+ * iOS can't open a modal from a screen that a sheet covers, and can't close one that something covers. Use
+ * `InlineLoadingOverlay` there.
  */
 export function LoadingOverlay({ isShown, opacity }: Props) {
-  // Phones ask the modal itself; a browser's modal knows no back button.
+  // Phones send the back button to the modal, browsers don't.
   useEffect(() => (isShown ? onBackButton(() => true) : undefined), [isShown]);
   return (
     <Modal transparent visible={isShown} onRequestClose={() => {}}>

@@ -2,7 +2,7 @@ import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
 import { useTranslate } from '@/I18n/translator';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** Turns while something is on its way, and tells a screen reader so. */
+/** An activity indicator with a screen reader label. */
 export function Spinner({ color, ...props }: ActivityIndicatorProps) {
   const { colors } = useTheme().theme;
   return (

@@ -3,7 +3,7 @@ import { defineSlice } from '@/Store/slice';
 
 const INITIAL_STATE = defineRecord('UIAppStateRecord', { isActivityIndicatorShown: false })();
 
-/** While the flag is set, the app is covered and cannot be touched. */
+/** While `isActivityIndicatorShown` is set, a loading overlay blocks the app. */
 export const UIApp = defineSlice(
   { key: 'ui.app', initial: INITIAL_STATE, resetOn: 'nothing' },
   (_, sets) => ({

@@ -1,8 +1,8 @@
 import { useSelector } from '@/Store/hooks';
 
 /**
- * Whether the reader has to wait. Offline, what the app is covered for waits for the network, however long; he
- * needn't.
+ * Whether a loading overlay should block the app. Not offline: the request may wait for the network for a
+ * long time.
  */
 export const useIsBusy = () =>
   useSelector(

@@ -6,32 +6,31 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { ToastContainer } from '../Toasts/ToastContainer';
 import { MenuRow, type MenuRowProps } from './MenuRow';
 
-/** What `MenuRow` draws, or an element of the caller's own. */
+/** Props of a `MenuRow`, or a custom element. */
 type Row = ({ key: string } & MenuRowProps) | ReactElement;
 
 export type MenuSection = {
   key: string;
-  /** Stands in a bar above the rows, which keep away from it. */
+  /** Shown in a bar above the rows. */
   title?: string;
-  /** `false` in place of a row that is not there now. */
+  /** `false` leaves out a row. */
   rows: readonly (Row | false)[];
-  /** Ends with a line. */
   hasBottomDivider?: boolean;
 };
 
 type Props = {
-  /** Those without rows are not drawn. */
+  /** Sections without rows are hidden. */
   sections: readonly MenuSection[];
   /** Scrolls with the rows. */
   header?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A screen of rows, as in settings: a table says which. */
-export function MenuPage({ sections, header, style: own }: Props) {
+/** A page of rows, such as a settings screen. */
+export function MenuPage({ sections, header, style: customStyle }: Props) {
   const style = useThemeStyle(styles);
   return (
-    <View style={[style.page, own]}>
+    <View style={[style.page, customStyle]}>
       <ScrollView contentContainerStyle={style.content}>
         {header}
         {sections.map(({ key, ...section }) => (
@@ -56,20 +55,20 @@ function Section({ title, rows, hasBottomDivider }: Omit<MenuSection, 'key'>) {
           </Text>
         </View>
       )}
-      {shown.map((row, at) => {
+      {shown.map((row, index) => {
         if (isValidElement(row)) return row;
         const { key, ...props } = row;
         return (
           <MenuRow
             key={key}
-            isTopItem={!!title && at === 0}
-            isBottomItem={!!title && at === shown.length - 1}
+            isTopItem={!!title && index === 0}
+            isBottomItem={!!title && index === shown.length - 1}
             {...props}
           />
         );
       })}
       {hasBottomDivider && (
-        <View style={style.end}>
+        <View style={style.bottomDivider}>
           <View style={style.divider} />
         </View>
       )}
@@ -84,7 +83,7 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     paddingTop: Metrics.listMarginTop,
     backgroundColor: colors.background,
   },
-  // A toast hides no row.
+  // Space for a toast, so that it covers no row.
   content: { paddingBottom: Metrics.toastHeight },
   bar: {
     height: 33,
@@ -93,7 +92,8 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
     backgroundColor: colors.foreground,
   },
   title: { ...style.p1, fontSize: 15, textAlign: 'left', color: colors.primaryText },
-  // Hides the line of the last row, also in the dark, where the divider lets through what lies below it.
-  end: { marginTop: -1, backgroundColor: colors.background },
+  // Covers the separator of the last row. The background is needed because the divider is translucent in dark
+  // mode.
+  bottomDivider: { marginTop: -1, backgroundColor: colors.background },
   divider: style.divider,
 }));

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { MenuRow } from './MenuRow';
 
-test('a flipped switch moves at once and follows its owner when the value given changes', async () => {
+test('a switch flips at once, and follows `switchValue` when that changes', async () => {
   const onSwitchValueChange = jest.fn();
   const row = (switchValue: boolean, label = '推送') => (
     <MenuRow
@@ -24,7 +24,7 @@ test('a flipped switch moves at once and follows its owner when the value given 
   expect(isOn()).toBe(false);
 });
 
-test('a row that is a button says its value too', async () => {
+test('the screen reader label of a pressable row includes its value', async () => {
   await render(
     <MenuRow label="版本" rightComponent="label" rightLabel="1.0.0" onPressRow={jest.fn()} />,
   );

@@ -18,7 +18,7 @@ import { ThemedSwitch } from '@/Themes/ThemedSwitch';
 import { Button } from '../Button';
 import { testProps } from '../testProps';
 
-/** What stands at the right end: one of these, or an element of the caller's own. */
+/** The content at the right end: one of these, or a custom element. */
 type RightPart =
   | { rightComponent?: 'none' | 'arrow' | ReactElement }
   | { rightComponent: 'arrowWithLabel'; rightLabel: string }
@@ -31,13 +31,13 @@ type RightPart =
 
 export type MenuRowProps = RightPart & {
   label: string;
-  /** Android shows it below the label. */
+  /** Only shown on Android, below the label. */
   subLabel?: string;
   leftIcon?: ImageProps['source'];
   leftIconTint?: string;
   rightExtraComponent?: ReactNode;
   isDisabled?: boolean;
-  /** Of rows that are choices. */
+  /** For rows that are options of a list. */
   isSelected?: boolean;
   showRedDot?: boolean;
   /** Makes the whole row a button. */
@@ -49,7 +49,7 @@ export type MenuRowProps = RightPart & {
   testID?: string;
 };
 
-/** One row of settings; a page of them is a table of these properties. */
+/** A row of a settings screen. `MenuPage` renders a list of them. */
 export function MenuRow(props: MenuRowProps) {
   const { label, leftIcon, isDisabled, isTopItem, isBottomItem, onPressRow, testID } = props;
   const style = useThemeStyle(styles);
@@ -78,18 +78,18 @@ export function MenuRow(props: MenuRowProps) {
         {props.showRedDot && <Image source={Images.icoRedDotLarge} style={style.redDot} />}
         <View style={[style.right, 'rightLabel' in props && style.rightWithLabel]}>
           {props.rightExtraComponent}
-          <Right {...props} />
+          <RightContent {...props} />
         </View>
       </View>
       {!isBottomItem && <View style={style.separator} />}
     </View>
   );
   if (!onPressRow) return row;
-  const said = [label, subLabel, 'rightLabel' in props && props.rightLabel];
+  const labels = [label, subLabel, 'rightLabel' in props && props.rightLabel];
   return (
     <Button
       aria-selected={props.isSelected}
-      label={said.filter(Boolean).join(' ')}
+      label={labels.filter(Boolean).join(' ')}
       onPress={onPressRow}
       testID={testID}
     >
@@ -98,7 +98,7 @@ export function MenuRow(props: MenuRowProps) {
   );
 }
 
-function Right(props: MenuRowProps) {
+function RightContent(props: MenuRowProps) {
   const style = useThemeStyle(styles);
   switch (props.rightComponent) {
     case 'arrow':
@@ -132,7 +132,10 @@ function Right(props: MenuRowProps) {
   }
 }
 
-/** Moves at once, whatever its owner makes of it, and follows the owner's value when that changes. */
+/**
+ * Flips at once, even if the parent doesn't update `switchValue`, and follows `switchValue` when that
+ * changes.
+ */
 function RowSwitch({
   label,
   isDisabled,
@@ -140,9 +143,9 @@ function RowSwitch({
   onSwitchValueChange,
 }: Pick<MenuRowProps, 'label' | 'isDisabled'> & Extract<RightPart, { rightComponent: 'switch' }>) {
   const [isOn, setIsOn] = useState(switchValue);
-  const [lastGiven, setLastGiven] = useState(switchValue);
-  if (switchValue !== lastGiven) {
-    setLastGiven(switchValue);
+  const [lastSwitchValue, setLastSwitchValue] = useState(switchValue);
+  if (switchValue !== lastSwitchValue) {
+    setLastSwitchValue(switchValue);
     setIsOn(switchValue);
   }
   return (
@@ -165,7 +168,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    // Higher only where a narrow phone breaks a text.
+    // Rows grow if a text wraps on a narrow phone.
     minHeight: 48,
     paddingVertical: 8,
     paddingHorizontal: Metrics.mediumSpace,
@@ -195,7 +198,7 @@ const styles = StyleFactory.createStyle(({ colors, getValue }) => ({
     alignItems: 'center',
     paddingLeft: 15,
   },
-  // Two long texts share the row.
+  // Two long texts share the width.
   rightWithLabel: { flex: 1, minWidth: '40%' },
   rightLabel: { ...CommonStyles.display06CellTxtSecondary, flexShrink: 1, fontSize: 16 },
   arrow: { width: 16, height: 16 },

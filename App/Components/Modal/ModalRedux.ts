@@ -3,20 +3,20 @@ import { defineSlice } from '@/Store/slice';
 
 export type ModalProps = Readonly<Record<string, unknown>>;
 
-/** Which modal is active, with what it shows; none while the type is empty. */
+/** The open modal and its props. An empty `modalType` means that no modal is open. */
 const INITIAL_STATE = defineRecord('ModalStateRecord', {
   modalType: '',
   modalProps: {} as ModalProps,
 })();
 
-const opening = (modalType: string, modalProps: ModalProps) => ({ modalType, modalProps });
+const toModalState = (modalType: string, modalProps: ModalProps) => ({ modalType, modalProps });
 
 export const Modal = defineSlice(
   { key: 'modal', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({
-    /** Asks for a modal; it is refused while another one is active. */
-    openModalRequest: on(opening),
-    updateModalState: on(opening, (state, { modalType, modalProps }) =>
+    /** Opens a modal, unless another one is open. */
+    openModalRequest: on(toModalState),
+    updateModalState: on(toModalState, (state, { modalType, modalProps }) =>
       state.merge({ modalType, modalProps }),
     ),
     closeModal: on(undefined, () => INITIAL_STATE),

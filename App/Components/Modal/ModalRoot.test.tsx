@@ -6,7 +6,7 @@ import { Modal, ModalActions } from './ModalRedux';
 import { ModalRoot, modals } from './ModalRoot';
 import { MODAL_EXIST_WARNING, modalSagas } from './ModalSaga';
 
-test('one modal at a time: a second is refused until the first is confirmed', async () => {
+test('only one modal opens at a time: a second request is ignored until the first modal is confirmed', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
   modals.add('receipt', ({ modalProps }) => (
     <Text onPress={modalProps.onConfirmButtonPress}>{String(modalProps.amount)}</Text>

@@ -6,10 +6,10 @@ import { ModalActions, type ModalProps } from './ModalRedux';
 
 type Modal = ComponentType<{ modalProps: ModalProps & { onConfirmButtonPress: () => void } }>;
 
-/** The modals by their type. Each feature adds its own: they stand above this room. */
+/** Modals by type. Features register theirs here, because this module can't import from them. */
 export const modals = createRegistry<Modal>();
 
-/** Shows the active modal over the whole app. Nothing but the modal itself closes it. */
+/** Shows the open modal over the whole app. Only the modal itself can close it. */
 export function ModalRoot() {
   const dispatch = useDispatch();
   const { modalType, modalProps } = useSelector((state) => state.modal);

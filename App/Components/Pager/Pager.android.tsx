@@ -9,12 +9,12 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { PagerView } from '@/Platform/Display/pagerView';
 import type * as others from './Pager';
-import { PagerHold } from './PagerHold';
+import { PagerLockContext } from './PagerLockContext';
 import { type PagerProps, usePages } from './usePages';
 
-/** Android's own pager swipes better than a scroll view with pages. */
+/** Android's native pager handles swipes better than a scroll view. */
 export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props }: PagerProps) {
-  const { selected, drawn, moves, pages, arrive } = usePages(props);
+  const { selected, renderedPage, shifts, pages, selectPage } = usePages(props);
   const pager = useRef<ComponentRef<typeof PagerView>>(null);
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
@@ -23,32 +23,34 @@ export function Pager({ renderPage, scrollEnabled = true, onMove, ref, ...props 
       else pager.current?.setPageWithoutAnimation(page);
     },
   }));
-  const hold = useCallback(
-    // At once: a new property would come when the page has begun to turn.
-    (isHeld: boolean) => pager.current?.setScrollEnabled(scrollEnabled && !isHeld),
+  const setLocked = useCallback(
+    // Call the native method: a changed prop would arrive after the page has started to turn.
+    (isLocked: boolean) => pager.current?.setScrollEnabled(scrollEnabled && !isLocked),
     [scrollEnabled],
   );
   return (
     <LockablePager
-      // Told to go to a page that has just come, it would look for it before it is there.
-      key={moves}
+      // Remount, because the native pager can't select a page that was added in the same update.
+      key={shifts}
       ref={pager}
       style={styles.pager}
       initialPage={selected}
       scrollEnabled={scrollEnabled}
-      onPageSelected={({ nativeEvent }) => arrive(nativeEvent.position)}
+      onPageSelected={({ nativeEvent }) => selectPage(nativeEvent.position)}
       onMove={onMove}
     >
-      {pages.map(({ key, page, isDrawn }) => (
+      {pages.map(({ key, page, isRendered }) => (
         <View key={key} collapsable={false} aria-hidden={page !== selected}>
-          <PagerHold value={hold}>{isDrawn && renderPage(page, drawn)}</PagerHold>
+          <PagerLockContext value={setLocked}>
+            {isRendered && renderPage(page, renderedPage)}
+          </PagerLockContext>
         </View>
       ))}
     </LockablePager>
   );
 }
 
-/** Pages that are locked while they move would stop half-way: the lock waits until they rest. */
+/** A lock during a swipe would stop it between two pages, so wait until the pages have settled. */
 function LockablePager({ scrollEnabled, onMove, ...props }: LockableProps) {
   const [isMoving, setIsMoving] = useState(false);
   return (

@@ -46,14 +46,14 @@ function Scenes() {
   );
 }
 
-/** Five of a list's articles, from this one on. */
+/** Five articles, starting with this number. */
 const articlesFrom = (first: number) => Array.from({ length: 5 }, (_, at) => `${first + at}`);
 
 function Articles() {
   const [list, setList] = useState(articlesFrom(1));
   const pages = useAppendOnlyPages(list, String);
   const [isLocked, setIsLocked] = useState(false);
-  const [turns, setTurns] = useState<readonly string[]>([]);
+  const [changes, setChanges] = useState<readonly string[]>([]);
   const buttons = {
     Lock: () => setIsLocked(!isLocked),
     More: () => setList([...list, ...articlesFrom(list.length + 1)]),
@@ -70,7 +70,9 @@ function Articles() {
           offscreenPageLimit={1}
           scrollEnabled={!isLocked}
           renderPage={(page) => <Text style={styles.article}>{pages[page]}</Text>}
-          onChange={(page, previous) => setTurns([...turns, `${pages[previous]}→${pages[page]}`])}
+          onChange={(page, previous) =>
+            setChanges([...changes, `${pages[previous]}→${pages[page]}`])
+          }
         />
       </View>
       <View style={styles.buttons}>
@@ -83,7 +85,7 @@ function Articles() {
         ))}
       </View>
       <Text style={styles.label} {...testProps('turns')}>
-        {turns.join(' ')}
+        {changes.join(' ')}
       </Text>
     </>
   );
@@ -98,7 +100,7 @@ const styles = StyleSheet.create({
 });
 
 export const pager = {
-  'swipe, or press a name': <Scenes />,
-  'articles: three pages are drawn; one is turned when it has arrived; a lock holds it; they outlive their list':
+  'photos: swipe or press a name': <Scenes />,
+  'articles: three pages are rendered, changes are reported at the end of a swipe, pages stay when the list changes':
     <Articles />,
 };

@@ -8,30 +8,30 @@ import type { PagerProps } from './usePages';
 const width = Metrics.screenWidth;
 const scrollTo: jest.Mock = Reflect.get(ScrollView, 'prototype').scrollTo;
 
-/** What scrolls the pages: the phone's own part. */
+/** The native view that scrolls the pages. */
 const container = () => {
-  if (!screen.root) throw new Error('nothing is drawn');
+  if (!screen.root) throw new Error('nothing is rendered');
   return screen.root;
 };
 
-/** Android's own pages say so. */
+/** Android's pager reports its scroll state. */
 const move = (pageScrollState: string) =>
   fireEvent(container(), 'pageScrollStateChanged', { nativeEvent: { pageScrollState } });
 
 const phones = {
   ios: {
     Pager: IosPager,
-    rest: (page: number) =>
+    settle: (page: number) =>
       fireEvent(container(), 'momentumScrollEnd', {
         nativeEvent: { contentOffset: { x: page * width }, layoutMeasurement: { width } },
       }),
-    /** Where the app has put the phone's pages last. */
+    /** The page to which the app last scrolled. */
     place: () => scrollTo.mock.lastCall?.[0].x / width,
     turn: () => fireEvent.scroll(container(), { nativeEvent: { contentOffset: { x: width / 3 } } }),
   },
   android: {
     Pager: AndroidPager,
-    rest: async (position: number) => {
+    settle: async (position: number) => {
       await fireEvent(container(), 'pageSelected', { nativeEvent: { position } });
       await move('idle');
     },
@@ -40,15 +40,15 @@ const phones = {
   },
 };
 
-/** The names of the pages that are drawn. */
-const drawn = () =>
+/** The names of the rendered pages. */
+const rendered = () =>
   screen
     .queryAllByText(/./, { includeHiddenElements: true })
     .map(({ props }) => props.children)
     .join('');
 
-async function draw(Pager: typeof IosPager, names: string, props: Partial<PagerProps> = {}) {
-  const pagerOf = (pages: string) => (
+async function renderPager(Pager: typeof IosPager, names: string, props: Partial<PagerProps> = {}) {
+  const getPager = (pages: string) => (
     <Pager
       count={pages.length}
       getPageKey={(page) => pages.charAt(page)}
@@ -57,31 +57,31 @@ async function draw(Pager: typeof IosPager, names: string, props: Partial<PagerP
       {...props}
     />
   );
-  const { rerender } = await render(pagerOf(names));
-  return (pages: string) => rerender(pagerOf(pages));
+  const { rerender } = await render(getPager(names));
+  return (pages: string) => rerender(getPager(pages));
 }
 
-describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place, turn }) => {
-  test('one page is drawn on each side; a turn is told once, when the page has arrived', async () => {
+describe.each(Object.entries(phones))('%s', (_, { Pager, settle, place, turn }) => {
+  test('renders one page on each side; reports a page change once, when the page has settled', async () => {
     const onChange = jest.fn();
-    await draw(Pager, 'abcdefghij', { initialPage: 4, onChange });
-    expect(drawn()).toBe('def');
-    for (const page of [4, -1, 10, 5, 5]) await rest(page);
+    await renderPager(Pager, 'abcdefghij', { initialPage: 4, onChange });
+    expect(rendered()).toBe('def');
+    for (const page of [4, -1, 10, 5, 5]) await settle(page);
     expect(onChange.mock.calls).toEqual([[5, 4]]);
-    expect(drawn()).toBe('efg');
+    expect(rendered()).toBe('efg');
   });
 
-  test('what stands around the pages hears when they move, and when they rest', async () => {
+  test('reports when the pages start and stop moving', async () => {
     const onMove = jest.fn();
-    await draw(Pager, 'abc', { onMove });
+    await renderPager(Pager, 'abc', { onMove });
     await turn();
-    await rest(1);
+    await settle(1);
     expect(onMove.mock.calls).toEqual([[true], [false]]);
   });
 
-  test('the reader stays on his page when others come, go, or are all away for a while', async () => {
+  test('keeps the selected page when others are added or removed, or all are missing for a while', async () => {
     const onChange = jest.fn();
-    const change = await draw(Pager, 'abcde', { initialPage: 3, onChange });
+    const change = await renderPager(Pager, 'abcde', { initialPage: 3, onChange });
     for (const [pages, shown, at] of [
       ['xyabcde', 'cde', 5],
       ['cde', 'cde', 1],
@@ -89,26 +89,26 @@ describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place, turn }) =>
       ['abcdefg', 'cde', 3],
     ] as const) {
       await change(pages);
-      expect(drawn()).toBe(shown);
+      expect(rendered()).toBe(shown);
       if (at !== undefined) expect(place()).toBe(at);
     }
     expect(onChange).not.toHaveBeenCalled();
   });
 
-  test('of the pages that were left, so many as are wished stay drawn', async () => {
-    await draw(Pager, 'abcdefghij', { offscreenPageLimit: 0, visitedPageLimit: 1 });
+  test('keeps as many visited pages rendered as requested', async () => {
+    await renderPager(Pager, 'abcdefghij', { offscreenPageLimit: 0, visitedPageLimit: 1 });
     for (const [page, shown] of [
       [5, 'af'],
       [9, 'fj'],
       [5, 'fj'],
     ] as const) {
-      await rest(page);
-      expect(drawn()).toBe(shown);
+      await settle(page);
+      expect(rendered()).toBe(shown);
     }
   });
 
-  test('pages that come after his do not stop a swipe', async () => {
-    const change = await draw(Pager, 'abc', { initialPage: 1 });
+  test("pages that are added after the selected one don't stop a swipe", async () => {
+    const change = await renderPager(Pager, 'abc', { initialPage: 1 });
     const before = container();
     scrollTo.mockClear();
     await change('abcdef');
@@ -117,11 +117,11 @@ describe.each(Object.entries(phones))('%s', (_, { Pager, rest, place, turn }) =>
   });
 });
 
-test('of thousands of pages only those near the reader have views, and each has its place', async () => {
+test('of thousands of pages only the near ones have their own view, and each is at the right offset', async () => {
   await render(
     <IosPager count={5000} initialPage={2500} renderPage={(page) => <Text>{page}</Text>} />,
   );
-  /** Where each view begins, counted in pages. */
+  /** Where each view starts, in pages. */
   const starts = () => {
     let end = 0;
     return container()
@@ -134,13 +134,13 @@ test('of thousands of pages only those near the reader have views, and each has 
   };
   expect(starts()).toContain('2500 selected');
   expect(starts().length).toBeLessThan(40);
-  // Turned so fast that the pages never came to rest.
+  // Scrolled so fast that the pages never settled.
   await fireEvent.scroll(container(), { nativeEvent: { contentOffset: { x: 2520 * width } } });
   expect(starts()).toEqual(expect.arrayContaining(['2500 selected', 2519, 2520, 2521]));
   expect(starts().length).toBeLessThan(40);
 });
 
-test("Android's pages are not locked half-way, but when they rest; they are free at once", async () => {
+test("Android's pager is locked only after the pages have settled, but unlocked at once", async () => {
   const { rerender } = await render(<AndroidPager count={3} renderPage={() => null} />);
   const lock = (isLocked: boolean) =>
     rerender(<AndroidPager count={3} scrollEnabled={!isLocked} renderPage={() => null} />);

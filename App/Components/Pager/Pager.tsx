@@ -3,14 +3,14 @@ import { type ScrollViewInstance, StyleSheet, type ViewStyle } from 'react-nativ
 import { ScrollView } from '@/Platform/Display/ScrollView';
 import { Metrics } from '@/Themes/Metrics';
 import { InertView } from '../InertView';
-import { useCover } from './useCover';
-import { useMouse } from './useMouse';
+import { useMouseDrag } from './useMouseDrag';
 import { type PagerProps, usePages } from './usePages';
-import { useRest } from './useRest';
-import { useReturn } from './useReturn';
+import { useRestoreScroll } from './useRestoreScroll';
+import { useScrollEnd } from './useScrollEnd';
+import { useStickyPage } from './useStickyPage';
 
 /**
- * Pages as wide as the screen, side by side:
+ * Swipeable pages that are as wide as the screen:
  *
  *   <Pager ref={pager} count={channels.length} renderPage={renderChannel} onChange={showChannel} />
  *   pager.current?.goTo(3, { animated: false });
@@ -23,116 +23,122 @@ export function Pager({
   ref,
   ...props
 }: PagerProps) {
-  const { selected, drawn, moves, pages, arrive } = usePages(props);
+  const { selected, renderedPage, shifts, pages, selectPage } = usePages(props);
   const [width, setWidth] = useState<number>(Metrics.screenWidth);
   const pageStyle = useMemo(() => [styles.page, { width }], [width]);
-  // Given anew it would move the pages under the reader's finger.
-  const [start] = useState({ x: selected * width, y: 0 });
-  /** About where the pages stand, also while a hurried finger turns one after another. */
-  const [near, setNear] = useState(selected);
-  const scroller = useRef<ScrollViewInstance>(null);
+  // Initial offset only: updating `contentOffset` would scroll the pager while the user drags it.
+  const [initialOffset] = useState({ x: selected * width, y: 0 });
+  /**
+   * The page nearest to the scroll offset, roughly. It also changes during fast swipes past several pages.
+   */
+  const [nearestPage, setNearestPage] = useState(selected);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const goTo = (page: number, animated: boolean) =>
-    scroller.current?.scrollTo({ x: page * width, animated });
+    scrollView.current?.scrollTo({ x: page * width, animated });
 
-  const {
-    isOn: isCovered,
-    cover,
-    uncover,
-  } = useCover(scroller, selected, () => goTo(selected, false));
+  const { isSticky, stickPage, releasePage } = useStickyPage(scrollView, selected, () =>
+    goTo(selected, false),
+  );
   useImperativeHandle(ref, () => ({
     goTo(page, { animated = true } = {}) {
       goTo(page, animated);
       if (animated) return;
-      arrive(page);
-      cover();
+      selectPage(page);
+      stickPage();
     },
   }));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other pages are reached by scrolling
+  // biome-ignore lint/correctness/useExhaustiveDependencies: swipes select other pages without this effect
   useLayoutEffect(() => {
     goTo(selected, false);
-  }, [width, moves]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: pages that are locked half-way go back
+  }, [width, shifts]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only locking and unlocking must finish a started swipe
   useEffect(() => {
     goTo(selected, true);
   }, [scrollEnabled]);
 
-  useReturn(scroller, () => goTo(selected, false));
-  useMouse(scroller, canDragWithMouse && scrollEnabled !== false);
+  useRestoreScroll(scrollView, () => goTo(selected, false));
+  useMouseDrag(scrollView, canDragWithMouse && scrollEnabled !== false);
 
-  const rest = useRest(scroller, ({ x }, measured) => {
-    if (isCovered) return;
+  const scrollEndProps = useScrollEnd(scrollView, ({ x }, measuredWidth) => {
+    if (isSticky) return;
     const page = Math.round(x / width);
-    // A finger stops pages half-way. And after a change of width the old place means another page,
-    // until the effect has run.
-    if (measured !== width || Math.abs(x - page * width) >= 1) return;
-    arrive(page);
+    // A touch can stop the pages halfway. And after a width change, the old offset means another page until
+    // the effect has run.
+    if (measuredWidth !== width || Math.abs(x - page * width) >= 1) return;
+    selectPage(page);
     onMove?.(false);
   });
 
   return (
     <ScrollView
-      ref={scroller}
+      ref={scrollView}
       horizontal
       pagingEnabled
       directionalLockEnabled
-      // A tap on an iPhone's clock leads to the top only where a single view wants it: the list.
+      // A tap on iOS's status bar only works if a single scroll view accepts it: the list on the page.
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       scrollEnabled={scrollEnabled}
-      // As the lists in it. It is asked first: else a tap would only put the keyboard away.
+      // Like the lists on the pages. The pager gets a tap first and would only close the keyboard.
       keyboardShouldPersistTaps="handled"
       style={scrollEnabled === false && styles.locked}
-      contentOffset={start}
+      contentOffset={initialOffset}
       contentContainerStyle={styles.pages}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      {...rest}
-      onTouchMove={uncover}
+      {...scrollEndProps}
+      onTouchMove={releasePage}
       scrollEventThrottle={100}
       onScroll={({ nativeEvent }) => {
         const { x } = nativeEvent.contentOffset;
         const page = Math.round(x / width);
-        if (Math.abs(page - near) > REACH / 2) setNear(page);
+        if (Math.abs(page - nearestPage) > SLOT_DISTANCE / 2) setNearestPage(page);
         onMove?.(Math.abs(x - page * width) >= 1);
       }}
     >
-      {placesOf(pages, near).map(({ key, page, isDrawn, count }) => (
+      {getPageSlots(pages, nearestPage).map(({ key, page, isRendered, count }) => (
         <InertView
           key={key}
           isInert={page !== selected}
           style={count === 1 ? pageStyle : [styles.page, { width: count * width }]}
         >
-          {isDrawn && renderPage(page, drawn)}
+          {isRendered && renderPage(page, renderedPage)}
         </InertView>
       ))}
     </ScrollView>
   );
 }
 
-/** So far around the reader each page has a place of its own, for the pages to stop at. */
-const REACH = 10;
-/** Up to so many all have one: a tap on a far channel rolls over them, and browsers stop where places change. */
-const FEW = 100;
+/** Pages within this distance of the nearest page have their own views, which the pager can snap to. */
+const SLOT_DISTANCE = 10;
+/**
+ * Up to this number, all pages have their own views. `goTo` may scroll past many of them, and browsers stop
+ * scrolling if the layout changes.
+ */
+const MAX_SLOTS = 100;
 
-type DrawnPage = ReturnType<typeof usePages>['pages'][number];
+type PageState = ReturnType<typeof usePages>['pages'][number];
 
-/** Pages further away are empty: of those that follow each other a single view holds the place. */
-function placesOf(pages: readonly DrawnPage[], near: number) {
-  const places: (DrawnPage & { count: number; isFar: boolean })[] = [];
+/** Merges adjacent empty pages that are far away into a single view. */
+function getPageSlots(pages: readonly PageState[], nearestPage: number) {
+  const slots: (PageState & { count: number; isFar: boolean })[] = [];
   for (const page of pages) {
-    const isFar = pages.length > FEW && !page.isDrawn && Math.abs(page.page - near) > REACH;
-    const last = places.at(-1);
+    const isFar =
+      pages.length > MAX_SLOTS &&
+      !page.isRendered &&
+      Math.abs(page.page - nearestPage) > SLOT_DISTANCE;
+    const last = slots.at(-1);
     if (isFar && last?.isFar) last.count++;
-    else places.push({ ...page, count: 1, isFar });
+    else slots.push({ ...page, count: 1, isFar });
   }
-  return places;
+  return slots;
 }
 
 const styles = StyleSheet.create({
-  // Else pages grow as long as their lists, and every row of them is drawn.
+  // Otherwise pages would be as high as their lists, which would render all rows.
   pages: { height: '100%' },
-  // Browsers alone know these. A finger that was on its way would still turn the page.
+  // Only for browsers. Otherwise a swipe that has started would still turn the page.
   locked: { scrollSnapType: 'none' } as ViewStyle,
-  // A strong swipe must not run past the next page.
+  // A fast swipe must not skip pages.
   page: { height: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,
 });

@@ -10,20 +10,22 @@ import {
 export type PagerProps = {
   count: number;
   renderPage: (page: number, selected: number) => ReactNode;
-  /** Names a page, so that the reader stays on it when others come or go before it. */
+  /** Identifies a page, so that it stays selected when pages are added or removed before it. */
   getPageKey?: (page: number) => string;
   initialPage?: number;
-  /** How many pages are drawn on each side of the selected one. */
+  /** How many pages to render on each side of the selected one. */
   offscreenPageLimit?: number;
-  /** So many of the pages that were left last stay drawn, wherever they stand. */
+  /** How many recently visited pages to keep rendered. */
   visitedPageLimit?: number;
-  /** Without it the reader stays on his page, as under a zoomed picture. `goTo` still leads away. */
+  /** If false, the user can't swipe, for example because a photo is zoomed in. `goTo` still works. */
   scrollEnabled?: boolean;
-  /** In browsers a mouse turns the pages. Else it marks their texts. */
+  /** Lets the user drag the pages with the mouse, in browsers. Otherwise a drag selects text. */
   canDragWithMouse?: boolean;
-  /** Called when a page has arrived; a swipe that is taken back turns no page. */
+  /** Called when another page has settled. Cancelled swipes don't count. */
   onChange?: (page: number, previous: number) => void;
-  /** The pages leave their place, or rest again: until then nobody knows which one the reader means. */
+  /**
+   * Called when the pages start and stop moving. While they move, it is unclear which page the user wants.
+   */
   onMove?: (isMoving: boolean) => void;
   ref?: Ref<PagerHandle>;
 };
@@ -35,7 +37,7 @@ type Options = Omit<
   'renderPage' | 'scrollEnabled' | 'canDragWithMouse' | 'onMove' | 'ref'
 >;
 
-/** Which page is selected, and which ones have to be drawn. */
+/** Tracks the selected page and which pages to render. */
 export function usePages({
   count,
   getPageKey = String,
@@ -45,49 +47,53 @@ export function usePages({
   onChange,
 }: Options) {
   const keys = Array.from({ length: count }, (_, page) => getPageKey(page));
-  // When the selected page is gone, the first one takes its place; without pages there is none.
-  const pageOf = (key: string) => Math.min(Math.max(0, keys.indexOf(key)), count - 1);
-  const [place, setPlace] = useState(() => {
+  // If the selected page is removed, the first one is selected. Without pages this is -1.
+  const getPage = (key: string) => Math.min(Math.max(0, keys.indexOf(key)), count - 1);
+  const [selection, setSelection] = useState(() => {
     const key = keys[initialPage] ?? '';
-    return { key, page: pageOf(key), moves: 0 };
+    return { key, page: getPage(key), shifts: 0 };
   });
-  const selected = pageOf(place.key);
-  if (place.page !== selected) setPlace({ ...place, page: selected, moves: place.moves + 1 });
-  // The pages follow as soon as there is time: drawing them never holds up the reader's finger.
-  const drawn = pageOf(useDeferredValue(place.key));
+  const selected = getPage(selection.key);
+  if (selection.page !== selected)
+    setSelection({ ...selection, page: selected, shifts: selection.shifts + 1 });
+  // Deferred, so that rendering pages never blocks a swipe.
+  const renderedPage = getPage(useDeferredValue(selection.key));
 
-  /** The latest first: that is the drawn one. */
+  /** Most recent first, starting with the rendered page. */
   const [visited, setVisited] = useState<readonly string[]>([]);
-  const drawnKey = keys[drawn];
-  if (visitedPageLimit > 0 && drawnKey !== undefined && drawnKey !== visited[0]) {
-    const earlier = visited.filter((key) => key !== drawnKey);
-    setVisited([drawnKey, ...earlier.slice(0, visitedPageLimit)]);
+  const renderedKey = keys[renderedPage];
+  if (visitedPageLimit > 0 && renderedKey !== undefined && renderedKey !== visited[0]) {
+    const earlier = visited.filter((key) => key !== renderedKey);
+    setVisited([renderedKey, ...earlier.slice(0, visitedPageLimit)]);
   }
 
-  // A page that was gone to arrives once more when the phone has brought it.
-  const arrived = useRef(selected);
+  // Used to ignore repeated reports: after `goTo`, the native view reports the same page again.
+  const lastPage = useRef(selected);
   useLayoutEffect(() => {
-    arrived.current = selected;
+    lastPage.current = selected;
   }, [selected]);
 
   return {
     selected,
-    /** The selected page, as far as the content of the pages knows. */
-    drawn,
-    /** Grows when pages that came or went have moved the selected one; what scrolls does not notice. */
-    moves: place.moves,
+    /** The selected page, for the content of the pages. It may lag behind `selected`. */
+    renderedPage,
+    /**
+     * Increases when added or removed pages have shifted the selected one, so that the scroll offset must be
+     * corrected.
+     */
+    shifts: selection.shifts,
     pages: keys.map((key, page) => ({
       key,
       page,
-      isDrawn: Math.abs(page - drawn) <= offscreenPageLimit || visited.includes(key),
+      isRendered: Math.abs(page - renderedPage) <= offscreenPageLimit || visited.includes(key),
     })),
-    /** The pages have come to rest at this one. */
-    arrive(page: number) {
+    /** Call this when the pages have settled on `page`. */
+    selectPage(page: number) {
       const key = keys[page];
-      const previous = arrived.current;
+      const previous = lastPage.current;
       if (page === previous || key === undefined) return;
-      arrived.current = page;
-      setPlace(({ moves }) => ({ key, page, moves }));
+      lastPage.current = page;
+      setSelection(({ shifts }) => ({ key, page, shifts }));
       onChange?.(page, previous);
     },
   };

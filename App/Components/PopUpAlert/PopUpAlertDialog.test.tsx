@@ -43,7 +43,7 @@ async function start() {
   };
 }
 
-test('a button calls back, closes the alert and acts once it is gone', async () => {
+test('a button calls its callback, closes the alert, and dispatches its action after the animation', async () => {
   const { store, open } = await start();
   const func = jest.fn(() => expect(store.getState().popUpAlert.isOpen).toBe(true));
   await open({
@@ -69,7 +69,7 @@ test('a button calls back, closes the alert and acts once it is gone', async () 
   expect(screen.queryByText('绑定手机号码')).toBeNull();
 });
 
-test('only a cancelable alert gives way to the back button', async () => {
+test('the back button closes only cancelable alerts', async () => {
   const { store, open } = await start();
   const isOpen = () => store.getState().popUpAlert.isOpen;
   const quit = jest.spyOn(device, 'quit').mockImplementation(() => {});

@@ -16,15 +16,15 @@ import { MODAL_ANIMATION, ModalBox } from '../ModalBox';
 import { testProps } from '../testProps';
 import { type AlertButton, type AlertTracking, PopUpAlertActions } from './PopUpAlertRedux';
 
-/** Draws the app's one alert over the view that holds it; an iPhone's sheet that lies over that has one too. */
+/** Renders the app's alert. A sheet on iOS would cover it, so the sheet renders its own with `isOnSheet`. */
 export function PopUpAlertDialog({ isOnSheet = false }) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const style = useThemeStyle(styles);
   const alert = useSelector((state) => state.popUpAlert);
-  const isHere = useSelector((state) => (getFocusedSheet(state) !== null) === isOnSheet);
+  const isOnThisLayer = useSelector((state) => (getFocusedSheet(state) !== null) === isOnSheet);
   const { isOpen, largeMessage, message, icon, isLargeImage, negativeText, positiveText } = alert;
-  const picture = {
+  const imageProps = {
     resizeMode: 'stretch',
     style: isLargeImage ? style.largeImage : style.icon,
   } as const;
@@ -54,16 +54,16 @@ export function PopUpAlertDialog({ isOnSheet = false }) {
 
   return (
     <ModalBox
-      isOpen={isOpen && isHere}
+      isOpen={isOpen && isOnThisLayer}
       onBack={cancel}
       onPressOutside={alert.canCancelOutside ? close : undefined}
     >
       <View style={style.modal}>
         <View style={style.imgBox}>
           {typeof icon === 'string' ? (
-            <RemoteImage source={{ uri: icon }} {...picture} />
+            <RemoteImage source={{ uri: icon }} {...imageProps} />
           ) : (
-            <Image source={icon ?? undefined} {...picture} />
+            <Image source={icon ?? undefined} {...imageProps} />
           )}
         </View>
         <ScrollView style={style.messageArea} contentContainerStyle={style.messageContainer}>
@@ -131,14 +131,14 @@ const cross = { width: Metrics.smallIconDimen, height: Metrics.smallIconDimen };
 
 const { screenHeight, tabBarHeight, statusBarHeight, topSafeAreaPadding } = Metrics;
 
-/** A browser would break no web address. */
-const withinMargins = { maxWidth: 260 };
+/** Without a maximum width, browsers don't wrap long URLs. */
+const textWidth = { maxWidth: 260 };
 
 const styles = StyleFactory.createStyle(({ colors, style }) => ({
   modal: {
     width: 300,
     alignItems: 'center',
-    // A long text scrolls between the picture and the buttons.
+    // A long text scrolls between the image and the buttons.
     flexShrink: 1,
     maxHeight: screenHeight - 2 * (tabBarHeight + statusBarHeight + topSafeAreaPadding),
     marginBottom: tabBarHeight,
@@ -151,18 +151,18 @@ const styles = StyleFactory.createStyle(({ colors, style }) => ({
   imgBox: { flexShrink: 1, overflow: 'hidden' },
   icon: { width: 160, height: 160, marginTop: 40 },
   largeImage: { width: 300, height: 221 },
-  // Where there is no room for one line, as in a browser's low window, the picture gives way.
+  // In a low browser window, the text shrinks down to this height, then the image shrinks.
   messageArea: { flexGrow: 0, flexShrink: 100, minHeight: 60 },
   messageContainer: { alignItems: 'center', padding: 20 },
   largeMessage: {
     ...typeface('PingFangHK-Regular'),
-    ...withinMargins,
+    ...textWidth,
     fontSize: Fonts.size.h2,
     fontWeight: 'bold',
     textAlign: 'justify',
     color: colors.highlight,
   },
-  message: { ...style.p2, ...withinMargins, textAlign: 'center' },
+  message: { ...style.p2, ...textWidth, textAlign: 'center' },
   btnContainer: {
     width: '100%',
     height: 50,

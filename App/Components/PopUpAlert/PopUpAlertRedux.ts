@@ -3,14 +3,14 @@ import type { Action } from '@/Store/action';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** What the tracker is told; without an event it is told nothing. */
+/** Without an `event`, nothing is tracked. */
 export type AlertTracking = { event?: string | null; eventParams?: unknown };
 
 /** What a button does besides closing the alert. */
 export type AlertButton = {
-  /** Called at the press, before the alert closes. */
+  /** Called on press, before the alert closes. */
   func?: (() => void) | null;
-  /** Dispatched once the alert is gone. */
+  /** Dispatched after the closing animation. */
   action?: Action | null;
   eventTrackParams?: AlertTracking | null;
 };
@@ -19,27 +19,27 @@ const INITIAL_STATE = defineRecord('PopUpAlertStateRecord', {
   isOpen: false,
   largeMessage: null as string | null,
   message: null as string | null,
-  /** A text is the address of a picture. */
+  /** An image, or the URL of one. */
   icon: null as BundledImage | string | null,
-  /** Without it there is one button only. */
+  /** Without this text there is only one button. */
   negativeText: null as string | null,
   positiveText: null as string | null,
   onPressNegative: null as AlertButton | null,
   onPressPositive: null as AlertButton | null,
-  /** Begins the test identifiers of its buttons. */
+  /** Prefix of the buttons' test IDs. */
   alertName: null as string | null,
-  /** The close button and the back button close it. */
+  /** Whether the close button and the back button close the alert. */
   cancelable: null as boolean | null,
   onShowEventTrackParams: null as AlertTracking | null,
   onCancelEventTrackParams: null as AlertTracking | null,
-  /** The picture is a banner across the top. */
+  /** Shows the image as a banner across the top. */
   isLargeImage: false,
   canCancelOutside: false,
 })();
 
 export type PopUpAlertProps = Partial<Omit<ReturnType<typeof INITIAL_STATE.toObject>, 'isOpen'>>;
 
-/** The one alert of the app. Opened over an open one, it keeps what the new props don't give. */
+/** The app's only alert. If it is already open, the new props are merged into the current ones. */
 export const PopUpAlert = defineSlice(
   { key: 'popUpAlert', initial: INITIAL_STATE, resetOn: 'nothing' },
   (on) => ({

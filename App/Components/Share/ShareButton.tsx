@@ -22,28 +22,28 @@ import { share } from './share';
 type Props = {
   url?: string | null;
   title?: string | null;
-  /** The title, when left out. */
+  /** The title by default. */
   message?: string | null;
   footer?: string;
   onShared?: (result: ShareResult) => void;
 
-  /** The press is reported when both are given. */
+  /** The press is tracked if both are set. */
   gaCategory?: string;
   gaAction?: string;
   gaMessage?: Parameters<typeof toGaPiwikData>[0];
   /** Called before the share sheet opens. */
   fireTracker?: () => void;
-  /** Replaces sharing and its reports. */
+  /** Replaces sharing and tracking. */
   onPress?: () => void;
 
-  /** A text or a picture in place of the icon. */
+  /** A text or an image that replaces the icon. */
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   image?: ReactNode;
-  /** Of the button, and of the icon when it is the usual one. */
+  /** Style of the button, and of the default icon. */
   style?: StyleProp<ViewStyle & ImageStyle>;
   enabled?: boolean;
-  /** Shows a spinner in place of the content. */
+  /** Shows a spinner instead of the content. */
   isFetching?: boolean;
   loadingColor?: string;
   testPropsId?: string;

@@ -1,2 +1,2 @@
-/** Phones show the system's own. */
+/** Phones use the system's share sheet. */
 export const ShareSheet = () => null;

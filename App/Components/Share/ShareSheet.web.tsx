@@ -4,7 +4,7 @@ import { copyText } from '@/Platform/clipboard';
 import { setShareHost } from '@/Platform/Dialogs/shareSheet.web';
 import { useActionSheet } from '../useActionSheet';
 
-/** Stands in the browser for the system's share sheet; the only app to share with is the clipboard. */
+/** Replaces the system's share sheet in browsers. It can only copy the link. */
 export function ShareSheet() {
   const t = useTranslate();
   const showActionSheet = useActionSheet();

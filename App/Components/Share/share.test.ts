@@ -7,12 +7,12 @@ const sheet = jest.mocked(openShareSheet);
 const result: ShareResult = { action: 'sharedAction', activityType: 'mail' };
 beforeEach(() => sheet.mockReset().mockResolvedValue(result));
 
-it('opens the sheet, also where nobody asks for its result', async () => {
+it('opens the share sheet, also without an `onShared` callback', async () => {
   await share({ url: 'https://a.b/1', title: '题', message: '文' });
   expect(sheet).toHaveBeenCalledWith({ title: '题', message: '文', url: 'https://a.b/1' });
 });
 
-it('makes one text of message, link and footer', async () => {
+it('joins message, URL and footer into one text', async () => {
   const onShared = jest.fn();
   await share({ url: 'https://a.b/1', message: '文', footer: '脚' }, onShared);
   expect(sheet).toHaveBeenCalledWith({ title: '', message: '文 https://a.b/1 脚' });

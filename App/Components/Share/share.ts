@@ -11,7 +11,7 @@ type ShareContent = {
   title?: string;
   message?: string;
   footer?: string;
-  /** Stands between message, link and footer where they become one text. */
+  /** Separates message, URL and footer where they are joined. */
   messageSeparator?: string;
 };
 
@@ -24,7 +24,7 @@ export async function share(
   const shared: ShareSheetContent = footer
     ? { title, message: join(message, url, footer) }
     : { title, message, url: url || undefined };
-  // Android hands on nothing but the text.
+  // Android shares only the message, so the URL goes there.
   if (os === 'android' && !footer) shared.message = join(message.replaceAll('\u3000', '  '), url);
   try {
     const result = await openShareSheet(shared);

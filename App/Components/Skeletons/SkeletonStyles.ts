@@ -9,7 +9,7 @@ const { smallImageWidth, smallImageHeight, titleRatio } = Metrics.listItem;
 const exactHeight16To9 = (screenWidth / 16) * 9;
 const serviceCellSide = screenWidth / 3 - 3;
 
-/** One shape of a skeleton; without a width it takes all there is. */
+/** A block of a skeleton. Without a width it fills its parent. */
 const blockIn =
   ({ colors }: Theme) =>
   (shape: ViewStyle): ViewStyle => ({ backgroundColor: colors.skeletonColor, ...shape });

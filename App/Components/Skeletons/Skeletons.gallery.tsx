@@ -27,7 +27,7 @@ export const skeletons = {
   ServiceSkeleton: <ServiceSkeleton itemNumber={4} />,
   OttListSkeleton: <OttListSkeleton />,
   OttDetailSkeleton: <OttDetailSkeleton />,
-  'ArticleListSkeleton, as high as its page': (
+  'ArticleListSkeleton, clipped by its parent': (
     <View style={{ height: 180 }}>
       <ArticleListSkeleton itemNumber={8} />
     </View>

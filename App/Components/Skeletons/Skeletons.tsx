@@ -15,11 +15,9 @@ import {
   vxGustListingStyle,
 } from './SkeletonStyles';
 
-/*
- * What stands in the place of content while it loads: grey blocks laid out like that content.
- */
+/* Skeletons: grey blocks that are shown while content loads, in the same layout. */
 
-/** An article of a news list. */
+/** An article in a news list. */
 export function ListSkeleton() {
   const style = useThemeStyle(listingStyle);
   return (
@@ -34,7 +32,7 @@ export function ListSkeleton() {
   );
 }
 
-/** An issue of a news list. */
+/** An issue in a news list. */
 export function IssueListSkeleton() {
   const style = useThemeStyle(issueListingStyle);
   return (
@@ -46,7 +44,7 @@ export function IssueListSkeleton() {
   );
 }
 
-/** A post of the guest column. */
+/** A post in the guest column. */
 export function VXGuestListSkeleton() {
   const style = useThemeStyle(vxGustListingStyle);
   return (
@@ -77,7 +75,7 @@ export function VXGuestListSkeleton() {
   );
 }
 
-/** A post of a member. */
+/** A post by a member. */
 export function PostSkeleton() {
   const style = useThemeStyle(ugcStyle);
   return (
@@ -97,7 +95,7 @@ export function PostSkeleton() {
   );
 }
 
-/** A video of a list. */
+/** A video in a list. */
 export function VideoSkeleton() {
   const style = useThemeStyle(videoListingStyle);
   return (
@@ -114,7 +112,7 @@ export function VideoSkeleton() {
   );
 }
 
-/** The page of an article. */
+/** An article page. */
 export function ArticleDetailSkeleton() {
   const style = useThemeStyle(articleDetailStyle);
   return (
@@ -145,7 +143,7 @@ export function ArticleTextSkeleton() {
   );
 }
 
-/** The page of an issue. */
+/** An issue page. */
 export function IssueDetailSkeleton() {
   const style = useThemeStyle(issueDetailListStyle);
   return (
@@ -160,7 +158,7 @@ export function IssueDetailSkeleton() {
   );
 }
 
-/** The icon of a service with its name. */
+/** The icon and name of a service. */
 export function ServiceIconSkeleton() {
   const style = useThemeStyle(articleDetailStyle);
   return (
@@ -206,7 +204,7 @@ function OttCardText() {
   );
 }
 
-/** The page of all programmes. */
+/** The page with all programmes. */
 export function OttListSkeleton() {
   const style = useThemeStyle(ottVideoListStyle);
   return (
@@ -223,7 +221,7 @@ export function OttListSkeleton() {
   );
 }
 
-/** The page of a programme. */
+/** A programme page. */
 export function OttDetailSkeleton() {
   const style = useThemeStyle(ottVideoDetailStyle);
   return (
@@ -273,7 +271,7 @@ const rows: Readonly<Record<string, ComponentType>> = {
 
 type Mixed = { itemData: readonly { type: string }[]; style?: StyleProp<ViewStyle> };
 
-/** Rows by the type of list entry that each stands for; other types are left out. */
+/** Skeleton rows for the given types of list entries. Unknown types are skipped. */
 export const ArticleVideoListSkeleton = memo(({ itemData, style }: Mixed) => (
   <Column style={style}>
     {itemData.map(({ type }, at) => {
@@ -283,7 +281,7 @@ export const ArticleVideoListSkeleton = memo(({ itemData, style }: Mixed) => (
   </Column>
 ));
 
-/** Each row fills the width of its frame, but keeps its height; those that find no room below are cut off. */
+/** Rows keep their height and fill the width. Those that don't fit are clipped. */
 const Column = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
   <View style={[styles.column, style]}>
     {Children.map(children, (row) => (

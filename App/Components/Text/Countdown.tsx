@@ -6,20 +6,20 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { testProps } from '../testProps';
 
 type Props = {
-  /** Seconds at the start; for another start, give the component another key. */
+  /** Seconds to count down from. Change the `key` to restart. */
   count: number;
   message: CountTextKey;
   style?: StyleProp<TextStyle>;
   onFinish?: () => void;
 };
 
-/** Counts whole seconds down to nothing, time in the background included. */
+/** Counts down in seconds, including the time in the background. */
 export function Countdown({ count: start, message, style, onFinish }: Props) {
   const t = useTranslate();
   const [count, setCount] = useState(start);
   const finish = useEffectEvent(() => onFinish?.());
 
-  // Counting the ticks would go wrong where timers rest in the background, and where they don't.
+  // Timers may pause in the background, so compute the remaining time instead of counting ticks.
   const [end] = useState(() => Date.now() + start * 1000);
   useEffect(() => {
     const update = () => {

@@ -6,37 +6,38 @@ import { openURL } from '@/Platform/Linking/links';
 import type { Action } from '@/Store/action';
 import { useTheme } from '@/Themes/ThemeContext';
 
-/** Used by texts that are drawn where nothing can be dispatched. */
+/** For callers without a `dispatch`. */
 let lastDispatch: Dispatch<Action> | undefined;
 
 /**
- * Draws a text with the app's own markup, as the text tables and the remote configuration hold it:
+ * Renders a text with the app's own markup, which translations and the remote config use:
  *
  *   <Text style={style.p2}>{formattedTextViewParser(t('bindPhoneReminder'), dispatch)}</Text>
  *
  * `<fm-clr:#ff3824>…</fm-clr>` colours its content, `<fm-nav:Route>…</fm-nav>` opens a screen and
- * `<fm-lnk:address>…</fm-lnk>` a page outside the app. From markup that is not well formed on, the
- * text shows as it is written.
+ * `<fm-lnk:url>…</fm-lnk>` a web page outside the app. Invalid markup and everything after it is shown as
+ * plain text.
  */
 export function formattedTextViewParser(text: string, dispatch?: Dispatch<Action>) {
   lastDispatch = dispatch ?? lastDispatch;
-  // Drawn anew when it changes: a browser that translates the page has put its own in place of the pieces.
-  return <Text key={text}>{draw(text, lastDispatch)}</Text>;
+  // Remount if the text changes: a browser's page translation replaces text nodes, which React can't update
+  // then.
+  return <Text key={text}>{renderMarkup(text, lastDispatch)}</Text>;
 }
 
-function draw(text: string, dispatch?: Dispatch<Action>): ReactNode {
-  const at = text.indexOf('<fm-');
-  if (at > 0) {
+function renderMarkup(text: string, dispatch?: Dispatch<Action>): ReactNode {
+  const start = text.indexOf('<fm-');
+  if (start > 0) {
     return (
       <>
-        {text.slice(0, at)}
-        {draw(text.slice(at), dispatch)}
+        {text.slice(0, start)}
+        {renderMarkup(text.slice(start), dispatch)}
       </>
     );
   }
-  const [run, kind, value = '', content] =
+  const [match, kind, value = '', content] =
     /^<fm-(clr(?=:#[\da-fA-F]{6}>)|nav|lnk):([^>]*)>(.*?)<\/fm-\1>/s.exec(text) ?? [];
-  if (run === undefined) return text;
+  if (match === undefined) return text;
   return (
     <>
       {kind === 'clr' && <Text style={{ color: value }}>{content}</Text>}
@@ -51,7 +52,7 @@ function draw(text: string, dispatch?: Dispatch<Action>): ReactNode {
         ) : (
           content
         ))}
-      {draw(text.slice(run.length), dispatch)}
+      {renderMarkup(text.slice(match.length), dispatch)}
     </>
   );
 }
@@ -65,11 +66,11 @@ function ScreenLink({ onPress, children }: { onPress: () => void; children: Reac
   );
 }
 
-/** Servers write a line break as a backslash and an "n". */
+/** Servers send a line break as a backslash and an "n". */
 export const parseStringWithNewLines = (text?: string | null) =>
   (text ?? '').replaceAll('\\n', '\n');
 
 export const containsSpaceEnds = (text: string) => text.trim() !== text;
 
-/** How long a text is where a Chinese character counts twice. */
+/** The length of a text in which non-ASCII characters count twice. */
 export const stringBytes = (text: string) => text.length + (text.match(/[^ -~]/g)?.length ?? 0);

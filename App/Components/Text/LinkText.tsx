@@ -2,8 +2,8 @@ import { Text, type TextProps, View } from 'react-native';
 import { os } from '@/Platform/os';
 
 /**
- * A text that opens something and may be scrolled away, in a column. VoiceOver presses a text where it stood when
- * it was first read out, though another may stand there now, but a view where it is: iPhones get one around it.
+ * A pressable text for lists. VoiceOver presses a `Text` at the position where it first read it, even if the
+ * user has scrolled since. It finds a `View` at its current position, so iOS gets one around the text.
  */
 export function LinkText({ testID, role = 'link', ...text }: TextProps) {
   const link = { testID, role };

@@ -6,13 +6,13 @@ import { ToastrActions } from './ToastrRedux';
 import { ToastrView } from './ToastrView';
 
 type Props = {
-  /** Without the toast that stays for as long as the phone is offline: words that are read stand there. */
+  /** Hides the toast that stays while the phone is offline. For screens where it would cover text. */
   hidesOfflineToast?: boolean;
 };
 
 /**
- * Shows the toasts along the lower edge of the view that holds it; several can be mounted. That view ends
- * above the phone's own bar: `marginBottom: Metrics.bottomSafeAreaPadding`.
+ * Shows toasts at the bottom of its parent view. Several containers can be mounted. The parent must end above
+ * the system's navigation bar: `marginBottom: Metrics.bottomSafeAreaPadding`.
  */
 export function ToastContainer({ hidesOfflineToast = false }: Props) {
   const t = useTranslate();

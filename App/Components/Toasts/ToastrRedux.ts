@@ -3,7 +3,7 @@ import { randomUUID } from '@/Platform/uuid';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
-/** In this order: gone, sliding in, fully shown, sliding out. */
+/** In this order: hidden, sliding in, shown, sliding out. */
 export type DisplayState = 'HIDE' | 'IN' | 'SHOW' | 'OUT';
 type ToastrType = 'ERROR' | 'SUCCESS';
 
@@ -11,7 +11,7 @@ type ToastMessage = {
   id: string;
   toastrType: ToastrType;
   title: string;
-  /** Seconds for which it stays fully shown. */
+  /** In seconds, without the animations. */
   duration: number;
 };
 
@@ -19,7 +19,7 @@ type CurrentMessage = { displayState: DisplayState; message?: ToastMessage };
 
 const ToastrStateRecord = defineRecord('ToastrStateRecord', {
   currentMessage: { displayState: 'HIDE' } as CurrentMessage,
-  /** Those that wait, the oldest first. */
+  /** Queued toasts, oldest first. */
   messages: List<ToastMessage>(),
   networkToastState: 'HIDE' as DisplayState,
   quitAppToastState: 'HIDE' as DisplayState,
@@ -27,15 +27,15 @@ const ToastrStateRecord = defineRecord('ToastrStateRecord', {
 
 const INITIAL_STATE = ToastrStateRecord();
 
-const course: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE'];
+const displayStateOrder: readonly DisplayState[] = ['IN', 'SHOW', 'OUT', 'HIDE'];
 
 /**
- * Every mounted host reports its slides, and every report of "SHOW" starts a timer: only news about
- * the message on screen counts, and a message never goes back.
+ * Every mounted `ToastContainer` reports its animations, and each reported "SHOW" starts a timer. So accept a
+ * report only if it moves the current message forward.
  */
-const isNews = (now: CurrentMessage, { message, displayState }: CurrentMessage) =>
-  message?.id === now.message?.id &&
-  course.indexOf(displayState) > course.indexOf(now.displayState);
+const isNewState = (current: CurrentMessage, { message, displayState }: CurrentMessage) =>
+  message?.id === current.message?.id &&
+  displayStateOrder.indexOf(displayState) > displayStateOrder.indexOf(current.displayState);
 
 export const Toastr = defineSlice(
   { key: 'toastr', initial: INITIAL_STATE, resetOn: 'nothing' },
@@ -52,7 +52,7 @@ export const Toastr = defineSlice(
     updateCurrentMessage: on(
       (currentMessage: CurrentMessage) => ({ currentMessage }),
       (state, { currentMessage }) => {
-        if (!isNews(state.currentMessage, currentMessage)) return state;
+        if (!isNewState(state.currentMessage, currentMessage)) return state;
         const next = state.messages.first();
         return currentMessage.displayState === 'HIDE' && next
           ? state.merge({

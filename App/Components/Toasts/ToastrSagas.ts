@@ -16,7 +16,7 @@ function* autoHideToast({ currentMessage }: ActionOf<typeof updateCurrentMessage
   yield* put(updateCurrentMessage({ displayState: 'OUT', message }));
 }
 
-/** The network toast stays for as long as the phone is offline. */
+/** The network toast stays while the phone is offline. */
 function* updateIsConnected({
   isConnected,
 }: ActionOf<typeof NetworkStateActions.updateIsConnected>) {
@@ -34,7 +34,7 @@ function* autoHideQuitAppToast({ quitAppToastState }: ActionOf<typeof updateQuit
 }
 
 export const toastrSagas = [
-  // Not where it is shown: that may be in several places.
+  // Announced here and not in `ToastContainer`, of which several can be mounted.
   takeEvery(addToast, ({ message }) => call(announce, message.title)),
   takeEvery(updateCurrentMessage, autoHideToast),
   takeEvery(NetworkStateActions.updateIsConnected, updateIsConnected),

@@ -14,11 +14,11 @@ type Props = {
   toastrStyle: 'highlight' | 'normal';
   displayState: DisplayState;
   onPress?: () => void;
-  /** Gets the state that the bar reaches when a slide ends. */
+  /** Called with the new state when an animation has ended. */
   animatedCallback: (displayState: DisplayState) => void;
 };
 
-/** A bar that slides up from below the lower edge of its host, and back. */
+/** A bar that slides in and out at the bottom of its container. */
 export function ToastrView({
   message,
   toastrStyle,

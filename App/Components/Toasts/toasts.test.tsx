@@ -7,7 +7,7 @@ import { ToastContainer } from './ToastContainer';
 import { Toastr, ToastrActions } from './ToastrRedux';
 import { toastrSagas } from './ToastrSagas';
 
-// Slides take their time here, as on a phone.
+// Use real animations, which take time.
 jest.mock('@/Platform/Display/nativeDriver', () =>
   jest.requireActual('@/Platform/Display/nativeDriver.web'),
 );
@@ -18,11 +18,11 @@ jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-async function start({ hosts = 1 } = {}) {
+async function start({ containers = 1 } = {}) {
   const store = createAppStore({ slices: [Toastr, NetworkState], sagas: toastrSagas });
   await render(
     <Provider store={store}>
-      {Array.from({ length: hosts }, (_, at) => (
+      {Array.from({ length: containers }, (_, at) => (
         <ToastContainer key={`host ${String(at)}`} />
       ))}
     </Provider>,
@@ -33,9 +33,9 @@ async function start({ hosts = 1 } = {}) {
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const shown = () => screen.queryAllByText(/./).map(({ props }) => props.children);
 
-test.each([1, 2])('with %d hosts, toasts come one at a time, about 3 s each', async (hosts) => {
-  const dispatch = await start({ hosts });
-  const onEach = (title: string) => Array(hosts).fill(title);
+test.each([1, 2])('toasts in %d containers: one by one, for 3 s each', async (containers) => {
+  const dispatch = await start({ containers });
+  const onEach = (title: string) => Array(containers).fill(title);
   await dispatch(ToastrActions.addToast('一', 'SUCCESS'));
   await dispatch(ToastrActions.addToast('二', 'ERROR'));
   await dispatch(ToastrActions.addToast('三', 'SUCCESS'));
@@ -50,7 +50,7 @@ test.each([1, 2])('with %d hosts, toasts come one at a time, about 3 s each', as
   expect(shown()).toEqual([]);
 });
 
-test('a touch closes a toast that is fully shown, and its timer closes no other', async () => {
+test("a tap closes a toast that is fully shown, and its timer doesn't close the next one", async () => {
   const dispatch = await start();
   await dispatch(ToastrActions.addToast('一', 'SUCCESS'));
   await dispatch(ToastrActions.addToast('二', 'SUCCESS'));
@@ -64,10 +64,10 @@ test('a touch closes a toast that is fully shown, and its timer closes no other'
   expect(shown()).toEqual(['二']);
 });
 
-test('an iPhone says each toast once, in however many places it is shown', async () => {
+test('iOS announces each toast once, even if several containers show it', async () => {
   const say = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions);
   say.mockClear();
-  const dispatch = await start({ hosts: 2 });
+  const dispatch = await start({ containers: 2 });
   await dispatch(ToastrActions.addToast('一', 'SUCCESS'));
   await dispatch(ToastrActions.addToast('二', 'ERROR'));
   await dispatch(NetworkStateActions.updateIsConnected(false));
@@ -78,7 +78,7 @@ test('an iPhone says each toast once, in however many places it is shown', async
 });
 
 test('the network toast stays while the phone is offline', async () => {
-  const dispatch = await start({ hosts: 2 });
+  const dispatch = await start({ containers: 2 });
   const text = '网络连线问题，请稍后再试';
   await dispatch(NetworkStateActions.updateIsConnected(false));
   await pass(60_000);
@@ -93,7 +93,7 @@ test('the network toast stays while the phone is offline', async () => {
   expect(shown()).toEqual([]);
 });
 
-test('a second press of the back button prolongs the quit toast', async () => {
+test('a second press of the back button extends the quit toast', async () => {
   const dispatch = await start();
   const { updateQuitAppToastState } = ToastrActions;
   await dispatch(updateQuitAppToastState('IN'));

@@ -1,0 +1,116 @@
+import { suppressNextClick } from '../suppressDragClicks.web';
+
+/** In pixels. Smaller movements are clicks. */
+const DRAG_THRESHOLD = 8;
+/** The part of a page's width that turns the page. */
+const TURN_THRESHOLD = 0.1;
+/** In milliseconds. */
+const SNAP_DURATION = 300;
+/** In pixels. No browser's video controls are higher. */
+const VIDEO_CONTROLS_HEIGHT = 80;
+
+/**
+ * Lets the user drag pages with the mouse, one at a time. It animates each frame itself, because browsers
+ * drop a smooth scroll that starts right after another one was stopped.
+ */
+export function followMouseDrag(
+  pages: HTMLElement,
+  onHold: (isHeld: boolean, x: number) => void,
+): () => void {
+  const controller = new AbortController();
+  let start: { x: number; y: number; left: number; width: number } | undefined;
+  /** Vertical movements are ignored until the mouse is released. */
+  let gesture: 'pending' | 'dragging' | 'ignored' = 'pending';
+  let direction = 0;
+  let nextStep = 0;
+
+  const scrollPages = (left: number) => {
+    // Otherwise the browser snaps back at each step.
+    pages.style.scrollSnapType = 'none';
+    pages.scrollLeft = left;
+  };
+
+  const press = (event: PointerEvent) => {
+    const { pointerType, button, clientX: x, clientY: y } = event;
+    if (pointerType !== 'mouse' || button !== 0 || isOnVideoControls(event)) return;
+    cancelAnimationFrame(nextStep);
+    const isMoving = isBetweenPages(pages);
+    // Stops moving pages, as a touch does.
+    if (isMoving) scrollPages(pages.scrollLeft);
+    else pages.style.scrollSnapType = '';
+    // Otherwise the drag would select text, and Firefox would scroll along with it.
+    pages.style.userSelect = 'none';
+    onHold(true, pages.scrollLeft);
+    start = { x, y, left: pages.scrollLeft, width: pages.offsetWidth };
+    gesture = isMoving ? 'dragging' : 'pending';
+    direction = 0;
+  };
+
+  const move = ({ buttons, pointerId, clientX, clientY }: PointerEvent) => {
+    if (!start) return;
+    // The mouse was released over an iframe before the drag started.
+    if (buttons === 0) return release();
+    const distance = start.x - clientX;
+    if (gesture === 'pending') {
+      if (Math.max(Math.abs(distance), Math.abs(clientY - start.y)) < DRAG_THRESHOLD) return;
+      gesture = Math.abs(distance) < DRAG_THRESHOLD ? 'ignored' : 'dragging';
+    }
+    if (gesture === 'ignored') return;
+    // Otherwise the iframe of an ad would receive the events, and the release would get lost.
+    pages.setPointerCapture(pointerId);
+    direction = distance || direction;
+    const { left, width } = start;
+    const pageLeft = Math.round(left / width) * width;
+    // Don't reach the next page before the mouse is released.
+    const maxDistance = width - 1;
+    scrollPages(
+      Math.max(pageLeft - maxDistance, Math.min(left + distance, pageLeft + maxDistance)),
+    );
+  };
+
+  const release = () => {
+    if (!start) return;
+    const { width } = start;
+    start = undefined;
+    pages.style.userSelect = '';
+    onHold(false, pages.scrollLeft);
+    if (gesture !== 'pending') suppressNextClick();
+    if (gesture !== 'dragging') return;
+    const ahead = Math.sign(direction) * (0.5 - TURN_THRESHOLD);
+    snapTo(Math.round(pages.scrollLeft / width + ahead) * width);
+  };
+
+  const snapTo = (target: number) => {
+    const distance = pages.scrollLeft - target;
+    let startTime: number | undefined;
+    const step = (time: number) => {
+      startTime ??= time;
+      const left = distance * Math.max(0, 1 - (time - startTime) / SNAP_DURATION) ** 3;
+      const hasArrived = Math.abs(left) < 2;
+      scrollPages(hasArrived ? target : target + left);
+      if (hasArrived) pages.style.scrollSnapType = '';
+      else nextStep = requestAnimationFrame(step);
+    };
+    nextStep = requestAnimationFrame(step);
+  };
+
+  const { signal } = controller;
+  pages.addEventListener('pointerdown', press, { signal });
+  window.addEventListener('pointermove', move, { signal });
+  window.addEventListener('pointerup', release, { signal });
+  window.addEventListener('pointercancel', release, { signal });
+  return () => {
+    controller.abort();
+    cancelAnimationFrame(nextStep);
+    Object.assign(pages.style, { scrollSnapType: '', userSelect: '' });
+  };
+}
+
+const isBetweenPages = ({ scrollLeft, offsetWidth }: HTMLElement) =>
+  Math.abs(scrollLeft - Math.round(scrollLeft / offsetWidth) * offsetWidth) >= 1;
+
+/** Whether the press is on a video's controls. On such videos, Firefox doesn't report presses at all. */
+const isOnVideoControls = ({ target, clientY }: PointerEvent) =>
+  target instanceof HTMLVideoElement &&
+  target.controls &&
+  target.getBoundingClientRect().bottom - clientY < VIDEO_CONTROLS_HEIGHT;

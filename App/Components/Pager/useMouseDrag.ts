@@ -1,0 +1,10 @@
+import type { RefObject } from 'react';
+import type { ScrollViewInstance } from 'react-native';
+
+/** Only for browsers. Phones treat a mouse like a finger. */
+export const useMouseDrag = (
+  _scrollView: RefObject<ScrollViewInstance | null>,
+  _isEnabled: boolean,
+  /** Called with the scroll offset when the mouse grabs or releases the pages. */
+  _onHold?: (isHeld: boolean, x: number) => void,
+) => {};
