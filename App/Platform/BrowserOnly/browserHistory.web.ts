@@ -41,7 +41,7 @@ export const frameEntryChecks = new Set<() => boolean>();
 export function onBrowserBack(close: () => boolean): void {
   depth = getDepth(history.state);
   // Firefox treats entries as user-activated if they are added after going back to a user-activated entry.
-  // And entries of iframes from before a reload lead nowhere.
+  // And the entries of iframes are useless after a reload.
   let shouldRenewEntries = isFirefox || depth > SPARE;
   addSpareEntries();
   baseDepth = SPARE;

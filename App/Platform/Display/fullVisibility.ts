@@ -7,8 +7,8 @@ const TOLERANCE = 1;
 const INTERVAL = 100;
 
 /**
- * Calls `onMeasured` regularly with whether the whole view is inside the window. With `allowClippedStart`, its
- * left part may be cut off. Returns a function that stops it.
+ * Calls `onMeasured` regularly with whether the whole view is inside the window. With `allowClippedStart`,
+ * its left part may be cut off. Returns a function that stops it.
  */
 export function observeFullVisibility(
   view: HostInstance,
