@@ -1,5 +1,5 @@
 import Constants from 'expo-constants';
 
-/** What `app.config.ts` took from the environment of the build. */
+/** The environment variables that `app.config.ts` includes in the build. */
 export const buildSettings: Readonly<Record<string, string | undefined>> =
   Constants.expoConfig?.extra?.settings ?? {};

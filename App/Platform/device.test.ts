@@ -10,11 +10,11 @@ jest.mock('./os', () => ({ __esModule: true, os: 'ios', osVersion: '18.0' }));
 let mockIds = 0;
 jest.mock('./uuid', () => ({ randomUUID: () => `made-${++mockIds}` }));
 
-const mockStored = new Map<string, string>();
+const mockStorage = new Map<string, string>();
 jest.mock('./Storage/storage', () => ({
   storage: {
-    get: async (key: string) => mockStored.get(key) ?? null,
-    set: async (key: string, value: string) => void mockStored.set(key, value),
+    get: async (key: string) => mockStorage.get(key) ?? null,
+    set: async (key: string, value: string) => void mockStorage.set(key, value),
   },
 }));
 
@@ -43,25 +43,25 @@ test.each([
   ['com.example.there', '2.1', { installed: true, packageVersion: '2.1' }],
   ['com.example.unnumbered', '', { installed: true }],
   ['com.example.missing', null, { installed: false }],
-])('Android knows another app by its package: %s', async (name, version, answer) => {
+])('Android looks up an app by its package name: %s', async (name, version, answer) => {
   jest.replaceProperty(system, 'os', 'android');
-  const versionOf = jest.spyOn(deviceInfo, 'versionOf');
-  if (version === null) versionOf.mockRejectedValue(new Error('no such app'));
-  else versionOf.mockResolvedValue(version);
+  const getPackageVersion = jest.spyOn(deviceInfo, 'getPackageVersion');
+  if (version === null) getPackageVersion.mockRejectedValue(new Error('no such app'));
+  else getPackageVersion.mockResolvedValue(version);
   expect(await getPackageInfo(name)).toEqual(answer);
-  expect(versionOf).toHaveBeenCalledWith(name);
+  expect(getPackageVersion).toHaveBeenCalledWith(name);
   jest.restoreAllMocks();
 });
 
-test('an iPhone answers for apps that it was not told of, too', async () => {
+test('on iOS an undeclared app counts as not installed', async () => {
   const phone = jest.requireActual<typeof import('./Linking/links')>('./Linking/links');
   jest.spyOn(links, 'canOpenURL').mockImplementation(phone.canOpenURL);
   jest.spyOn(Linking, 'canOpenURL').mockRejectedValue(new Error('not named'));
   expect(await getPackageInfo('another')).toEqual({ installed: false });
 });
 
-test('a device keeps its id over runs', async () => {
-  const run = async () => {
+test('the device ID stays the same after a relaunch', async () => {
+  const launch = async () => {
     let id = '';
     await jest.isolateModulesAsync(async () => {
       const device: typeof import('./device') = require('./device');
@@ -70,7 +70,7 @@ test('a device keeps its id over runs', async () => {
     });
     return id;
   };
-  const first = await run();
+  const first = await launch();
   expect(first).toMatch(/^made-/);
-  expect(await run()).toBe(first);
+  expect(await launch()).toBe(first);
 });

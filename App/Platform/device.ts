@@ -6,12 +6,12 @@ import { os, osVersion } from './os';
 import { storage } from './Storage/storage';
 import { randomUUID } from './uuid';
 
-/** Major, minor and patch, joined by dots. */
+/** Major, minor and patch version, e.g. "1.10.0". */
 export const getAppVersion = () => deviceInfo.appVersion;
 
-/** 1.10.0 is 11000. */
+/** The version as a number, e.g. 11000 for 1.10.0. */
 export function getAppVersionNumber(): number {
-  const [major, minor, patch] = numbers(getAppVersion());
+  const [major, minor, patch] = parseVersion(getAppVersion());
   return 10_000 * major + 100 * minor + patch;
 }
 
@@ -25,69 +25,69 @@ export const getPlatformName = () => ({ android: 'Android', ios: 'iOS' })[os];
 const KEY = 'deviceId';
 let deviceId = deviceInfo.id ?? '';
 
-/** The same in every run. It is there once `loadDeviceId` is done. */
+/** The same at each launch. Empty until `loadDeviceId` is done. */
 export const getDeviceId = () => deviceId;
 
-/** Readies the device id. Where the system has none that lasts, the first one found is kept. */
+/** Loads the device ID. If the OS has no permanent one, the first ID is stored and used from then on. */
 export async function loadDeviceId(): Promise<void> {
   if (deviceId) return;
   try {
-    const kept = await storage.get(KEY);
-    deviceId = kept ?? (await deviceInfo.installationId()) ?? randomUUID();
-    if (!kept) await storage.set(KEY, deviceId);
+    const stored = await storage.get(KEY);
+    deviceId = stored ?? (await deviceInfo.getInstallationId()) ?? randomUUID();
+    if (!stored) await storage.set(KEY, deviceId);
   } catch (error) {
-    logError('preparing the device id', error);
+    logError('loading the device ID', error);
     deviceId ||= randomUUID();
   }
 }
 
-/** Whether this is an iPhone with that version ("14.0") of its system or a later one. */
+/** True on iOS from the given version on, e.g. "14.0". */
 export function checkIOSMinVersion(version: string): boolean {
   if (os !== 'ios') return false;
-  const [major, minor] = numbers(osVersion);
-  const [minMajor, minMinor] = numbers(version);
+  const [major, minor] = parseVersion(osVersion);
+  const [minMajor, minMinor] = parseVersion(version);
   return major > minMajor || (major === minMajor && minor >= minMinor);
 }
 
-/** From here on iPhones ask before an app may track. */
+/** From this version on, iOS apps need permission for tracking. */
 export const shouldCheckIDFA = () => checkIOSMinVersion('14.0');
 
-/** A missing part is no number, and nothing compares with it. */
-function numbers(version: string): [number, number, number] {
+/** A missing part becomes `NaN`, and all comparisons with it are false. */
+function parseVersion(version: string): [number, number, number] {
   const [major = '', minor = '', patch = ''] = version.split('.');
   return [Number.parseInt(major, 10), Number.parseInt(minor, 10), Number.parseInt(patch, 10)];
 }
 
-const sides = Object.values(windowSize)
+const windowSides = Object.values(windowSize)
   .sort((a, b) => a - b)
   .join();
-const isWindow = (...sizes: [number, number][]) =>
-  deviceInfo.isIphone && sizes.some((size) => size.join() === sides);
+const hasWindowSize = (...sizes: [number, number][]) =>
+  deviceInfo.isIphone && sizes.some((size) => size.join() === windowSides);
 
 export const isIphoneDevice = deviceInfo.isIphone;
-export const isIphoneXrXsMax = isWindow([414, 896]);
-export const isIphone12Series = isWindow([360, 780], [390, 844], [428, 926]);
+export const isIphoneXrXsMax = hasWindowSize([414, 896]);
+export const isIphone12Series = hasWindowSize([360, 780], [390, 844], [428, 926]);
 /** Any iPhone with a notch. */
-export const isIphoneX = isIphoneXrXsMax || isIphone12Series || isWindow([375, 812]);
+export const isIphoneX = isIphoneXrXsMax || isIphone12Series || hasWindowSize([375, 812]);
 
 export const hasGms = () => deviceInfo.hasGms();
-/** Huawei's services come with Huawei's store. */
+/** Huawei Mobile Services are installed together with Huawei's app store. */
 export const hasHms = async () =>
   os === 'android' && (await canOpenURL('appmarket://details?id=com.huawei.hwid'));
 
-/** Whether another app is there. Android knows it by its package's name, iPhones by the scheme of its links. */
+/** Tells whether another app is installed. `name` is its package name on Android and its URL scheme on iOS. */
 export async function getPackageInfo(
   name: string,
 ): Promise<{ installed: boolean; packageVersion?: string }> {
   if (os === 'ios') return { installed: await canOpenURL(`${name}://`) };
   try {
-    const version = await deviceInfo.versionOf(name);
+    const version = await deviceInfo.getPackageVersion(name);
     return { installed: true, packageVersion: version || undefined };
   } catch {
     return { installed: false };
   }
 }
 
-/** Opens the app's page in the system's settings. */
+/** Opens the app's page in the system settings. */
 export const goToSetting = (): void =>
   void deviceInfo.openSettings().catch((error) => logError('opening the settings', error));

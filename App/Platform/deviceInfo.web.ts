@@ -2,7 +2,7 @@ import Constants from 'expo-constants';
 import type * as phone from './deviceInfo';
 import { os } from './os';
 
-const played = {
+const simulated = {
   android: { model: 'Pixel 9', osVersion: '15' },
   ios: { model: 'iPhone 16', osVersion: '18.0' },
 }[os];
@@ -11,13 +11,13 @@ export const deviceInfo: typeof phone.deviceInfo = {
   appVersion: Constants.expoConfig?.version ?? '1.0.0',
   buildNumber: '1',
   bundleId: 'com.vornix.news',
-  ...played,
+  ...simulated,
   isIphone: os === 'ios',
   id: null,
-  installationId: async () => null,
+  getInstallationId: async () => null,
   hasGms: async () => os === 'android',
-  versionOf: () => Promise.reject(new Error('a browser knows no other apps')),
-  // The page has no settings of its own that it could open.
+  getPackageVersion: () => Promise.reject(new Error('Browsers cannot detect other apps')),
+  // Web pages can't open the browser's settings.
   openSettings: async () => {},
 };
 

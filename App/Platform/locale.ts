@@ -1,4 +1,4 @@
 import { getLocales } from 'expo-localization';
 
-/** The tag of the reader's preferred language, such as "zh-Hant-HK". */
+/** The language tag of the user's preferred language, e.g. "zh-Hant-HK". */
 export const getDeviceLocale = (): string => getLocales()[0]?.languageTag ?? 'en';

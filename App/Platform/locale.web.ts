@@ -1,6 +1,6 @@
 import type * as phone from './locale';
 
-/** The phones' library also looks up how numbers are written, which takes a slow phone long at the start. */
+/** Doesn't use `expo-localization`: it also determines number formats, which delays the launch on slow phones. */
 export const getDeviceLocale: typeof phone.getDeviceLocale = () => navigator.language;
 
 ({ getDeviceLocale }) satisfies typeof phone;

@@ -13,42 +13,49 @@ export type Position = { latitude: number; longitude: number };
 const MAXIMUM_AGE = 10_000;
 const TIMEOUT = 15_000;
 
-/** Where the phone is. Fails when it does not know in time, or may not tell. */
+/** The phone's position. Rejects on a timeout or without permission. */
 export async function getCurrentPosition(): Promise<Position> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<never>((_, refuse) => {
-    timer = setTimeout(() => refuse(new Error('The position did not come in time')), TIMEOUT);
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(
+      () => reject(new Error('Could not determine the position in time')),
+      TIMEOUT,
+    );
   });
   try {
-    const { coords } = await Promise.race([locate(late), late]);
+    const { coords } = await Promise.race([requestPosition(timeout), timeout]);
     return { latitude: coords.latitude, longitude: coords.longitude };
   } finally {
     clearTimeout(timer);
   }
 }
 
-const locate = async (late: Promise<never>) =>
+const requestPosition = async (timeout: Promise<never>) =>
   (await getLastKnownPositionAsync({ maxAge: MAXIMUM_AGE })) ??
   (os === 'ios'
-    ? firstFound(late)
+    ? getFirstPosition(timeout)
     : getCurrentPositionAsync({
         accuracy: Accuracy.High,
-        // Each start asks for the place: who has switched it off would be asked to switch it on each time.
+        // The app asks for the position at each launch. If the user has turned off location services, Android
+        // would show a dialog each time.
         mayShowUserSettingsDialog: false,
       }));
 
-/** Asked for a single place, an iPhone goes on looking for a better one, indoors for up to 10 s. */
-async function firstFound(late: Promise<never>): Promise<LocationObject> {
-  let find: (place: LocationObject) => void;
+/**
+ * Returns the first current position. For a single request, iOS searches for a
+ * more accurate one for up to 10 s.
+ */
+async function getFirstPosition(timeout: Promise<never>): Promise<LocationObject> {
+  let resolvePosition: (location: LocationObject) => void;
   const found = new Promise<LocationObject>((resolve) => {
-    find = resolve;
+    resolvePosition = resolve;
   });
-  const search = await watchPositionAsync({ accuracy: Accuracy.High }, (place) => {
-    // The search begins with where the phone was last.
-    if (Date.now() - place.timestamp <= MAXIMUM_AGE) find(place);
+  const search = await watchPositionAsync({ accuracy: Accuracy.High }, (location) => {
+    // The first result can be an old position.
+    if (Date.now() - location.timestamp <= MAXIMUM_AGE) resolvePosition(location);
   });
   try {
-    return await Promise.race([found, late]);
+    return await Promise.race([found, timeout]);
   } finally {
     search.remove();
   }

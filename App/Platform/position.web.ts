@@ -3,7 +3,7 @@ import type * as phone from './position';
 
 export async function getCurrentPosition() {
   const position = device.position.get();
-  if (!position) throw new Error('The phone does not know where it is');
+  if (!position) throw new Error('The position is not available');
   return position;
 }
 

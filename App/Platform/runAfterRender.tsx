@@ -1,27 +1,30 @@
 import { useEffect, useReducer } from 'react';
 
-const waiting: (() => void)[] = [];
-const runAll = () => {
-  for (const run of waiting.splice(0)) run();
+const callbacks: (() => void)[] = [];
+const runCallbacks = () => {
+  for (const callback of callbacks.splice(0)) callback();
 };
-let draw = runAll;
+let requestRender = runCallbacks;
 
-/** Runs something once React has drawn what was changed just before; at once where no `AfterDrawing` is. */
-export function runAfterRender(run: () => void) {
-  waiting.push(run);
-  draw();
+/**
+ * Runs the callback after React has rendered the latest state changes, or at once if
+ * no `AfterRenderHost` is mounted.
+ */
+export function runAfterRender(callback: () => void) {
+  callbacks.push(callback);
+  requestRender();
 }
 
 export function AfterRenderHost() {
-  const [round, drawAgain] = useReducer((rounds: number) => rounds + 1, 0);
+  const [renderCount, rerender] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
-    draw = drawAgain;
+    requestRender = rerender;
     return () => {
-      // Another window may have opened meanwhile.
-      if (draw === drawAgain) draw = runAll;
+      // Another instance may have been mounted meanwhile.
+      if (requestRender === rerender) requestRender = runCallbacks;
     };
   }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each round is for those who wait
-  useEffect(runAll, [round]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs the callbacks after each requested render
+  useEffect(runCallbacks, [renderCount]);
   return null;
 }

@@ -5,9 +5,9 @@ jest.mock('./buildSettings', () => ({ buildSettings: { GOOGLE_WEB_CLIENT_ID: 'an
 jest.mock('./os', () => ({ os: 'android' }));
 jest.mock('react-native-fbsdk-next', () => ({}));
 
-/** The library on a phone: it knows the last account until that is signed out. */
+/** Simulates the native library, which remembers the last account until sign-out. */
 const mockGoogle = {
-  isThere: true,
+  isAvailable: true,
   dialogs: 0,
   chosen: '',
   last: null as string | null,
@@ -16,7 +16,7 @@ jest.mock('@react-native-google-signin/google-signin', () => ({
   GoogleSignin: {
     configure() {},
     async hasPlayServices(wanted: { showPlayServicesUpdateDialog: boolean }) {
-      if (mockGoogle.isThere) return true;
+      if (mockGoogle.isAvailable) return true;
       if (wanted.showPlayServicesUpdateDialog) mockGoogle.dialogs++;
       throw new Error('Play services not available');
     },
@@ -32,7 +32,7 @@ jest.mock('@react-native-google-signin/google-signin', () => ({
   },
 }));
 
-test('who was refused with one account can take another', async () => {
+test('the user can choose another Google account after one was rejected', async () => {
   for (const account of ['refused', 'right']) {
     mockGoogle.chosen = account;
     expect(await signInWith.google([])).toBe(account);
@@ -40,8 +40,8 @@ test('who was refused with one account can take another', async () => {
   }
 });
 
-test("a phone without Google's services says so only to who wants to sign in with it", async () => {
-  mockGoogle.isThere = false;
+test('the dialog about missing Google Play services only appears on sign-in', async () => {
+  mockGoogle.isAvailable = false;
   await expect(getGoogleTokenSilently([])).rejects.toThrow();
   expect(mockGoogle.dialogs).toBe(0);
   await expect(signInWith.google([])).rejects.toThrow();

@@ -11,13 +11,13 @@ type Scopes = readonly string[];
 
 const { FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } = buildSettings;
 
-/** Without its setting a service would end the app. */
-function need(setting: string | undefined) {
-  if (!setting) throw new Error('This build has no key of the service');
+/** Without this setting, the provider's SDK would crash the app. */
+function requireSetting(setting: string | undefined) {
+  if (!setting) throw new Error('This build has no key for this provider');
 }
 
 function configureGoogle(scopes: Scopes) {
-  need(os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID);
+  requireSetting(os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID);
   GoogleSignin.configure({
     iosClientId: GOOGLE_IOS_CLIENT_ID,
     webClientId: GOOGLE_WEB_CLIENT_ID,
@@ -25,47 +25,53 @@ function configureGoogle(scopes: Scopes) {
   });
 }
 
-/** Some Android phones lack what this needs; the system's own alert about it is only for who wants to sign in. */
-async function startGoogle(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
+/**
+ * Some Android phones lack Google Play services. The system's dialog about that should only
+ * appear if the user wants to sign in.
+ */
+async function prepareGoogle(scopes: Scopes, showPlayServicesUpdateDialog: boolean) {
   configureGoogle(scopes);
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog });
 }
 
 /**
- * Has the reader say at the service who he is: the token that proves it, or nothing when he goes back.
- * Fails with what the service says.
+ * Signs in with the provider and returns an access token, or null if the user cancels.
+ * Rejects with the provider's error.
  */
 export const signInWith: Record<SocialMethod, (scopes: Scopes) => Promise<string | null>> = {
   async facebook(scopes) {
-    need(FACEBOOK_APP_ID);
+    requireSetting(FACEBOOK_APP_ID);
     Settings.initializeSDK();
     await Settings.setAdvertiserTrackingEnabled((await getTrackingConsent(true)) === 'granted');
-    // Else the service refuses everybody but the one before.
+    // Otherwise Facebook only accepts the previous account.
     LoginManager.logOut();
     const { isCancelled } = await LoginManager.logInWithPermissions([...scopes]);
     if (isCancelled) return null;
     const token = await AccessToken.getCurrentAccessToken();
-    // It would keep the token where Android protects nothing.
+    // The SDK would store the token unencrypted on Android.
     LoginManager.logOut();
     return token?.accessToken ?? null;
   },
   async google(scopes) {
-    await startGoogle(scopes, true);
-    // Else it takes the last account without asking, and one that was refused could not be exchanged.
-    await GoogleSignin.signOut().catch((error) => logError('leaving the last account', error));
+    await prepareGoogle(scopes, true);
+    // Otherwise Google uses the last account without asking, and the user could not choose
+    // another one if it was rejected.
+    await GoogleSignin.signOut().catch((error) =>
+      logError('signing out of the previous Google account', error),
+    );
     const { type } = await GoogleSignin.signIn();
     return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
   },
 };
 
-/** The token of who signed in with Google before, on any day. It asks him nothing. */
+/** The token of a previous sign-in with Google, or null. Doesn't show any dialog. */
 export async function getGoogleTokenSilently(scopes: Scopes): Promise<string | null> {
-  await startGoogle(scopes, false);
+  await prepareGoogle(scopes, false);
   const { type } = await GoogleSignin.signInSilently();
   return type === 'success' ? (await GoogleSignin.getTokens()).accessToken : null;
 }
 
-/** The next sign-in with Google asks again who it is. Never fails. */
+/** Makes Google ask for the account at the next sign-in. Never throws. */
 export async function signOutOfGoogle(): Promise<void> {
   try {
     configureGoogle([]);

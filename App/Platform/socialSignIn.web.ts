@@ -1,18 +1,18 @@
 import { device } from './BrowserOnly/browserDevice.web';
 import type * as phone from './socialSignIn';
 
-const ask = (method: phone.SocialMethod) => async () => {
-  const answer = device.socialAccounts.get()[method];
-  if (answer instanceof Error) throw answer;
-  return answer;
+const signIn = (method: phone.SocialMethod) => async () => {
+  const result = device.socialAccounts.get()[method];
+  if (result instanceof Error) throw result;
+  return result;
 };
 
 let googleToken: string | null = null;
 
 export const signInWith: typeof phone.signInWith = {
-  facebook: ask('facebook'),
+  facebook: signIn('facebook'),
   async google() {
-    googleToken = await ask('google')();
+    googleToken = await signIn('google')();
     return googleToken;
   },
 };

@@ -1,6 +1,6 @@
 import type * as phone from './uuid';
 
-/** The browser's own maker is there on secure pages only; a phone may open the app over plain http. */
+/** `crypto.randomUUID` requires https, but phones may open the browser build via http. */
 export function randomUUID() {
   const bytes = Array.from(crypto.getRandomValues(new Uint8Array(16)));
   const hex = bytes.map((byte) => byte.toString(16).padStart(2, '0')).join('');

@@ -2,20 +2,20 @@ import { createContext, use, useEffect, useEffectEvent, useSyncExternalStore } f
 import { AppState } from 'react-native';
 import { onAppStateChange } from './appState';
 
-/** A hook that tells whether the reader sees the place that it is used in. The screens know that. */
+/** Provides the hook that `useIsVisible` calls. Screens and overlays set it. */
 export const VisibilityHookContext = createContext<() => boolean>(() => true);
 
-/** Whether the reader sees the place that it is used in; above the screens he always does. */
+/** Whether the user sees the screen that contains this component. Always true outside of screens. */
 export const useIsVisible = () => use(VisibilityHookContext)();
 
-/** Stands in a place, and does something once the reader is in the app and sees it. */
+/** Calls `run` as soon as its screen is visible and the app is active, and again after each interruption. */
 export function WhenVisible({ run }: { run: () => void }) {
-  const isSeen = useIsVisible();
+  const isVisible = useIsVisible();
   const appState = useSyncExternalStore(onAppStateChange, () => AppState.currentState);
-  const isDue = isSeen && appState === 'active';
-  const onDue = useEffectEvent(run);
+  const shouldRun = isVisible && appState === 'active';
+  const onShouldRun = useEffectEvent(run);
   useEffect(() => {
-    if (isDue) onDue();
-  }, [isDue]);
+    if (shouldRun) onShouldRun();
+  }, [shouldRun]);
   return null;
 }

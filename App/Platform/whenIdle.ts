@@ -1,8 +1,8 @@
-/** In milliseconds. Nothing waits longer, however busy the phone is. */
-const PATIENCE = 1000;
+/** In milliseconds. The promise resolves after this time at the latest. */
+const MAX_WAIT = 1000;
 
-/** Leaves the phone to what the reader is waiting for. */
+/** Resolves when the JavaScript thread is idle. Use it to delay work that the user isn't waiting for. */
 export const whenIdle = () =>
   new Promise<void>((resolve) => {
-    requestIdleCallback(() => resolve(), { timeout: PATIENCE });
+    requestIdleCallback(() => resolve(), { timeout: MAX_WAIT });
   });

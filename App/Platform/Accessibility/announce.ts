@@ -1,8 +1,8 @@
 import { AccessibilityInfo } from 'react-native';
 import { os } from '../os';
 
-/** Has a screen reader say what has come to be seen. Android's hears of that by itself. */
+/** Makes VoiceOver announce a change on screen. TalkBack reads live regions by itself. */
 export function announce(text: string): void {
-  // What is being read out, such as a button after its press, is not cut short.
+  // Queued, so that the current announcement, e.g. of the button just pressed, isn't cut off.
   if (os === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 }

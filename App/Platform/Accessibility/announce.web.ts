@@ -1,6 +1,6 @@
 import type * as phone from './announce';
 
-/** Browsers hear of it by themselves, too. */
+/** Browsers announce live regions by themselves. */
 export const announce = () => {};
 
 ({ announce }) satisfies typeof phone;

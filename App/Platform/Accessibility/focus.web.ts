@@ -1,24 +1,24 @@
-/** Gets the focus in a moment. */
-let next: HTMLElement | undefined;
+/** The element that gets the focus after the next frame. */
+let nextFocused: HTMLElement | undefined;
 
-/** Where the reader is who works with the keyboard. */
-export const focused = () => next ?? document.activeElement;
+/** The focused element, or the one that is about to get the focus. */
+export const getFocusedElement = () => nextFocused ?? document.activeElement;
 
-const isFree = ({ activeElement }: Document) =>
+const isFocusFree = ({ activeElement }: Document) =>
   activeElement === document.body || !activeElement || activeElement.closest('[inert]') !== null;
 
 /**
- * Brings the focus to an element, unless something else within reach has it. The browser has drawn by then:
- * asked sooner, it would have to lay out everything at once.
+ * Focuses the element after the next frame, unless an interactive element already has the focus. Focusing at
+ * once would force a synchronous layout.
  */
-export function bringFocus(element: HTMLElement) {
-  next = element;
+export function focusAfterNextFrame(element: HTMLElement) {
+  nextFocused = element;
   const focus = () => {
-    if (next !== element) return;
-    next = undefined;
-    // A field at rest would have the focus and take no letter.
-    const isAtRest = Reflect.get(element, 'readOnly') === true;
-    if (isFree(document) && !isAtRest) element.focus({ preventScroll: true });
+    if (nextFocused !== element) return;
+    nextFocused = undefined;
+    // A read-only field would get the focus but accept no input.
+    const isReadOnly = Reflect.get(element, 'readOnly') === true;
+    if (isFocusFree(document) && !isReadOnly) element.focus({ preventScroll: true });
   };
   requestAnimationFrame(() => setTimeout(focus));
 }

@@ -1,22 +1,24 @@
 import { type RefObject, useSyncExternalStore } from 'react';
-import { bringFocus, focused } from './focus.web';
+import { focusAfterNextFrame, getFocusedElement } from './focus.web';
 
 const listeners = new Set<() => void>();
 const setInert = (element: HTMLElement, inert: boolean) => {
   element.inert = inert;
-  for (const tell of listeners) tell();
+  for (const listener of listeners) listener();
 };
 
-/** Neither taps nor the keyboard nor a screen reader get into the element, until the returned function is called. */
+/** Makes the element unreachable for taps, the keyboard and screen readers. Returns a function that undoes it. */
 export function makeInert(element: HTMLElement): () => void {
-  const before = focused();
+  const previousFocus = getFocusedElement();
   setInert(element, true);
-  // A page in a frame would keep the keys.
-  if (before instanceof HTMLIFrameElement && element.contains(before)) before.blur();
+  // Otherwise a focused iframe would keep receiving keyboard events.
+  if (previousFocus instanceof HTMLIFrameElement && element.contains(previousFocus))
+    previousFocus.blur();
   return () => {
     setInert(element, false);
-    // Whoever works with the keyboard goes on where he was.
-    if (element.contains(before) && before instanceof HTMLElement) bringFocus(before);
+    // Restores the focus for keyboard users.
+    if (element.contains(previousFocus) && previousFocus instanceof HTMLElement)
+      focusAfterNextFrame(previousFocus);
   };
 }
 
@@ -25,6 +27,6 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-/** Whether nothing lies over the element. */
-export const useIsInReach = (ref: RefObject<HTMLElement | null>) =>
+/** False while the element or one of its ancestors is inert, e.g. covered by a dialog or another screen. */
+export const useIsInteractive = (ref: RefObject<HTMLElement | null>) =>
   useSyncExternalStore(subscribe, () => !ref.current?.closest('[inert]'));

@@ -1,19 +1,19 @@
-import { bringFocus } from './focus.web';
+import { focusAfterNextFrame } from './focus.web';
 
 type DialogOptions = {
   role?: 'dialog' | 'alertdialog';
-  /** Without it the dialog is called by its first words. */
+  /** Defaults to the first text in the dialog. */
   label?: string;
 };
 
-const firstWordsIn = (element: HTMLElement) =>
+const getFirstText = (element: HTMLElement) =>
   document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()?.textContent ?? '';
 
-/** Tells a screen reader that this element has come to lie over everything else, and takes the keyboard there. */
+/** Gives the element the ARIA role of a modal dialog and moves the keyboard focus to it. */
 export function markAsDialog(element: HTMLElement, { role = 'dialog', label }: DialogOptions = {}) {
   element.role = role;
   element.ariaModal = 'true';
-  element.ariaLabel = label ?? firstWordsIn(element);
+  element.ariaLabel = label ?? getFirstText(element);
   element.tabIndex = -1;
-  bringFocus(element);
+  focusAfterNextFrame(element);
 }

@@ -2,15 +2,15 @@ import { useEffect, useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { logError } from '../log';
 
-/** VoiceOver or TalkBack reads out what the screen shows. */
+/** True while VoiceOver or TalkBack is on. */
 export function useIsScreenReaderEnabled(): boolean {
-  const [isReadOut, setIsReadOut] = useState(false);
+  const [isEnabled, setIsEnabled] = useState(false);
   useEffect(() => {
-    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', setIsReadOut);
-    AccessibilityInfo.isScreenReaderEnabled().then(setIsReadOut, (error) =>
-      logError('asking for a screen reader', error),
+    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', setIsEnabled);
+    AccessibilityInfo.isScreenReaderEnabled().then(setIsEnabled, (error) =>
+      logError('checking for a screen reader', error),
     );
     return () => subscription.remove();
   }, []);
-  return isReadOut;
+  return isEnabled;
 }

@@ -1,39 +1,41 @@
 import type { ComponentType } from 'react';
 
-/** What an ad is asked for with. */
 export type AdRequest = {
-  /** The whole path of the ad unit. */
+  /** The full path of the ad unit. */
   adUnitId: string;
-  /** What the place tells of itself, so that the ad fits. */
+  /** Key-values for ad targeting. */
   customParams: Readonly<Record<string, string>>;
-  /** Whom the browser build asks; phones ask Google. */
+  /** The ad server of the browser build. Phones use Google's SDK instead. */
   server: string;
 };
 
-/** What the page inside an ad says to the app. Anybody may have written it. */
+/** A message from the page inside an ad. Untrusted: any advertiser may have written it. */
 export type AdEvent = { name?: unknown; info?: unknown };
 
-/** It wants to open something, for which the reader must have touched the ad. All else is not for the app. */
-export const isAction = ({ name }: AdEvent) => name === 'action';
+/**
+ * True if the ad wants to open something in the app, which requires a recent
+ * touch. All other events are ignored.
+ */
+export const isActionEvent = ({ name }: AdEvent) => name === 'action';
 
 type AdViewProps = {
   request: AdRequest;
-  /** What a screen reader calls the ad. */
+  /** The ad's name for screen readers. */
   label: string;
   onAdFailedToLoad(): void;
   onAppEvent(event: AdEvent): void;
 };
 
-/** Asks for an ad when it is mounted and takes the size of the one that comes. */
+/** Requests an ad on mount and takes the size of the ad that is returned. */
 export type BannerAdProps = AdViewProps & {
-  /** Any of these fits. */
+  /** The ad may have any of these sizes. */
   sizes: readonly (readonly [width: number, height: number])[];
-  /** Lets the ad's film play. Google's own ads see to that themselves. */
+  /** Whether the ad's video may play. Only for the browser build: Google's SDK controls this itself. */
   playVideo: boolean;
   onAdLoaded(width: number, height: number): void;
 };
 
-/** Asks for an ad when it is mounted and lays it over the whole app as soon as it is there. */
+/** Requests an ad on mount and shows it over the whole app as soon as it has loaded. */
 export type InterstitialAdProps = AdViewProps & {
   closeLabel: string;
   onAdLoaded(): void;
@@ -41,7 +43,7 @@ export type InterstitialAdProps = AdViewProps & {
   onAdClosed(): void;
 };
 
-/** What the phones and the browser build each have. */
+/** The components that both `ads.tsx` and `ads.web.tsx` export. */
 export type AdViews = {
   BannerAd: ComponentType<BannerAdProps>;
   InterstitialAd: ComponentType<InterstitialAdProps>;

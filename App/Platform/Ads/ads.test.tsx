@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { windowSize } from '../Display/windowSize';
 import { BannerAd, InterstitialAd } from './ads';
 
-// Here the phone's own are wanted.
+// `jest.setup.ts` mocks this module with its `.web` twin.
 jest.unmock('@/Platform/Ads/ads');
 
 const mockListeners = new Map<string, (event?: object) => void>();
@@ -46,25 +46,25 @@ const banner = { ...ad, sizes: [[300, 250]] as const, playVideo: false };
 
 beforeEach(() => onAppEvent.mockReset());
 
-test('a banner opens one thing after a touch, and nothing without one', async () => {
+test('a banner can trigger one action per touch, and none without a recent touch', async () => {
   jest.useFakeTimers();
   await render(<BannerAd {...banner} />);
-  const speak = (name = 'action') =>
+  const sendEvent = (name = 'action') =>
     fireEvent(screen.getByTestId('ad'), 'appEvent', { name, data: 'a' });
-  await speak();
+  await sendEvent();
   expect(onAppEvent).not.toHaveBeenCalled();
   await fireEvent(screen.getByTestId('ad'), 'touchEnd');
-  await speak('resize');
-  await speak();
-  await speak();
+  await sendEvent('resize');
+  await sendEvent();
+  await sendEvent();
   await fireEvent(screen.getByTestId('ad'), 'touchEnd');
   jest.advanceTimersByTime(5000);
-  await speak();
+  await sendEvent();
   expect(onAppEvent.mock.calls).toEqual([[{ name: 'action', info: 'a' }]]);
   jest.useRealTimers();
 });
 
-test('an ad that chooses its height has the width of the window', async () => {
+test('a fluid ad is as wide as the window', async () => {
   await render(<BannerAd {...banner} sizes={[]} />);
   expect(screen.getByTestId('ad').props.sizes).toEqual(['FLUID']);
   expect(screen.root).toHaveStyle({ width: windowSize.width });
@@ -73,23 +73,24 @@ test('an ad that chooses its height has the width of the window', async () => {
 test.each([
   [9, 0],
   [11, 1],
-])('after %d minutes away, an iPhone loads %d ads anew', async (minutes, loads) => {
+])('after %d minutes in the background, iOS reloads %d ads', async (minutes, loads) => {
   jest.useFakeTimers();
   const listen = jest.spyOn(AppState, 'addEventListener');
   await render(<BannerAd {...banner} />);
-  const turn = (state: 'active' | 'inactive' | 'background') => listen.mock.lastCall?.[1](state);
+  const changeAppState = (state: 'active' | 'inactive' | 'background') =>
+    listen.mock.lastCall?.[1](state);
   mockLoad.mockReset();
-  turn('inactive');
-  turn('background');
+  changeAppState('inactive');
+  changeAppState('background');
   jest.advanceTimersByTime(minutes * 60 * 1000);
-  turn('inactive');
-  turn('active');
-  turn('active');
+  changeAppState('inactive');
+  changeAppState('active');
+  changeAppState('active');
   expect(mockLoad).toHaveBeenCalledTimes(loads);
   jest.useRealTimers();
 });
 
-test('what a full-screen ad wants to open waits until the reader closes it', async () => {
+test('an action of an interstitial runs after the user has closed the ad', async () => {
   const onAdClosed = jest.fn();
   await render(
     <InterstitialAd {...ad} closeLabel="" onAdOpened={() => {}} onAdClosed={onAdClosed} />,
@@ -104,10 +105,10 @@ test('what a full-screen ad wants to open waits until the reader closes it', asy
   expect(onAdClosed).toHaveBeenCalledTimes(1);
 });
 
-test('a full-screen ad that comes at rest is not shown: it has failed', async () => {
+test('an interstitial that loads in the background is reported as failed instead of being shown', async () => {
   const onAdFailedToLoad = jest.fn();
-  const told = { onAdOpened() {}, onAdClosed() {}, onAdFailedToLoad };
-  await render(<InterstitialAd {...ad} {...told} closeLabel="" />);
+  const callbacks = { onAdOpened() {}, onAdClosed() {}, onAdFailedToLoad };
+  await render(<InterstitialAd {...ad} {...callbacks} closeLabel="" />);
   for (const state of ['active', 'background'] as const) {
     AppState.currentState = state;
     mockListeners.get('loaded')?.();

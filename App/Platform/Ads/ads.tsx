@@ -20,47 +20,50 @@ import {
   type AdViews,
   type BannerAdProps,
   type InterstitialAdProps,
-  isAction,
+  isActionEvent,
 } from './adView';
 
-// The first ad starts Google's part; requests wait for it.
+// The SDK is initialized when the first ad component loads. Ad requests wait for it.
 MobileAds()
   .initialize()
-  .catch((error) => logError('starting the ads', error));
+  .catch((error) => logError('initializing the ads SDK', error));
 
 export function BannerAd({ request, sizes, onAdLoaded, onAppEvent, ...props }: BannerAdProps) {
-  const names = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
-  const isFluid = names.length === 0;
+  const sizeNames = sizes.filter(([width]) => width > 0).map((size) => size.join('x'));
+  const isFluid = sizeNames.length === 0;
   const { recordTouch, consumeTouch } = useUserGesture();
   const ad = useRef<GAMBannerAd>(null);
-  useEffect(() => onReturnFromRest(() => ad.current?.load()), []);
+  useEffect(() => onReturnAfterLongBackground(() => ad.current?.load()), []);
   return (
-    // A fluid ad is as wide as what it stands in.
-    <View onTouchEnd={() => recordTouch()} style={isFluid && { width: uprightWidth }}>
+    // A fluid ad is as wide as its parent.
+    <View onTouchEnd={() => recordTouch()} style={isFluid && { width: portraitWidth }}>
       <GAMBannerAd
         ref={ad}
         unitId={request.adUnitId}
-        // An empty list would end the app; in a fluid place the ad chooses its height.
-        sizes={isFluid ? ['FLUID'] : names}
-        requestOptions={optionsOf(request)}
+        // An empty list would crash the app. A fluid ad chooses its own height.
+        sizes={isFluid ? ['FLUID'] : sizeNames}
+        requestOptions={getRequestOptions(request)}
         onAdLoaded={({ width, height }) => onAdLoaded(width, height)}
         onAdFailedToLoad={props.onAdFailedToLoad}
         onAppEvent={(event) => {
-          // A script in the ad speaks whenever it likes.
-          if (isAction(event) && consumeTouch()) onAppEvent(toAdEvent(event));
+          // Scripts in the ad can send events at any time, so require a touch.
+          if (isActionEvent(event) && consumeTouch()) onAppEvent(toAdEvent(event));
         }}
       />
     </View>
   );
 }
 
-const uprightWidth = Math.min(windowSize.width, windowSize.height);
+const portraitWidth = Math.min(windowSize.width, windowSize.height);
 
 /** In milliseconds. */
-const LONG_REST = 10 * 60 * 1000;
+const LONG_BACKGROUND = 10 * 60 * 1000;
 
-/** An iPhone takes the memory of an app that rests so long: its ads are white when the reader is back. */
-function onReturnFromRest(listener: () => void) {
+/**
+ * iOS reclaims the memory of ad WebViews after a long time in the background: they would be blank on return.
+ * Calls `listener` on return, so that it can reload the ad.
+ */
+function onReturnAfterLongBackground(listener: () => void) {
   if (os !== 'ios') return;
   let leftAt: number | undefined;
   return onAppStateChange((state) => {
@@ -68,29 +71,30 @@ function onReturnFromRest(listener: () => void) {
       leftAt ??= Date.now();
       return;
     }
-    if (leftAt !== undefined && timeSince(leftAt) > LONG_REST) listener();
+    if (leftAt !== undefined && timeSince(leftAt) > LONG_BACKGROUND) listener();
     leftAt = undefined;
   });
 }
 
 export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
   const open = useEffectEvent(() => {
-    const ad = GAMInterstitialAd.createForAdRequest(request.adUnitId, optionsOf(request));
+    const ad = GAMInterstitialAd.createForAdRequest(request.adUnitId, getRequestOptions(request));
     ad.addAdEventListener(AdEventType.LOADED, () => {
-      // Google allows none over another app, nor one that meets the reader as he comes back.
+      // Google forbids interstitials over other apps and when the user returns to the app.
       if (isInBackground()) return props.onAdFailedToLoad();
       props.onAdLoaded();
       ad.show().catch(props.onAdFailedToLoad);
     });
     ad.addAdEventListener(AdEventType.OPENED, props.onAdOpened);
     ad.addAdEventListener(AdEventType.ERROR, props.onAdFailedToLoad);
-    // The app learns of one touch alone, the one that closes the ad; what lies under it waits for that.
-    let wish: AdEvent | undefined;
+    // The SDK reports no touches inside the ad, only that the user closed it. So wait
+    // for that before opening anything.
+    let requestedAction: AdEvent | undefined;
     ad.addAdEventListener(GAMAdEventType.APP_EVENT, (event) => {
-      if (isAction(event)) wish = toAdEvent(event);
+      if (isActionEvent(event)) requestedAction = toAdEvent(event);
     });
     ad.addAdEventListener(AdEventType.CLOSED, () => {
-      if (wish) props.onAppEvent(wish);
+      if (requestedAction) props.onAppEvent(requestedAction);
       props.onAdClosed();
     });
     ad.load();
@@ -103,7 +107,7 @@ export function InterstitialAd({ request, ...props }: InterstitialAdProps) {
   return null;
 }
 
-const optionsOf = ({ customParams }: AdRequest): RequestOptions => ({
+const getRequestOptions = ({ customParams }: AdRequest): RequestOptions => ({
   customTargeting: customParams,
 });
 

@@ -2,14 +2,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Modal, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { windowSize } from '../Display/windowSize';
 import { onBackButton } from '../Input/backButton';
-import { useFrame } from '../WebPage/useIframe.web';
+import { useIframe } from '../WebPage/useIframe.web';
 import {
   type AdEvent,
   type AdRequest,
   type AdViews,
   type BannerAdProps,
   type InterstitialAdProps,
-  isAction,
+  isActionEvent,
 } from './adView';
 
 export function BannerAd({ request, sizes, playVideo, onAdLoaded, ...props }: BannerAdProps) {
@@ -53,7 +53,7 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
           playVideo
           onAppEvent={(event) => {
             props.onAppEvent(event);
-            // What the tap has opened lies under the ad.
+            // The screen that the tap has opened is behind the ad.
             onAdClosed();
           }}
         />
@@ -72,28 +72,28 @@ export function InterstitialAd({ request, onAdClosed, ...props }: InterstitialAd
 
 type ServedAd = { width: number; height: number; html: string };
 
-/** The ad that the server has for this place, once it has come. */
+/** The ad that the server returned, or `undefined` until it has loaded. */
 function useServedAd(request: AdRequest, sizes: BannerAdProps['sizes'], onFailed: () => void) {
   const [ad, setAd] = useState<ServedAd>();
   const fail = useEffectEvent(onFailed);
-  const address = addressOf(request, sizes);
+  const url = getAdUrl(request, sizes);
   useEffect(() => {
-    const asking = new AbortController();
-    fetchAd(address, asking.signal).then(setAd, () => {
-      if (!asking.signal.aborted) fail();
+    const abortController = new AbortController();
+    fetchAd(url, abortController.signal).then(setAd, () => {
+      if (!abortController.signal.aborted) fail();
     });
-    return () => asking.abort();
-  }, [address]);
+    return () => abortController.abort();
+  }, [url]);
   return ad;
 }
 
-async function fetchAd(address: string, signal: AbortSignal): Promise<ServedAd> {
-  const answer = await fetch(address, { signal });
-  if (answer.status !== 200) throw new Error(`no ad: ${answer.status}`);
-  return answer.json();
+async function fetchAd(url: string, signal: AbortSignal): Promise<ServedAd> {
+  const response = await fetch(url, { signal });
+  if (response.status !== 200) throw new Error(`No ad: ${response.status}`);
+  return response.json();
 }
 
-function addressOf({ server, adUnitId, customParams }: AdRequest, sizes: BannerAdProps['sizes']) {
+function getAdUrl({ server, adUnitId, customParams }: AdRequest, sizes: BannerAdProps['sizes']) {
   const query = Object.entries({
     size: sizes.map((size) => size.join('x')).join('|'),
     ...customParams,
@@ -106,13 +106,13 @@ type FrameProps = Pick<BannerAdProps, 'label' | 'playVideo' | 'onAppEvent'> & {
   onLoad?(): void;
 };
 
-/** A stranger's page, in a frame that lets it run, open new windows and speak to the app. */
+/** Third-party HTML in a sandboxed iframe: it may run scripts, open windows and send messages to the app. */
 function AdFrame({ ad, label, playVideo, onLoad, onAppEvent }: FrameProps) {
   const [isLoaded, setIsLoaded] = useState(false);
-  // A script in the ad speaks whenever it likes.
-  const frame = useFrame(ad.html, (data, takeTouch) => {
+  // Scripts in the ad can send messages at any time, so require a touch.
+  const frame = useIframe(ad.html, (data, consumeTouch) => {
     const event: AdEvent = Object(data);
-    if (isAction(event) && takeTouch()) onAppEvent(event);
+    if (isActionEvent(event) && consumeTouch()) onAppEvent(event);
   });
   useEffect(() => {
     if (isLoaded) frame.ref.current?.contentWindow?.postMessage({ playVideo }, '*');

@@ -9,56 +9,57 @@ import type { OpenedPush } from '../Push/push';
 import type { Position } from '../position';
 import type { SocialMethod } from '../socialSignIn';
 
-/** Tells all who listen; a listener ends with the function it got back. */
-function signal<Value>() {
+/** An event emitter. `listen` returns a function that removes the listener. */
+function createEmitter<Value>() {
   const listeners = new Set<(value: Value) => void>();
   return {
     listen(listener: (value: Value) => void) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    tell(value: Value) {
+    emit(value: Value) {
       for (const listener of [...listeners]) listener(value);
     },
   };
 }
 
-/** Something that holds about the device: what was set, and until then what the browser says. */
-function fact<Value>(read: () => Value, onBrowserChange?: (changed: () => void) => void) {
-  const { listen, tell } = signal<Value>();
-  let given: { value: Value } | undefined;
+/** A property of the device. Until a value is set, it is read from the browser. */
+function createProperty<Value>(read: () => Value, onBrowserChange?: (changed: () => void) => void) {
+  const { listen, emit } = createEmitter<Value>();
+  let override: { value: Value } | undefined;
   onBrowserChange?.(() => {
-    if (!given) tell(read());
+    if (!override) emit(read());
   });
   return {
-    get: () => (given ? given.value : read()),
+    get: () => (override ? override.value : read()),
     set(value: Value) {
-      given = { value };
-      tell(value);
+      override = { value };
+      emit(value);
     },
     listen,
   };
 }
 
-// Unit tests have neither page nor media queries.
-const page: Document | undefined = globalThis.document;
+// Unit tests have no document and no media queries.
+const browserPage: Document | undefined = globalThis.document;
 const prefersDark = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
 
-/** The phone that the browser build plays, as the `.web.ts` modules of this room see it. */
+/** The simulated phone of the browser build. The `.web` modules of `Platform/` read its state. */
 export const device = {
-  appState: fact<AppState>(
-    () => (page?.hidden ? 'background' : 'active'),
+  appState: createProperty<AppState>(
+    () => (browserPage?.hidden ? 'background' : 'active'),
     (changed) => {
-      const listen = () => page?.addEventListener('visibilitychange', changed);
+      const listen = () => browserPage?.addEventListener('visibilitychange', changed);
       listen();
-      // A page that closes is an app that is killed: a report begun now would be lost.
+      // Closing the page corresponds to the OS killing the app. Reporting "background" would
+      // start requests that can't finish.
       globalThis.addEventListener?.('pagehide', () =>
-        page?.removeEventListener('visibilitychange', changed),
+        browserPage?.removeEventListener('visibilitychange', changed),
       );
       globalThis.addEventListener?.('pageshow', listen);
     },
   ),
-  network: fact<NetworkState>(
+  network: createProperty<NetworkState>(
     () =>
       navigator.onLine === false
         ? { isConnected: false, connectionType: 'none' }
@@ -68,56 +69,56 @@ export const device = {
       globalThis.addEventListener?.('offline', changed);
     },
   ),
-  colorScheme: fact<ColorScheme>(
+  colorScheme: createProperty<ColorScheme>(
     () => (prefersDark?.matches ? 'dark' : 'light'),
     (changed) => prefersDark?.addEventListener('change', changed),
   ),
-  orientation: fact<Orientation>(() => 'PORTRAIT'),
-  advertisingId: fact(() => '5d0f4c1e-7c52-4f0a-9b3e-2f6a8f1d0c77'),
-  trackingConsent: fact<TrackingConsent>(() => 'undetermined'),
-  permissions: fact<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({
+  orientation: createProperty<Orientation>(() => 'PORTRAIT'),
+  advertisingId: createProperty(() => '5d0f4c1e-7c52-4f0a-9b3e-2f6a8f1d0c77'),
+  trackingConsent: createProperty<TrackingConsent>(() => 'undetermined'),
+  permissions: createProperty<Readonly<Partial<Record<Permission, PermissionStatus>>>>(() => ({
     notification: 'granted',
   })),
-  position: fact<Position | null>(() => ({ latitude: 24.4798, longitude: 118.0894 })),
-  socialAccounts: fact<Readonly<Record<SocialMethod, SocialAnswer>>>(() => ({
+  position: createProperty<Position | null>(() => ({ latitude: 24.4798, longitude: 118.0894 })),
+  socialAccounts: createProperty<Readonly<Record<SocialMethod, SocialSignInResult>>>(() => ({
     facebook: 'facebook-1',
     google: 'google-1',
   })),
-  pushId: fact<string | null>(() => null),
-  pushSubscription: fact(() => true),
-  pushTags: fact<Readonly<Record<string, string>>>(() => ({})),
-  openedLink: signal<string>(),
-  deferredLink: signal<string>(),
-  attributionLink: signal<AttributionLink>(),
-  openedPush: signal<OpenedPush>(),
-  keyboardHidden: signal<void>(),
-  /** The newest is asked first. */
+  pushId: createProperty<string | null>(() => null),
+  pushSubscription: createProperty(() => true),
+  pushTags: createProperty<Readonly<Record<string, string>>>(() => ({})),
+  openedLink: createEmitter<string>(),
+  deferredLink: createEmitter<string>(),
+  attributionLink: createEmitter<AttributionLink>(),
+  openedPush: createEmitter<OpenedPush>(),
+  keyboardHidden: createEmitter<void>(),
+  /** Newest first. */
   backHandlers: [] as (() => boolean)[],
-  /** Closes what lies on top; tells whether there was anything to close. */
-  close: () => device.backHandlers.some((handles) => handles()),
-  /** Asked before the phone quits the app. */
-  mayStay: () => false,
-  /** Leaves the app; its storage stays. */
+  /** Calls the handlers until one has handled the press. Returns false if none has. */
+  close: () => device.backHandlers.some((handler) => handler()),
+  /** Called before the app quits. Returning true keeps it open. */
+  onBeforeQuit: () => false,
+  /** Leaves the app. Its storage is kept. */
   quit: () => globalThis.location.replace('about:blank'),
 };
 
 type Permission = 'camera' | 'location' | 'notification' | 'photo' | 'sms';
 
-/** The token of the account that the reader chooses; nothing when he goes back. */
-type SocialAnswer = string | null | Error;
+/** The access token of the chosen account, null if the user cancels, or the error to throw. */
+type SocialSignInResult = string | null | Error;
 
-type GivenNetwork = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>;
+type NetworkSettings = Pick<NetworkState, 'isConnected'> & Partial<NetworkState>;
 
-/** What people and journeys do to the phone: `window.app.device`. */
+/** Controls the simulated phone from the console and from end-to-end tests: `window.app.device`. */
 export const browserDevice = {
   /** Presses Android's back button. */
   back() {
-    if (!device.close() && !device.mayStay()) device.quit();
+    if (!device.close() && !device.onBeforeQuit()) device.quit();
   },
-  /** What Android's back button does first while the reader writes. */
-  hideKeyboard: () => device.keyboardHidden.tell(),
+  /** Android's back button first hides an open keyboard. */
+  hideKeyboard: () => device.keyboardHidden.emit(),
   setAppState: device.appState.set,
-  setNetwork: ({ isConnected, connectionType = isConnected ? 'wifi' : 'none' }: GivenNetwork) =>
+  setNetwork: ({ isConnected, connectionType = isConnected ? 'wifi' : 'none' }: NetworkSettings) =>
     device.network.set({ isConnected, connectionType }),
   setColorScheme: device.colorScheme.set,
   setOrientation: device.orientation.set,
@@ -125,18 +126,18 @@ export const browserDevice = {
   setTrackingConsent: device.trackingConsent.set,
   setPermission: (name: Permission, status: PermissionStatus) =>
     device.permissions.set({ ...device.permissions.get(), [name]: status }),
-  /** Nothing: the phone does not know where it is. */
+  /** With null, the phone can't determine its position. */
   setPosition: device.position.set,
-  /** What comes of the next sign-ins there. */
-  setSocialAccount: (method: SocialMethod, answer: SocialAnswer) =>
-    device.socialAccounts.set({ ...device.socialAccounts.get(), [method]: answer }),
-  openLink: device.openedLink.tell,
-  openDeferredLink: device.deferredLink.tell,
-  openAttributionLink: device.attributionLink.tell,
-  openPush: device.openedPush.tell,
+  /** Sets the outcome of the next sign-ins with that provider. */
+  setSocialAccount: (method: SocialMethod, result: SocialSignInResult) =>
+    device.socialAccounts.set({ ...device.socialAccounts.get(), [method]: result }),
+  openLink: device.openedLink.emit,
+  openDeferredLink: device.deferredLink.emit,
+  openAttributionLink: device.attributionLink.emit,
+  openPush: device.openedPush.emit,
   setPushId: device.pushId.set,
   setPushTags: device.pushTags.set,
   getPushTags: device.pushTags.get,
-  /** Whether the push service may send this device anything. */
+  /** Whether the device is subscribed to push notifications. */
   getPushSubscription: device.pushSubscription.get,
 };

@@ -1,24 +1,30 @@
 type Browser = 'Firefox' | 'Safari';
-type Entry = { state: unknown; isTouched: boolean };
+type Entry = { state: unknown; isActivated: boolean };
 
-/** The reader comes from another page and opens the app. Each browser passes over untouched entries in its own way. */
+/**
+ * Simulates a user who comes from another page and opens the app. Firefox and Safari skip history entries
+ * without a user gesture in different ways.
+ */
 function visit(browser: Browser) {
-  const earlier: Entry = { state: null, isTouched: true };
-  const entries: Entry[] = [earlier, { state: null, isTouched: false }];
+  const earlier: Entry = { state: null, isActivated: true };
+  const entries: Entry[] = [earlier, { state: null, isActivated: false }];
   const listeners: Record<string, (event: object) => void> = {};
   let at = 1;
   let isClicking = false;
-  /** What Firefox hands on to the entries that a page adds: it is told when the page arrives at one. */
-  let wasTouched = false;
+  /**
+   * Firefox copies this flag to the entries that a page adds. It is updated when the
+   * browser navigates to an entry.
+   */
+  let wasActivated = false;
   const arrive = (to: number) => {
     at = to;
-    wasTouched = entries[at]?.isTouched ?? false;
+    wasActivated = entries[at]?.isActivated ?? false;
     const { state } = entries[at] ?? {};
     queueMicrotask(() => listeners.popstate?.({ state }));
   };
-  const untouched = (from: number) => {
+  const skipEntries = (from: number) => {
     let to = from;
-    while (to > 0 && !entries[to]?.isTouched) to--;
+    while (to > 0 && !entries[to]?.isActivated) to--;
     return to;
   };
   Object.assign(globalThis, {
@@ -41,9 +47,9 @@ function visit(browser: Browser) {
       },
       pushState: (state: unknown) => {
         entries.length = at + 1;
-        entries.push({ state, isTouched: browser === 'Firefox' ? wasTouched : isClicking });
+        entries.push({ state, isActivated: browser === 'Firefox' ? wasActivated : isClicking });
         at++;
-        // Browsers keep no more. What falls off is lost.
+        // Browsers keep at most 50 entries and drop the oldest.
         if (entries.length <= 50) return;
         entries.shift();
         at--;
@@ -60,24 +66,24 @@ function visit(browser: Browser) {
     },
     click() {
       const entry = entries[at];
-      if (entry) entry.isTouched = browser === 'Firefox' || entry.isTouched;
+      if (entry) entry.isActivated = browser === 'Firefox' || entry.isActivated;
       isClicking = true;
       listeners.click?.({});
       isClicking = false;
     },
     back() {
-      if (browser === 'Firefox') arrive(untouched(at - 1));
-      else arrive(entries[at]?.isTouched ? at - 1 : Math.max(0, untouched(at) - 1));
+      if (browser === 'Firefox') arrive(skipEntries(at - 1));
+      else arrive(entries[at]?.isActivated ? at - 1 : Math.max(0, skipEntries(at) - 1));
     },
   };
 }
 
 beforeEach(() => jest.resetModules());
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
+const waitForEvents = () => new Promise((resolve) => setTimeout(resolve));
 
 test.each(['Firefox', 'Safari'] as const)(
-  'in %s each press of "back" closes one thing, also two at once, and the last one leaves',
+  'in %s each press of "back" closes one thing, even two quick presses, and the last one leaves the app',
   async (browser) => {
     const { click, back, hasLeft } = visit(browser);
     const { onBrowserBack } =
@@ -86,25 +92,25 @@ test.each(['Firefox', 'Safari'] as const)(
     onBrowserBack(() => open > 0 && open-- > 0);
     for (; open < 14; open++) {
       click();
-      await settled();
+      await waitForEvents();
     }
     back();
     back();
-    await settled();
+    await waitForEvents();
     expect(open).toBe(12);
     while (open > 0) {
       const before = open;
       back();
-      await settled();
+      await waitForEvents();
       expect([open, hasLeft()]).toEqual([before - 1, false]);
     }
     back();
-    await settled();
+    await waitForEvents();
     expect(hasLeft()).toBe(true);
   },
 );
 
-test('in Firefox a first touch that opens something over a web page leaves nothing in the way, nor after a reload', async () => {
+test('in Firefox "back" works if the first click opens a menu over an iframe, also after a reload', async () => {
   const { click, back, hasLeft, reload } = visit('Firefox');
   const openMenu = async () => {
     const { coverFrame, onBrowserBack } =
@@ -117,7 +123,7 @@ test('in Firefox a first touch that opens something over a web page leaves nothi
     });
     click();
     const uncover = coverFrame();
-    await settled();
+    await waitForEvents();
     return open;
   };
   await openMenu();
@@ -125,10 +131,10 @@ test('in Firefox a first touch that opens something over a web page leaves nothi
   const open = await openMenu();
   for (const left of [['page'], []]) {
     back();
-    await settled();
+    await waitForEvents();
     expect([open, hasLeft()]).toEqual([left, false]);
   }
   back();
-  await settled();
+  await waitForEvents();
   expect(hasLeft()).toBe(true);
 });

@@ -1,103 +1,117 @@
 /**
- * The browser has one history for the app and all pages in its frames. The app adds entries of its own, so that
- * the browser's "back" leads from one to the next, and the reader stays in the app. Frames add theirs above them.
- *
- * Browsers pass over entries that were added without a touch of the reader. So each touch fills them up, for all
- * presses until the next one.
+ * The app and the pages in its iframes share the browser's history. The app adds spare entries, so
+ * that the browser's back button stays within the app and can close one thing after another. Iframes
+ * add their entries on top. Browsers skip entries that were added without a user gesture, so each
+ * click refills the spare entries.
  */
 const SPARE = 10;
 
-/** Only the name tells. On iPhones Firefox has another one, and is a Safari. */
+/** Only the user agent identifies Firefox. On iOS, Firefox has another one and behaves like Safari. */
 export const isFirefox = globalThis.navigator?.userAgent?.includes('Firefox/') ?? false;
 
-/** How many entries of the app's own there are up to the current one. */
-let known = 0;
-/** Entries say it themselves, also after a reload. */
-const depthIn = (state: unknown): number => (typeof state === 'number' ? state : 0);
+/** The number of the app's entries up to the current one. */
+let depth = 0;
+/** The depth is stored in the entry's state, so it survives a reload. */
+const getDepth = (state: unknown): number => (typeof state === 'number' ? state : 0);
 
-/** Firefox and Safari pass over those from before the first touch for good: these are no spare ones. */
-let lowest = 0;
-/** What lies over pages with entries, the newest last, and the depth at which each of these pages stands. */
-const covers: { ground: number }[] = [];
-const ground = () => covers.at(-1)?.ground ?? lowest;
+/**
+ * Firefox and Safari always skip entries that were added before the first user gesture,
+ * so those don't count as spare.
+ */
+let baseDepth = 0;
+/** What covers pages with entries, newest last, each with the depth of the covered page. */
+const covers: { coveredDepth: number }[] = [];
+const getCoveredDepth = () => covers.at(-1)?.coveredDepth ?? baseDepth;
 
-/** The way back to where the spare ones begin anew takes a moment. */
+/** True while the browser navigates back to where the new spare entries start. */
 let isRenewing = false;
 
-function fill() {
+function addSpareEntries() {
   if (isRenewing) return;
-  while (known < ground() + SPARE) history.pushState(++known, '');
+  while (depth < getCoveredDepth() + SPARE) history.pushState(++depth, '');
 }
 
-/** Each tells whether its page is in front and has entries: the app's own would cut them off. */
-export const frames = new Set<() => boolean>();
+/**
+ * Each function tells whether its iframe is uncovered and has entries. Adding app entries would then
+ * delete the iframe's forward entries.
+ */
+export const frameEntryChecks = new Set<() => boolean>();
 
-/** Hears the browser's "back", and lets the reader leave the app when the press has closed nothing. */
+/** Calls `close` when the browser goes back. Leaves the app if `close` returns false. */
 export function onBrowserBack(close: () => boolean): void {
-  known = depthIn(history.state);
-  // Firefox lets entries count as touched when they are added after a way back to one that was. And before a reload
-  // there may have been pages whose entries now lead nowhere.
-  let areToRenew = isFirefox || known > SPARE;
-  fill();
-  lowest = SPARE;
-  const refill = () => {
-    if ([...frames].some((hasEntries) => hasEntries())) return;
-    fill();
-    if (!areToRenew) return;
-    areToRenew = false;
-    renewEntries();
+  depth = getDepth(history.state);
+  // Firefox treats entries as user-activated if they are added after going back to a user-activated entry.
+  // And the entries of iframes are useless after a reload.
+  let shouldRenewEntries = isFirefox || depth > SPARE;
+  addSpareEntries();
+  baseDepth = SPARE;
+  const onClick = () => {
+    if ([...frameEntryChecks].some((hasEntries) => hasEntries())) return;
+    addSpareEntries();
+    if (!shouldRenewEntries) return;
+    shouldRenewEntries = false;
+    renewSpareEntries();
   };
-  addEventListener('click', refill, true);
-  // Beside a page in a frame Safari still has the old `history.state`.
+  addEventListener('click', onClick, true);
+  // Next to an iframe's entries Safari still has the old `history.state`, so use the event's.
   addEventListener('popstate', ({ state }) => {
-    const isBack = depthIn(state) < known;
-    known = depthIn(state);
+    const isBack = getDepth(state) < depth;
+    depth = getDepth(state);
     if (isRenewing) {
       isRenewing = false;
-      return fill();
+      return addSpareEntries();
     }
     if (!isBack) return;
-    if (!close()) history.go(-known - 1);
-    else if (known <= ground()) fill();
+    if (!close()) history.go(-depth - 1);
+    else if (depth <= getCoveredDepth()) addSpareEntries();
   });
 }
 
-let left = 0;
-/** Leaves so many entries behind. What closes at once does so in one step, or the browser would lose count. */
-export function leaveEntries(count: number): void {
+let pendingSteps = 0;
+/**
+ * Goes back by `count` entries. Calls within the same task are combined, as browsers don't reliably run
+ * several `history.go()` in a row.
+ */
+export function goBackBy(count: number): void {
   if (count <= 0) return;
-  if (left === 0) {
+  if (pendingSteps === 0) {
     queueMicrotask(() => {
-      history.go(-left);
-      left = 0;
+      history.go(-pendingSteps);
+      pendingSteps = 0;
     });
   }
-  left += count;
+  pendingSteps += count;
 }
 
-/** Adds the spare ones anew: what lay between or above them, nobody knows how much, is gone. */
-export function renewEntries(): void {
-  const spare = known - ground();
-  if (spare <= 0) return;
+/**
+ * Goes back and adds the spare entries again. This removes all iframe entries between or above
+ * them, whose number is unknown.
+ */
+export function renewSpareEntries(): void {
+  const spareEntries = depth - getCoveredDepth();
+  if (spareEntries <= 0) return;
   isRenewing = true;
-  leaveEntries(spare);
-  // What opens meanwhile stands above them.
-  known = ground() + SPARE;
+  goBackBy(spareEntries);
+  // Anything that opens meanwhile starts above the new entries.
+  depth = getCoveredDepth() + SPARE;
 }
 
-/** Something comes to lie over a frame: "back" is for that, until the returned function is called. */
+/**
+ * Call it when something covers an iframe, so that "back" closes that instead of navigating in the iframe.
+ * Call the returned function when the iframe is uncovered.
+ */
 export function coverFrame(): () => void {
-  const cover = { ground: known };
+  const cover = { coveredDepth: depth };
   covers.push(cover);
-  // What covers several frames at once does so with the same entries.
-  queueMicrotask(fill);
+  // If several iframes are covered at once, they share the same entries.
+  queueMicrotask(addSpareEntries);
   return () => {
-    // When several close at once, the lowest may go first: those above come down with it.
+    // If several close at once, the lowest may be first. The ones above move down with it.
     const at = covers.indexOf(cover);
-    const own = Math.max(0, (covers[at + 1]?.ground ?? known) - cover.ground);
+    const ownEntries = Math.max(0, (covers[at + 1]?.coveredDepth ?? depth) - cover.coveredDepth);
     covers.splice(at, 1);
-    for (const above of covers.slice(at)) above.ground -= own;
-    known -= own;
-    leaveEntries(own);
+    for (const above of covers.slice(at)) above.coveredDepth -= ownEntries;
+    depth -= ownEntries;
+    goBackBy(ownEntries);
   };
 }

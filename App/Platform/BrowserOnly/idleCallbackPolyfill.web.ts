@@ -1,14 +1,14 @@
-// Lists draw their next rows when the browser is idle. Some browsers are not idle for seconds after a
-// scroll, and the reader would look at empty rows: after this long they are drawn all the same.
-const PATIENCE = 30;
+// In milliseconds. Lists render their next rows in idle callbacks. Some browsers aren't idle for seconds
+// after scrolling, which would leave rows blank. So idle callbacks run after this time at the latest.
+const MAX_WAIT = 30;
 
-const whenIdle = globalThis.requestIdleCallback?.bind(globalThis);
-if (whenIdle) {
+const nativeRequestIdleCallback = globalThis.requestIdleCallback?.bind(globalThis);
+if (nativeRequestIdleCallback) {
   globalThis.requestIdleCallback = (run, options) =>
-    whenIdle(run, { timeout: PATIENCE, ...options });
+    nativeRequestIdleCallback(run, { timeout: MAX_WAIT, ...options });
 } else {
-  // Safari never says that it is idle.
+  // Safari has no `requestIdleCallback`.
   globalThis.requestIdleCallback = (run) =>
-    window.setTimeout(run, PATIENCE, { didTimeout: true, timeRemaining: () => 0 });
+    window.setTimeout(run, MAX_WAIT, { didTimeout: true, timeRemaining: () => 0 });
   globalThis.cancelIdleCallback = (id) => clearTimeout(id);
 }

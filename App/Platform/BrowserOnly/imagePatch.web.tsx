@@ -8,18 +8,19 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-type Drawing = { render: (props: ImageProps, ref: Ref<HostInstance>) => ReactNode };
-const image = Image as unknown as Drawing;
-const drawAndListen = image.render;
+type ImageRenderer = { render: (props: ImageProps, ref: Ref<HostInstance>) => ReactNode };
+const image = Image as unknown as ImageRenderer;
+const renderOriginal = image.render;
 
-// The framework draws an icon three times until it is seen, and a tinted one with nine elements. Only who wants
-// to hear of its loading, or has it repeated, needs that.
+// React Native for Web renders an icon three times before it appears, and a tinted one with nine
+// elements. That is only needed for load events and repeated images. All other images become a single
+// element with a background or mask.
 image.render = (props, ref) => {
   const { source, style, ...rest } = props;
-  const { resizeMode = 'cover', tintColor, ...own } = StyleSheet.flatten(style) ?? {};
+  const { resizeMode = 'cover', tintColor, ...ownStyle } = StyleSheet.flatten(style) ?? {};
   const size = sizes[props.resizeMode ?? resizeMode];
-  if (!size || props.onLoad || props.onLoadEnd || props.onError) return drawAndListen(props, ref);
-  // In browsers all pictures are addresses.
+  if (!size || props.onLoad || props.onLoadEnd || props.onError) return renderOriginal(props, ref);
+  // In browsers, every image source has a `uri`.
   const { uri, width, height } = (source ?? {}) as {
     uri?: string;
     width?: number;
@@ -27,7 +28,7 @@ image.render = (props, ref) => {
   };
   const file = uri && `url(${JSON.stringify(uri)})`;
   const tint = props.tintColor ?? tintColor;
-  const picture = tint
+  const imageStyle = tint
     ? { backgroundColor: file && tint, maskImage: file, maskSize: size }
     : { backgroundImage: file, backgroundSize: size };
   return (
@@ -35,7 +36,7 @@ image.render = (props, ref) => {
       {...rest}
       ref={ref}
       role={props.accessibilityLabel ? 'img' : undefined}
-      style={[styles.picture, { width, height }, own as ViewStyle, picture as ViewStyle]}
+      style={[styles.image, { width, height }, ownStyle as ViewStyle, imageStyle as ViewStyle]}
     />
   );
 };
@@ -47,8 +48,8 @@ const sizes: Partial<Record<string, string>> = {
 };
 
 const styles = StyleSheet.create({
-  // React Native has no types for what only browsers know.
-  picture: {
+  // React Native has no types for web-only styles.
+  image: {
     backgroundPosition: 'center',
     backgroundRepeat: 'no-repeat',
     maskPosition: 'center',

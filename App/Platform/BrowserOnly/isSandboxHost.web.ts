@@ -1,3 +1,6 @@
-/** Another device finds the sandbox's hosts below the name by which it has found the app. */
-export const isPlayed = ({ hostname }: Pick<URL, 'hostname'>): boolean =>
+/**
+ * True for the sandbox's hosts: subdomains of `localhost`, or of the host name under which
+ * another device has opened the app.
+ */
+export const isSandboxHost = ({ hostname }: Pick<URL, 'hostname'>): boolean =>
   ['localhost', location.hostname].some((host) => hostname.endsWith(`.${host}`));

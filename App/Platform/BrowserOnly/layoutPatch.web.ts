@@ -1,34 +1,37 @@
 import { UIManager } from 'react-native';
 
-// What lies under another screen has no size in browsers. Lists would forget where their rows are and draw
-// more of them, just when the screen above has to open: nobody is told before it is seen again.
-const isShown = ({ target }: ResizeObserverEntry) => target.getClientRects().length > 0;
+// In browsers, a covered screen has size 0. If lists received that, they would lose their row positions and
+// render more rows, just while the next screen opens. So skip resize events of hidden elements.
+const isVisible = ({ target }: ResizeObserverEntry) => target.getClientRects().length > 0;
 
 globalThis.ResizeObserver = class extends ResizeObserver {
-  constructor(tell: ResizeObserverCallback) {
+  constructor(callback: ResizeObserverCallback) {
     super((changes, observer) => {
-      const shown = changes.filter(isShown);
-      if (shown.length > 0) tell(shown, observer);
+      const visibleChanges = changes.filter(isVisible);
+      if (visibleChanges.length > 0) callback(visibleChanges, observer);
     });
   }
 };
 
-type Tell = (
+type MeasureCallback = (
   ...sizes: [x: number, y: number, width: number, height: number, ...page: number[]]
 ) => void;
-// Here a view is its element.
-const framework = UIManager as unknown as { measure: (view: HTMLElement, tell: Tell) => void };
-const measureLater = framework.measure;
+// On the web, a view ref is its DOM element.
+const uiManager = UIManager as unknown as {
+  measure: (view: HTMLElement, callback: MeasureCallback) => void;
+};
+const measureWithDelay = uiManager.measure;
 
-// The framework asks for the sizes of views when the browser has just laid them out, and looks later, at one
-// after the other. Rows that come in between would have the browser lay out everything anew for each look.
-framework.measure = (view, tell) => {
+// React Native for Web measures views one by one in later tasks. If rows are added in between,
+// each measurement forces a new layout. So read all sizes at once, while the layout is up to
+// date, and only report them later.
+uiManager.measure = (view, callback) => {
   const { parentElement: parent, offsetWidth, offsetHeight } = view;
-  if (!parent || view.offsetParent !== parent) return measureLater(view, tell);
+  if (!parent || view.offsetParent !== parent) return measureWithDelay(view, callback);
   const x = view.offsetLeft + parent.clientLeft - parent.scrollLeft;
   const y = view.offsetTop + parent.clientTop - parent.scrollTop;
   const { left, top } = view.getBoundingClientRect();
   setTimeout(() => {
-    if (view.isConnected) tell(x, y, offsetWidth, offsetHeight, left, top);
+    if (view.isConnected) callback(x, y, offsetWidth, offsetHeight, left, top);
   });
 };

@@ -1,6 +1,6 @@
 import type { ColorScheme } from '../Display/colorScheme';
 
-type Surroundings = { colorScheme: ColorScheme; barColor: string; backgroundColor: string };
+type PageColors = { colorScheme: ColorScheme; barColor: string; backgroundColor: string };
 
-/** Colours what a browser draws around the app. On phones the app fills the screen. */
-export const setPageColors = (_: Surroundings): void => {};
+/** Colors the browser page around the app. No-op on phones, where the app fills the screen. */
+export const setPageColors = (_: PageColors): void => {};

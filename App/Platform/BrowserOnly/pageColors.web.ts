@@ -6,20 +6,20 @@ export const setPageColors: typeof phone.setPageColors = ({
   backgroundColor,
 }) => {
   const { style } = document.documentElement;
-  // Scroll bars and form controls.
+  // For scroll bars and form controls.
   style.colorScheme = colorScheme;
   style.backgroundColor = backgroundColor;
-  // The browser's own bars on a phone.
-  themeColor().content = barColor;
+  // For the toolbars of mobile browsers.
+  getThemeColorTag().content = barColor;
 };
 
-function themeColor(): HTMLMetaElement {
-  const held = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
-  if (held) return held;
-  const made = document.createElement('meta');
-  made.name = 'theme-color';
-  document.head.append(made);
-  return made;
+function getThemeColorTag(): HTMLMetaElement {
+  const existing = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
+  if (existing) return existing;
+  const created = document.createElement('meta');
+  created.name = 'theme-color';
+  document.head.append(created);
+  return created;
 }
 
 ({ setPageColors }) satisfies typeof phone;

@@ -1,2 +1,2 @@
-/** Tells the browser's page its language, so that each script gets its own letter forms. */
+/** Sets the `lang` attribute of the browser page, so that Chinese characters have the right regional forms. */
 export function setPageLanguage(_language: string) {}

@@ -1,2 +1,2 @@
-/** The address that served the page; phones have none. */
+/** The origin that served the web page. Null on phones. */
 export const pageOrigin: string | null = null;

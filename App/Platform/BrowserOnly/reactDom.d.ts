@@ -1,4 +1,4 @@
-/** All that the app asks of the library itself; it brings no types. */
+/** `react-dom` has no types of its own. The app only uses this function. */
 declare module 'react-dom' {
   export function createPortal(
     children: import('react').ReactNode,

@@ -1,29 +1,39 @@
-/** In milliseconds: what has not moved for so long is at rest. */
-const PAUSE = 120;
+/** In milliseconds. Scrolling has ended if there was no scroll event for this long. */
+const SCROLL_END_DELAY = 120;
 
-// Older Safaris don't tell when pages, cards and lists have come to rest.
+// Older Safari versions have no `scrollend` event.
 if (!('onscrollend' in window)) {
-  /** What moves, each with the timer that ends it; there is none while a finger draws it. */
-  const moving = new Map<Node, number | undefined>();
-  let touched: readonly EventTarget[] = [];
+  /**
+   * The elements that are scrolling, each with the timer that ends it. While a finger drags
+   * the element, there is no timer.
+   */
+  const scrolling = new Map<Node, number | undefined>();
+  let touchedTargets: readonly EventTarget[] = [];
 
   const end = (scroller: Node) => {
-    moving.delete(scroller);
+    scrolling.delete(scroller);
     scroller.dispatchEvent(new Event('scrollend'));
   };
-  const wait = (scroller: Node) => {
-    clearTimeout(moving.get(scroller));
-    const isDrawn = touched.some((one) => one instanceof Node && scroller.contains(one));
-    moving.set(scroller, isDrawn ? undefined : window.setTimeout(end, PAUSE, scroller));
+  const scheduleEnd = (scroller: Node) => {
+    clearTimeout(scrolling.get(scroller));
+    const isDragged = touchedTargets.some((one) => one instanceof Node && scroller.contains(one));
+    scrolling.set(
+      scroller,
+      isDragged ? undefined : window.setTimeout(end, SCROLL_END_DELAY, scroller),
+    );
   };
-  const feel = ({ touches }: TouchEvent) => {
-    touched = Array.from(touches, ({ target }) => target);
-    for (const [scroller, timer] of moving) if (timer === undefined) wait(scroller);
+  const updateTouches = ({ touches }: TouchEvent) => {
+    touchedTargets = Array.from(touches, ({ target }) => target);
+    for (const [scroller, timer] of scrolling) if (timer === undefined) scheduleEnd(scroller);
   };
 
-  const settings = { capture: true, passive: true };
-  addEventListener('scroll', ({ target }) => target instanceof Node && wait(target), settings);
-  addEventListener('touchstart', feel, settings);
-  addEventListener('touchend', feel, settings);
-  addEventListener('touchcancel', feel, settings);
+  const listenerOptions = { capture: true, passive: true };
+  addEventListener(
+    'scroll',
+    ({ target }) => target instanceof Node && scheduleEnd(target),
+    listenerOptions,
+  );
+  addEventListener('touchstart', updateTouches, listenerOptions);
+  addEventListener('touchend', updateTouches, listenerOptions);
+  addEventListener('touchcancel', updateTouches, listenerOptions);
 }

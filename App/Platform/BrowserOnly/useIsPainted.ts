@@ -1,2 +1,2 @@
-/** Phones show a screen when all of it is drawn. */
+/** Always true on phones: they show a screen only after all of it has rendered. */
 export const useIsPainted = () => true;

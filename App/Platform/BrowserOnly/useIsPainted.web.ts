@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import type * as phone from './useIsPainted';
 
 /**
- * Whether the reader sees what was drawn first. Browsers draw a screen on the thread that also paints it:
- * what stands around an article would hold up its title.
+ * True after the first paint. Browsers render and paint on the same thread, so render less important parts
+ * only then: otherwise an article's title would appear later.
  */
 export function useIsPainted() {
   const [isPainted, setPainted] = useState(false);

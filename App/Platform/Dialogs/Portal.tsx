@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
 
 type Props = {
-  /** Android's back button reaches nothing below. */
+  /** Called for Android's back button, which doesn't reach the screens below. */
   onBack?: () => void;
   children: ReactNode;
 };
 
-/** Brings what a screen draws over everything else. */
+/** Renders its children on top of the whole app. */
 export const Portal = ({ onBack, children }: Props) => (
   <Modal transparent statusBarTranslucent onRequestClose={onBack}>
     {children}

@@ -2,7 +2,7 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import type * as phone from './Portal';
 
-/** The framework's modal would give the focus to its first element, and scroll when it gives it back. */
+/** Not React Native for Web's `Modal`: it would focus its first element, and scroll when it restores the focus. */
 export const Portal: typeof phone.Portal = ({ children }) =>
   createPortal(<View style={styles.layer}>{children}</View>, document.body);
 

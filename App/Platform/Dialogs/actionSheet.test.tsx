@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: as in what is tested
+// biome-ignore lint/correctness/useReactNativePlatformComponents: the tested module uses it, too
 import { ActionSheetIOS, Text } from 'react-native';
 import { ActionSheetProvider, closeActionSheet, useActionSheet } from './actionSheet';
 
-/** Sheets come and go slowly. */
-const patience = { timeout: 20_000 };
+/** The sheet's animations are slow. */
+const longTimeout = { timeout: 20_000 };
 
 let mockOs: string;
 jest.mock('../os', () => ({
@@ -29,24 +29,24 @@ async function press(open: (show: Show) => void) {
   await fireEvent.press(screen.getByText('更多'));
 }
 
-test('an answer may open the next sheet', async () => {
+test('the callback of a sheet can open another one', async () => {
   mockOs = 'android';
   await press((show) =>
     show({ options: ['分享'] }, () => show({ options: ['复制链接'] }, () => {})),
   );
-  await fireEvent.press(await screen.findByText('分享', {}, patience));
-  await screen.findByText('复制链接', {}, patience);
+  await fireEvent.press(await screen.findByText('分享', {}, longTimeout));
+  await screen.findByText('复制链接', {}, longTimeout);
 });
 
-test('whoever has asked hears "cancel" once when a link closes the sheet, on iPhones too', async () => {
+test('closing the sheet from code calls back once with "cancel", also on iOS', async () => {
   mockOs = 'ios';
   const dismiss = jest.spyOn(ActionSheetIOS, 'dismissActionSheet').mockReturnValue();
-  const hear = jest.fn();
-  await press((show) => show({ options: ['退出', '取消'], cancelButtonIndex: 1 }, hear));
+  const callback = jest.fn();
+  await press((show) => show({ options: ['退出', '取消'], cancelButtonIndex: 1 }, callback));
   await act(async () => {
     closeActionSheet();
     closeActionSheet();
   });
-  expect(hear.mock.calls).toEqual([[1]]);
+  expect(callback.mock.calls).toEqual([[1]]);
   expect(dismiss).toHaveBeenCalledTimes(1);
 });

@@ -9,65 +9,68 @@ import {
   useRef,
   useState,
 } from 'react';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: Android has it too, and never calls it
+// biome-ignore lint/correctness/useReactNativePlatformComponents: exists on Android, too, but isn't called there
 import { ActionSheetIOS, DeviceEventEmitter, StyleSheet, View } from 'react-native';
 import { onBackButton } from '../Input/backButton';
 import { os } from '../os';
 import { AfterRenderHost, runAfterRender } from '../runAfterRender';
 
-type Sheets = ReturnType<typeof sheet.useActionSheet>;
+type ActionSheetApi = ReturnType<typeof sheet.useActionSheet>;
 
-const Context = createContext<Sheets>({ showActionSheetWithOptions() {} });
+const Context = createContext<ActionSheetApi>({ showActionSheetWithOptions() {} });
 
 export const useActionSheet = () => use(Context);
 
-/** Ends what the open sheet has begun, and answers for it; without a sheet there is none. */
-let end: ((index?: number) => void) | undefined;
+/** Cleans up after the open sheet and calls its callback, by default with "cancel". Undefined if none is open. */
+let endSheet: ((index?: number) => void) | undefined;
 
 type Props = Omit<ComponentProps<typeof sheet.ActionSheetProvider>, 'ref' | 'children'> & {
   children: ReactNode;
 };
 
 /**
- * The app stands beside the library, not in it: there Android would take all screens off and put them back
- * whenever a sheet comes or goes.
+ * The app is a sibling of the library's provider, not a child. Otherwise Android would unmount and remount
+ * all screens whenever a sheet opens or closes.
  */
 export function ActionSheetProvider({ children, ...props }: Props) {
   const library = useRef<sheet.ActionSheetProviderRef>(null);
-  /** An iPhone covers the app by itself. */
-  const [isCovered, setCovered] = useState(false);
-  const sheets = useMemo<Sheets>(
+  /** Hides the app from screen readers on Android. iOS does so by itself. */
+  const [isAppHidden, setIsAppHidden] = useState(false);
+  const api = useMemo<ActionSheetApi>(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // Over an open sheet Android opens no other, and never answers.
-        if (end && os === 'android') return callback(options.cancelButtonIndex);
-        // An iPhone says nothing of a sheet that it could not show.
-        end?.();
-        // While Android's sheet comes or goes, the back button would reach the screen below.
+        // While a sheet is open, the library ignores further ones on Android and never calls back.
+        if (endSheet && os === 'android') return callback(options.cancelButtonIndex);
+        // iOS doesn't report if a sheet could not be shown, so the last one may still count as open.
+        endSheet?.();
+        // While Android's sheet is animating, the back button would reach the screen below.
         const stopListening = onBackButton(() => true);
-        setCovered(os === 'android');
-        end = (index = options.cancelButtonIndex) => {
-          end = undefined;
+        setIsAppHidden(os === 'android');
+        endSheet = (index = options.cancelButtonIndex) => {
+          endSheet = undefined;
           stopListening();
-          setCovered(false);
+          setIsAppHidden(false);
           void callback(index);
         };
         library.current?.showActionSheetWithOptions(options, (index) =>
-          // What the answer opens needs the sheet: the library still has to take it away.
-          runAfterRender(() => end?.(index)),
+          // The callback may open another sheet, so the library has to remove this one first.
+          runAfterRender(() => endSheet?.(index)),
         );
       },
     }),
     [],
   );
-  // Android can draw the app anew while a sheet is open.
-  useEffect(() => () => end?.(), []);
+  // Android can recreate the app's views while a sheet is open.
+  useEffect(() => () => endSheet?.(), []);
   return (
-    <Context value={sheets}>
-      <View collapsable={false} aria-hidden={isCovered} style={styles.app}>
+    <Context value={api}>
+      <View collapsable={false} aria-hidden={isAppHidden} style={styles.app}>
         {children}
       </View>
-      <View collapsable={false} style={[StyleSheet.absoluteFill, !isCovered && styles.untouchable]}>
+      <View
+        collapsable={false}
+        style={[StyleSheet.absoluteFill, !isAppHidden && styles.untouchable]}
+      >
         <sheet.ActionSheetProvider ref={library} {...props}>
           <AfterRenderHost />
         </sheet.ActionSheetProvider>
@@ -76,14 +79,14 @@ export function ActionSheetProvider({ children, ...props }: Props) {
   );
 }
 
-/** The reader leaves the screen that the question was about. */
+/** Call this when the user leaves the screen that has opened the sheet. */
 export function closeActionSheet(): void {
-  if (!end) return;
+  if (!endSheet) return;
   if (os === 'ios') {
     ActionSheetIOS.dismissActionSheet();
-    end();
+    endSheet();
   } else {
-    // Android's sheet hears nothing else.
+    // On Android the library only closes the sheet on this event.
     DeviceEventEmitter.emit('hardwareBackPress');
   }
 }

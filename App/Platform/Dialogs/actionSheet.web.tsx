@@ -7,8 +7,8 @@ import { onBackButton } from '../Input/backButton';
 import { AfterRenderHost, runAfterRender } from '../runAfterRender';
 import type * as phone from './actionSheet';
 
-/** All that the sheet lies over. */
-const below = createRef<HostInstance>();
+/** Everything that the sheet covers. */
+const appRef = createRef<HostInstance>();
 
 export const ActionSheetProvider = ({
   children,
@@ -16,7 +16,7 @@ export const ActionSheetProvider = ({
 }: ComponentProps<typeof sheet.ActionSheetProvider>) => (
   <>
     <sheet.ActionSheetProvider {...props} useNativeDriver={false}>
-      <View ref={below} style={styles.below}>
+      <View ref={appRef} style={styles.app}>
         {children}
       </View>
     </sheet.ActionSheetProvider>
@@ -26,19 +26,22 @@ export const ActionSheetProvider = ({
 
 let isOpen = false;
 
-/** The sheet itself hears the Escape key only. */
+/** The library only closes the sheet on the Escape key. */
 const close = () => void document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
 
 export const closeActionSheet = () => {
   if (isOpen) close();
 };
 
-/** The library hears none before the sheet stands: a hurried tap would press a button that does nothing. */
-function takeNoTapsWhileRising(drawn: HTMLElement) {
-  const { opacity } = getComputedStyle(drawn.parentElement ?? drawn);
-  const isRising = drawn.isConnected && opacity !== '1';
-  drawn.style.pointerEvents = isRising ? 'none' : '';
-  if (isRising) requestAnimationFrame(() => takeNoTapsWhileRising(drawn));
+/**
+ * The library ignores taps until the sheet's opening animation has ended. Without this, a quick tap would
+ * press a button that does nothing.
+ */
+function ignoreTapsWhileOpening(sheetElement: HTMLElement) {
+  const { opacity } = getComputedStyle(sheetElement.parentElement ?? sheetElement);
+  const isOpening = sheetElement.isConnected && opacity !== '1';
+  sheetElement.style.pointerEvents = isOpening ? 'none' : '';
+  if (isOpening) requestAnimationFrame(() => ignoreTapsWhileOpening(sheetElement));
 }
 
 export const useActionSheet: typeof phone.useActionSheet = () => {
@@ -46,32 +49,33 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   return useMemo(
     () => ({
       showActionSheetWithOptions(options, callback) {
-        // Over an open sheet the library opens no other, and never answers.
+        // While a sheet is open, the library ignores further ones and never calls back.
         if (isOpen) return callback(options.cancelButtonIndex);
         isOpen = true;
-        // Here a view is its element.
-        const screens = below.current as unknown as HTMLElement;
-        // The sheet hides nothing but on phones.
-        const endings = [
+        // On the web, a view ref is its DOM element.
+        const appElement = appRef.current as unknown as HTMLElement;
+        // The library doesn't hide the screens below from the keyboard and from screen readers.
+        const cleanups = [
           onBackButton(() => {
             close();
             return true;
           }),
-          makeInert(screens),
+          makeInert(appElement),
         ];
         show(options, (index) =>
-          // What the answer opens needs the sheet: the library still has to take it away.
+          // The callback may open another sheet, so the library has to remove this one first.
           runAfterRender(() => {
             isOpen = false;
-            for (const end of endings) end();
+            for (const cleanUp of cleanups) cleanUp();
             void callback(index);
           }),
         );
         runAfterRender(() => {
-          const drawn = screens.parentElement?.parentElement?.lastElementChild?.firstElementChild;
-          if (!(drawn instanceof HTMLElement)) return;
-          markAsDialog(drawn, { label: options.title });
-          takeNoTapsWhileRising(drawn);
+          const sheetElement =
+            appElement.parentElement?.parentElement?.lastElementChild?.firstElementChild;
+          if (!(sheetElement instanceof HTMLElement)) return;
+          markAsDialog(sheetElement, { label: options.title });
+          ignoreTapsWhileOpening(sheetElement);
         });
       },
     }),
@@ -79,6 +83,6 @@ export const useActionSheet: typeof phone.useActionSheet = () => {
   );
 };
 
-const styles = StyleSheet.create({ below: { flex: 1 } });
+const styles = StyleSheet.create({ app: { flex: 1 } });
 
 ({ useActionSheet, closeActionSheet }) satisfies Partial<typeof phone>;

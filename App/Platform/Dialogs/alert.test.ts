@@ -6,18 +6,18 @@ jest.mock('../os', () => ({ os: 'android' }));
 
 type Shown = Parameters<typeof SystemAlert.alert>;
 
-/** Android's part: the newest alert alone, and none that comes while the app is not in front. */
+/** Simulates Android: only the newest alert is shown, and none while the app is in the background. */
 const phone = {
-  isInFront: true,
+  isActive: true,
   shown: null as Shown | null,
-  isComing: false,
+  isOpening: false,
   show(...alert: Shown) {
-    if (!phone.isInFront) return;
-    // The one before would stay, below.
-    if (phone.shown && phone.isComing) throw new Error('two alerts at once');
+    if (!phone.isActive) return;
+    // The previous alert would stay open below.
+    if (phone.shown && phone.isOpening) throw new Error('two alerts at once');
     phone.close();
     phone.shown = alert;
-    phone.isComing = true;
+    phone.isOpening = true;
   },
   close() {
     const { shown } = phone;
@@ -29,71 +29,71 @@ const phone = {
     phone.shown = null;
     shown?.[2]?.[0]?.onPress?.();
   },
-  /** The app hears of it a little later. */
-  turnTo(isInFront: boolean) {
-    hear();
-    phone.isInFront = isInFront;
-    news.push(isInFront ? 'active' : 'background');
+  /** The app receives the new state later. */
+  setActive(isActive: boolean) {
+    deliverStates();
+    phone.isActive = isActive;
+    pendingStates.push(isActive ? 'active' : 'background');
   },
 };
-const news: ('active' | 'background')[] = [];
+const pendingStates: ('active' | 'background')[] = [];
 
 jest.spyOn(SystemAlert, 'alert').mockImplementation(phone.show);
 const [[, listen] = []] = jest.mocked(AppState.addEventListener).mock.calls;
-function hear() {
-  phone.isComing = false;
-  for (const state of news.splice(0)) {
+function deliverStates() {
+  phone.isOpening = false;
+  for (const state of pendingStates.splice(0)) {
     AppState.currentState = state;
     listen?.(state);
   }
 }
 AppState.currentState = 'active';
 
-test('whatever the reader and the phone do, each question has its one answer', () => {
+test('whatever the user and the phone do, the callbacks of each alert run exactly once, in order', () => {
   for (let seed = 1; seed <= 500; seed++) {
-    const below = createSeededRandom(seed);
-    const asked: string[] = [];
+    const random = createSeededRandom(seed);
+    const shownMessages: string[] = [];
     const answers: string[] = [];
-    const ask = () => {
-      const message = `${asked.length}`;
+    const showNext = () => {
+      const message = `${shownMessages.length}`;
       const answer = () => {
         answers.push(message);
-        // Some answers ask the next question.
-        if (below(4) === 0) ask();
+        // Some callbacks show the next alert.
+        if (random(4) === 0) showNext();
       };
-      asked.push(message);
+      shownMessages.push(message);
       const buttons = [{ text: '好', onPress: answer }];
-      showAlert({ message, buttons, isDismissable: below(2) === 0, onDismiss: answer });
+      showAlert({ message, buttons, isDismissable: random(2) === 0, onDismiss: answer });
     };
-    const doings = [
-      ask,
-      ask,
-      hear,
-      () => phone.turnTo(!phone.isInFront),
-      () => phone.isInFront && phone.press(),
-      () => phone.isInFront && phone.shown?.[3]?.cancelable && phone.close(),
-      // The app is drawn anew in the background.
-      () => phone.isInFront || phone.close(),
+    const actions = [
+      showNext,
+      showNext,
+      deliverStates,
+      () => phone.setActive(!phone.isActive),
+      () => phone.isActive && phone.press(),
+      () => phone.isActive && phone.shown?.[3]?.cancelable && phone.close(),
+      // Android recreates the app's views in the background.
+      () => phone.isActive || phone.close(),
     ];
-    for (let steps = 0; steps < 20; steps++) doings[below(doings.length)]?.();
-    phone.turnTo(true);
-    hear();
+    for (let steps = 0; steps < 20; steps++) actions[random(actions.length)]?.();
+    phone.setActive(true);
+    deliverStates();
     while (phone.shown) phone.press();
-    expect({ seed, answers }).toEqual({ seed, answers: asked });
+    expect({ seed, answers }).toEqual({ seed, answers: shownMessages });
   }
 });
 
-test('an iPhone, too, shows what was asked at rest once the app is in front', () => {
+test('on iOS an alert from the background is shown once the app is active', () => {
   jest.replaceProperty(jest.requireMock('../os'), 'os', 'ios');
   const seen: unknown[] = [];
   jest.mocked(SystemAlert.alert).mockImplementation((_title, message) => {
-    if (phone.isInFront) seen.push(message);
+    if (phone.isActive) seen.push(message);
   });
-  phone.turnTo(false);
-  hear();
+  phone.setActive(false);
+  deliverStates();
   showAlert({ message: '更新' });
-  phone.turnTo(true);
-  hear();
+  phone.setActive(true);
+  deliverStates();
   showAlert({ message: '登出' });
   expect(seen).toEqual(['更新', '登出']);
 });

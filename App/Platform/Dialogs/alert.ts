@@ -11,11 +11,11 @@ export type AlertButton = {
 export type Alert = {
   title?: string;
   message?: string;
-  /** Without buttons the system shows its own "OK". */
+  /** Defaults to the system's "OK" button. */
   buttons?: AlertButton[];
-  /** A tap beside it or the back button closes it; on iOS only its buttons do. */
+  /** On Android, also closes by a tap outside or the back button. On iOS only buttons close an alert. */
   isDismissable?: boolean;
-  /** It was closed without a button. */
+  /** Called when the alert was closed without a button. */
   onDismiss?: () => void;
 };
 
@@ -23,52 +23,52 @@ const show = ({ title = '', message, buttons, isDismissable, onDismiss }: Alert)
   SystemAlert.alert(title, message, buttons, { cancelable: isDismissable, onDismiss });
 
 /**
- * Phones forget an alert that comes while the app is not in front, as when the system asks something at the first
- * start. And Android has one at a time: the next takes the place of the one before. So they wait for their turn here.
+ * Alerts that wait to be shown. Phones drop an alert while the app is not active, e.g. during a permission
+ * prompt at the first launch. And Android shows only one at a time: a new alert replaces the previous one.
  */
-const waiting: Alert[] = [];
-/** What was asked last, as long as it is sure to be seen. */
-let shown: object | null = null;
+const queue: Alert[] = [];
+/** Identifies the alert on screen. Null if there is none, or if the system may have dropped it. */
+let currentToken: object | null = null;
 
-function showFirst() {
-  const [alert] = waiting;
-  if (!alert || shown || AppState.currentState !== 'active') return;
-  const here = {};
-  shown = here;
-  const answer = (act?: () => void) => () => {
-    if (waiting[0] !== alert) return;
-    waiting.shift();
-    shown = null;
-    act?.();
-    showFirst();
+function showFirstInQueue() {
+  const [alert] = queue;
+  if (!alert || currentToken || AppState.currentState !== 'active') return;
+  const token = {};
+  currentToken = token;
+  const closeWith = (callback?: () => void) => () => {
+    if (queue[0] !== alert) return;
+    queue.shift();
+    currentToken = null;
+    callback?.();
+    showFirstInQueue();
   };
   const buttons = alert.buttons ?? [{ text: 'OK' }];
   show({
     ...alert,
-    buttons: buttons.map((button) => ({ ...button, onPress: answer(button.onPress) })),
+    buttons: buttons.map((button) => ({ ...button, onPress: closeWith(button.onPress) })),
     onDismiss() {
-      // It came anew, and took its own place.
-      if (shown !== here) return;
-      if (alert.isDismissable) return answer(alert.onDismiss)();
-      shown = null;
-      showFirst();
+      // The same alert was shown again and replaced itself.
+      if (currentToken !== token) return;
+      if (alert.isDismissable) return closeWith(alert.onDismiss)();
+      currentToken = null;
+      showFirstInQueue();
     },
   });
 }
 
 function showNext() {
-  if (os === 'android') return showFirst();
-  // An iPhone lays one over the other.
-  if (AppState.currentState === 'active') waiting.splice(0).forEach(show);
+  if (os === 'android') return showFirstInQueue();
+  // iOS stacks alerts.
+  if (AppState.currentState === 'active') queue.splice(0).forEach(show);
 }
 
 onAppStateChange((state) => {
-  // One that came as the reader left may be lost: it is shown again.
-  if (state !== 'active') shown = null;
+  // An alert shown while the user left the app may be lost, so show it again.
+  if (state !== 'active') currentToken = null;
   showNext();
 });
 
 export function showAlert(alert: Alert) {
-  waiting.push(alert);
+  queue.push(alert);
   showNext();
 }

@@ -3,17 +3,17 @@ import type * as phone from './alert';
 type Show = (alert: phone.Alert) => void;
 
 let host: Show | null = null;
-const waiting: phone.Alert[] = [];
+const queue: phone.Alert[] = [];
 
-/** The dialog that shows the alerts of the browser build, those that came before it included. */
+/** Sets the dialog that shows the browser build's alerts, including those that are already waiting. */
 export function setAlertHost(show: Show | null) {
   host = show;
-  if (show) for (const alert of waiting.splice(0)) show(alert);
+  if (show) for (const alert of queue.splice(0)) show(alert);
 }
 
 export function showAlert(alert: phone.Alert) {
   if (host) host(alert);
-  else waiting.push(alert);
+  else queue.push(alert);
 }
 
 ({ showAlert }) satisfies typeof phone;

@@ -4,13 +4,13 @@ export type ShareSheetContent = { title: string; message: string; url?: string }
 
 export type ShareResult = {
   action: 'sharedAction' | 'dismissedAction';
-  /** iOS names the app that was chosen. */
+  /** iOS only: the app that the user chose. */
   activityType?: string | null;
 };
 
-/** Hands something to another app, which the reader chooses. */
-export async function openShareSheet(shared: ShareSheetContent): Promise<ShareResult> {
-  const { action, activityType } = await Share.share(shared);
+/** Opens the system's share sheet. */
+export async function openShareSheet(content: ShareSheetContent): Promise<ShareResult> {
+  const { action, activityType } = await Share.share(content);
   return {
     action: action === Share.sharedAction ? 'sharedAction' : 'dismissedAction',
     activityType,

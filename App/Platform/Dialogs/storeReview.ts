@@ -1,6 +1,6 @@
 import { isAvailableAsync, requestReview } from 'expo-store-review';
 
-/** Shows the system's own question for stars; false where there is none. */
+/** Shows the system's in-app review prompt. Returns false if the device has none. */
 export async function requestStoreReview(): Promise<boolean> {
   if (!(await isAvailableAsync())) return false;
   await requestReview();

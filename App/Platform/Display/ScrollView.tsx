@@ -1,2 +1,2 @@
-/** For lists, and for all else that hears `onScroll`. */
+/** Use it for everything that listens to `onScroll`, lists included. See the `.web` twin. */
 export { ScrollView } from 'react-native';

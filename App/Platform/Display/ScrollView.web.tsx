@@ -1,8 +1,9 @@
 import { ScrollView as PlainScrollView, type ScrollViewProps } from 'react-native';
 
 /**
- * The framework tells where a scroll view has come to rest a little later. Under another screen that would be
- * its beginning, and a list would draw its first rows in place of those that the reader comes back to.
+ * React Native for Web reports the final scroll position with a delay. If another screen covers the scroll
+ * view by then, the position is 0, and a list would replace its visible rows with the first ones. So ignore
+ * events while it has no height.
  */
 export const ScrollView = ({ onScroll, ...props }: ScrollViewProps) => (
   <PlainScrollView

@@ -2,13 +2,13 @@ import { Appearance } from 'react-native';
 
 export type ColorScheme = 'light' | 'dark';
 
-const known = (scheme: unknown): ColorScheme => (scheme === 'dark' ? 'dark' : 'light');
+const toColorScheme = (scheme: unknown): ColorScheme => (scheme === 'dark' ? 'dark' : 'light');
 
-export const getColorScheme = (): ColorScheme => known(Appearance.getColorScheme());
+export const getColorScheme = (): ColorScheme => toColorScheme(Appearance.getColorScheme());
 
 export function onColorSchemeChange(listener: (scheme: ColorScheme) => void): () => void {
   const subscription = Appearance.addChangeListener(({ colorScheme }) =>
-    listener(known(colorScheme)),
+    listener(toColorScheme(colorScheme)),
   );
   return () => subscription.remove();
 }

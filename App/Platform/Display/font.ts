@@ -4,8 +4,8 @@ import { os } from '../os';
 type Font = Required<Pick<TextStyle, 'fontFamily' | 'fontWeight'>>;
 
 /**
- * The style fields of a font. Android draws one that is named either regular or bold, and its Chinese
- * letters seldom have anything between the two.
+ * Style properties for a font. On Android a named font is either regular or bold, and its Chinese characters
+ * rarely have a weight in between.
  */
 export const font = (fontFamily: string, fontWeight: '300' | '400' | '500' | '600'): Font => ({
   fontFamily,
@@ -13,8 +13,9 @@ export const font = (fontFamily: string, fontWeight: '300' | '400' | '500' | '60
 });
 
 /**
- * The phone's own font, for texts that are as wide as their letters. Android measures one that names no font in
- * its own, and draws it in the one that the reader has chosen: there the last letter may find no room.
+ * The system font, for texts whose width depends on their content. Without a font name, Android
+ * measures the text in the default font but draws it in the font that the user has chosen, which
+ * can cut off the last character.
  */
 export const systemFont: Pick<TextStyle, 'fontFamily'> =
   os === 'android' ? { fontFamily: 'sans-serif' } : {};

@@ -1,24 +1,24 @@
 import { Dimensions, type HostInstance } from 'react-native';
 
-/** Fractions of a point are lost on the way. */
+/** In points. Allows for rounding errors. */
 const TOLERANCE = 1;
 
-/** In milliseconds: from one look to the next. Phones don't tell where a view moves. */
-const PERIOD = 100;
+/** In milliseconds. Phones have no event for a moving view, so measure it regularly. */
+const INTERVAL = 100;
 
 /**
- * Tells again and again whether all of a view lies inside the window, until the returned function is
- * called; its left part may stand outside where that is allowed.
+ * Calls `onMeasured` regularly with whether the whole view is inside the window. With `allowClippedStart`,
+ * its left part may be cut off. Returns a function that stops it.
  */
 export function observeFullVisibility(
   view: HostInstance,
-  tell: (isInside: boolean) => void,
+  onMeasured: (isFullyVisible: boolean) => void,
   allowClippedStart = false,
 ): () => void {
-  const look = () =>
+  const measure = () =>
     view.measureInWindow((x, y, width, height) => {
       const window = Dimensions.get('window');
-      tell(
+      onMeasured(
         width > 0 &&
           height > 0 &&
           y >= -TOLERANCE &&
@@ -27,6 +27,6 @@ export function observeFullVisibility(
           y + height <= window.height + TOLERANCE,
       );
     });
-  const timer = setInterval(look, PERIOD);
+  const timer = setInterval(measure, INTERVAL);
   return () => clearInterval(timer);
 }

@@ -2,25 +2,25 @@ import type * as phone from './fullVisibility';
 
 const TOLERANCE = 1;
 
-/** The browser tells by itself, so that nothing has to look. */
+/** Uses an observer instead of measuring regularly. */
 export const observeFullVisibility: typeof phone.observeFullVisibility = (
   view,
-  tell,
+  onMeasured,
   allowClippedStart = false,
 ) => {
-  // Here a view is its element.
+  // On the web, a view ref is its DOM element.
   const element = view as unknown as HTMLElement;
   const left = allowClippedStart ? element.offsetWidth - 1 : TOLERANCE;
   const observer = new IntersectionObserver(
     (changes) => {
       const last = changes.at(-1);
-      if (last) tell(last.intersectionRatio === 1 && last.boundingClientRect.height > 0);
+      if (last) onMeasured(last.intersectionRatio === 1 && last.boundingClientRect.height > 0);
     },
     {
-      // The page's body is the phone, and may stand anywhere in the browser's window.
+      // The page's body is the simulated phone, which may be anywhere in the browser window.
       root: document.body,
       rootMargin: `${TOLERANCE}px ${TOLERANCE}px ${TOLERANCE}px ${left}px`,
-      // What a list's own edge cuts off counts as on phones, which know the window alone.
+      // Parts that only a list's edge cuts off count as visible, as on phones, which compare with the window.
       scrollMargin: '10000px',
       threshold: 1,
     },

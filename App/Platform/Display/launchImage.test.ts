@@ -8,12 +8,12 @@ const image = {
 };
 
 test.each([
-  ['within its days', {}, '2026-02-17T08:00:00', image.url],
-  ['before them', {}, '2026-02-15T23:59:59', null],
-  ['after them', {}, '2026-02-19T00:00:00', null],
-  ['switched off', { isEnable: false }, '2026-02-17T08:00:00', null],
-  ['with days that are none', { start: '' }, '2026-02-17T08:00:00', null],
-])('a launch image %s', async (_when, changes, now, shown) => {
+  ['is shown during its period', {}, '2026-02-17T08:00:00', image.url],
+  ['is not shown before', {}, '2026-02-15T23:59:59', null],
+  ['is not shown after', {}, '2026-02-19T00:00:00', null],
+  ['is not shown if disabled', { isEnable: false }, '2026-02-17T08:00:00', null],
+  ['is not shown with invalid dates', { start: '' }, '2026-02-17T08:00:00', null],
+])('a launch image %s', async (_, changes, now, shown) => {
   await setLaunchImageInfo({ ...image, ...changes });
   expect(await getLaunchImageUrl(Date.parse(now))).toBe(shown);
 });

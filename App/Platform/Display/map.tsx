@@ -4,12 +4,12 @@ import Map, { Marker } from 'react-native-maps';
 type Props = {
   latitude: number;
   longitude: number;
-  /** How many degrees the map shows each way. */
+  /** The visible range, in degrees. */
   span: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A map with a marker at a place. */
+/** A map with a marker at the given position. */
 export const MapView = ({ latitude, longitude, span, style }: Props) => (
   <Map
     initialRegion={{ latitude, longitude, latitudeDelta: span, longitudeDelta: span }}

@@ -1,7 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type * as phone from './map';
 
-/** The phones' maps don't run here: a net of lines stands for the land, with the place marked and named. */
+/**
+ * The maps library doesn't support browsers. This placeholder shows a grid of streets
+ * with a marker and the coordinates.
+ */
 export const MapView: typeof phone.MapView = ({ latitude, longitude, style }) => (
   <View style={[style, styles.land]}>
     {lines.map((at) => (

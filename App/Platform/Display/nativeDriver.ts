@@ -1,5 +1,2 @@
-/**
- * For `Animated`: phones run animations beside the app's own code. Lists would draw no further rows while
- * what the framework calls an interaction is under way.
- */
+/** Options for `Animated`: run animations outside the JavaScript thread, and let lists render rows meanwhile. */
 export const nativeDriver = { useNativeDriver: true, isInteraction: false };

@@ -8,23 +8,22 @@ export type Orientation = 'PORTRAIT' | 'LANDSCAPE';
 export const lockPortrait = (): void =>
   void lockAsync(OrientationLock.PORTRAIT_UP).catch((error) => logError('locking portrait', error));
 
-/** Android shows what may turn in a window of its own, and the app's stays as it is. */
+/** No-op on Android: full-screen videos have their own window there, and the app's stays in portrait. */
 export function unlockOrientation(): void {
   if (os === 'ios') unlockAsync().catch((error) => logError('unlocking the orientation', error));
 }
 
-const orientationOf = ({ width, height }: { width: number; height: number }): Orientation =>
+const toOrientation = ({ width, height }: { width: number; height: number }): Orientation =>
   width > height ? 'LANDSCAPE' : 'PORTRAIT';
 
-/** How the app stands at this moment. */
-export const getOrientation = () => orientationOf(Dimensions.get('window'));
+export const getOrientation = () => toOrientation(Dimensions.get('window'));
 
 export function onOrientationChange(listener: (orientation: Orientation) => void): () => void {
   let last = getOrientation();
   const subscription = Dimensions.addEventListener(
     'change',
     ({ window }: { window: ScaledSize }) => {
-      const orientation = orientationOf(window);
+      const orientation = toOrientation(window);
       if (orientation !== last) listener(orientation);
       last = orientation;
     },

@@ -1,7 +1,7 @@
 import { device } from '../BrowserOnly/browserDevice.web';
 import type * as phone from './orientation';
 
-/** The phone in the browser stands upright until it is turned by hand. */
+/** The simulated phone is in portrait until `browserDevice` rotates it. */
 export const lockPortrait = () => {};
 export const unlockOrientation = () => {};
 export const getOrientation = device.orientation.get;

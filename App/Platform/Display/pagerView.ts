@@ -1,2 +1,2 @@
-// Android alone: the library breaks the browser build, and iOS pages with a plain scroll view.
+// Android only: the library breaks the browser build, and iOS uses a paging `ScrollView`.
 export { default as PagerView } from 'react-native-pager-view';

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { SafeAreaGate, safeArea } from './safeArea';
 
-test('the app is drawn when the window is measured, and knows its measures then', async () => {
+test('renders the app as soon as the safe area insets are known', async () => {
   const insets = { top: 47, right: 0, bottom: 34, left: 0 };
   const frame = { x: 0, y: 0, width: 390, height: 844 };
   await render(

@@ -5,16 +5,16 @@ import {
   SafeAreaProvider,
 } from 'react-native-safe-area-context';
 
-/** What the phone's own bars and its notch take of the screen, at the top and at the bottom. */
+/** The safe area insets, available once `SafeAreaGate` has rendered its children. */
 export let safeArea: { readonly top: number; readonly bottom: number } = { top: 0, bottom: 0 };
 
-/** Draws the app once its window is laid out: the app takes its measures only once, as it starts. */
-export const SafeAreaGate = ({ children: draw }: { children: () => ReactNode }) => (
+/** Renders the app once the safe area insets are known, as the app reads its sizes only once, at launch. */
+export const SafeAreaGate = ({ children: renderApp }: { children: () => ReactNode }) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <SafeAreaInsetsContext.Consumer>
       {(insets) => {
         safeArea = insets ?? safeArea;
-        return draw();
+        return renderApp();
       }}
     </SafeAreaInsetsContext.Consumer>
   </SafeAreaProvider>

@@ -1,8 +1,8 @@
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
 import { logError } from '../log';
 
-/** Keeps the phone's launch screen up: else the reader would see an empty window while the app gets ready. */
+/** Keeps the splash screen visible. Otherwise the user would see an empty window while the app loads. */
 export const keepSplashScreen = (): void =>
-  void preventAutoHideAsync().catch((error) => logError('keeping the launch screen', error));
+  void preventAutoHideAsync().catch((error) => logError('keeping the splash screen', error));
 
 export const hideSplashScreen = (): void => hide();

@@ -3,7 +3,7 @@ import { os } from '../os';
 type Options = { statusBarHidden?: boolean; statusBarStyle?: 'light' | 'dark' };
 
 /**
- * Options of a screen. An iPhone asks the screens alone how its status bar looks, and Android does as
- * React Native's `StatusBar` says as long as no screen asks.
+ * Screen options for the status bar. Only iOS needs them. On Android they would
+ * override React Native's `StatusBar`.
  */
 export const statusBarOptions = (options: Options): Options => (os === 'ios' ? options : {});

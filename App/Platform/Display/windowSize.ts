@@ -2,5 +2,5 @@ import { Dimensions } from 'react-native';
 
 const { width, height } = Dimensions.get('window');
 
-/** The room that the app had when it started; the two may be swapped when the phone lay on its side. */
+/** The window size at launch. Width and height are swapped if the phone was in landscape. */
 export const windowSize = { width, height };

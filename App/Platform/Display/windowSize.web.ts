@@ -4,23 +4,24 @@ const PHONE = { minWidth: 320, minHeight: 568, width: 430, height: 932 };
 
 const { innerWidth, innerHeight, screen } = globalThis;
 const isWide = innerWidth > PHONE.width;
-// A phone on its side is soon held upright. The browser's own bars take of the window, not of the screen.
+// Users rotate a phone back to portrait soon, so use the shorter side. `screen` includes the browser's toolbars.
 const width = Math.max(
   PHONE.minWidth,
   Math.min(innerWidth, screen.width, screen.height, PHONE.width),
 );
-// Lengths that grow with the phone would leave texts no room in a low window, where screens can scroll.
+// Some sizes scale with the window. In a very low window they would leave no space for text, so assume
+// a minimum: screens can scroll.
 const height = Math.max(
   PHONE.minHeight,
   isWide ? Math.min(innerHeight, PHONE.height) : innerHeight,
 );
 
-/** In the browser the app stands in a frame of the size of a phone. */
+/** In the browser, the app runs in a frame of a phone's size. */
 export const windowSize = { width, height };
 
 /**
- * The page's body is that frame, so that what lies over the app (modals, sheets) stays inside it too:
- * `contain` makes it what fixed boxes are placed in.
+ * The page's body is that frame. `contain` makes it the containing block of fixed elements, so that
+ * modals and sheets stay inside.
  */
 const pageStyle = `
   html { display: flex; }
@@ -31,31 +32,34 @@ const pageStyle = `
     max-height: ${isWide ? `${PHONE.height}px` : 'none'};
     margin: auto;
     contain: layout paint;
-    /* Nothing leaves it anyway. If it could scroll, a swipe at its edge would leave the app. */
+    /*
+     * Nothing overflows anyway. If the body could scroll, a swipe at its edge would
+     * navigate back and leave the app.
+     */
     overflow: visible;
   }
-  /* On phones they lie over the page. Here they would take room from it, and it is as wide as the screen. */
+  /* On phones, scroll bars overlay the content. Here they would take space from it. */
   * { scrollbar-width: none; }
-  /* Older Safaris know them by this name. */
+  /* For older Safari versions. */
   ::-webkit-scrollbar { display: none; }
-  /* What only a script can focus, as the content of a modal, needs no ring. */
+  /* Elements that only scripts can focus, e.g. a modal's content, need no focus ring. */
   [tabindex='-1']:focus { outline: none; }
-  /* A header without a title is no heading. */
+  /* A header without a title is not a heading. */
   h1:empty { display: none; }
-  /* Firefox paints a box behind a switch that is locked. */
+  /* Firefox paints a box behind a disabled switch. */
   input[role='switch'] { background: none; }
-  /* In a field the caret shows where the reader writes. */
+  /* The caret already shows which field has the focus. */
   input:focus, textarea:focus { outline: none; }
 `;
 
-/** Sizes are fixed at start: a window that becomes narrower shows the whole frame smaller. */
-function showWhole() {
+/** Sizes are fixed at launch. If the window becomes narrower, scale down the whole frame. */
+function scaleToWindow() {
   const { style } = document.documentElement;
   style.setProperty('zoom', String(Math.min(1, window.innerWidth / width)));
 }
 
 document.head.append(Object.assign(document.createElement('style'), { textContent: pageStyle }));
-window.addEventListener('resize', showWhole);
-showWhole();
+window.addEventListener('resize', scaleToWindow);
+scaleToWindow();
 
 ({ windowSize }) satisfies typeof phone;

@@ -1,5 +1,5 @@
 import type { ViewProps } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-/** Phones hear the gestures of `ZoomTouches` only inside of it. It also has to hold what scrolls around them. */
+/** `ZoomGestureDetector` only works inside it. Scroll views around the detector have to be inside, too. */
 export const GestureRoot = (props: ViewProps) => <GestureHandlerRootView {...props} />;

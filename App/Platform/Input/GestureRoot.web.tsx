@@ -1,7 +1,10 @@
 import { View, type ViewProps } from 'react-native';
 import type * as phone from './GestureRoot';
 
-/** Browsers need none, and would load the library for it with the app. */
+/**
+ * The web version of `ZoomGestureDetector` doesn't need a root. This avoids loading
+ * the gesture library at launch.
+ */
 export const GestureRoot = (props: ViewProps) => <View {...props} />;
 
 ({ GestureRoot }) satisfies typeof phone;

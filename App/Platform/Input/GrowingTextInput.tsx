@@ -6,10 +6,10 @@ type Props = Omit<TextInputProps, 'multiline' | 'onBlur' | 'onEndEditing'> & {
   onEndEditing?: () => void;
 };
 
-/** A field of many lines that is as high as its text, as far as its style lets it grow. */
+/** A multiline text field that grows with its text, up to its style's `maxHeight`. */
 export const GrowingTextInput = ({ onEndEditing, ...props }: Props) => (
   <TextInput
-    // Android gives no focus to a field that begins to take letters only now, but to one that comes so.
+    // On Android, a field that becomes editable after mounting can't get the focus, so remount it.
     key={String(props.editable)}
     {...props}
     multiline

@@ -1,7 +1,7 @@
 import { TextInput } from 'react-native';
 import type * as phone from './GrowingTextInput';
 
-/** As high as its text. */
+/** Grows with its text. */
 const asOnPhones: object = { fieldSizing: 'content' };
 
 export const GrowingTextInput: typeof phone.GrowingTextInput = ({
@@ -13,11 +13,11 @@ export const GrowingTextInput: typeof phone.GrowingTextInput = ({
     {...props}
     multiline
     rows={1}
-    // Browsers would stop at it with the Tab key, though it takes no letters.
+    // Otherwise the Tab key would stop at a read-only field.
     focusable={props.editable}
     style={[style, asOnPhones]}
     onBlur={({ target }) => {
-      // It stays the page's active element when only the window loses the focus.
+      // If the whole browser window loses the focus, the field remains the active element: editing goes on.
       if (document.activeElement !== (target as unknown)) onEndEditing?.();
     }}
   />

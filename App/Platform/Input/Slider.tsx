@@ -2,7 +2,7 @@ import NativeSlider, { type SliderProps } from '@react-native-community/slider';
 import { Image, type ImageSourcePropType } from 'react-native';
 
 type Props = Omit<SliderProps, 'trackImage'> & {
-  /** Only iPhones draw the track as a picture. */
+  /** iOS only. */
   trackImage: ImageSourcePropType;
 };
 

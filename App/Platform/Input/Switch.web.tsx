@@ -1,10 +1,10 @@
 import { Switch as PlainSwitch, type SwitchProps } from 'react-native';
 
-/** Looks as on a phone: a white thumb, and a track that is grey or, when nothing else is asked, green. */
+/** Looks like a native switch: a white thumb on a track that is gray when off and green when on, by default. */
 export const Switch = ({ trackColor, thumbColor = '#ffffff', style, ...props }: SwitchProps) => (
   <PlainSwitch
     {...props}
-    // Spread, since React Native has no type for what only browsers know.
+    // Spread, since React Native has no type for this web-only prop.
     {...{ activeThumbColor: thumbColor }}
     thumbColor={thumbColor}
     style={[style, props.disabled && { opacity: 0.5 }]}

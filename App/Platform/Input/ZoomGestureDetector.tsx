@@ -19,7 +19,7 @@ import {
   type ZoomGestureListeners,
 } from './zoomGestureTypes';
 
-/** Hears the gestures by which pictures are enlarged, anywhere on its one child. */
+/** Detects pinches, drags, taps and double taps on its only child. */
 export function ZoomGestureDetector({
   drag,
   onPinch,
@@ -28,25 +28,25 @@ export function ZoomGestureDetector({
   onDoubleTap,
   children,
 }: ZoomGestureDetectorProps) {
-  const pinched = useRef<PinchMovement>({ from: nowhere, to: nowhere, scale: 1 });
+  const lastPinch = useRef<PinchMovement>({ from: ORIGIN, to: ORIGIN, scale: 1 });
   const firstScale = useRef(1);
   const pinch = usePinchGesture({
     onActivate({ focalX: x, focalY: y, scale }) {
-      // Phones count from before they were sure.
+      // When a pinch is recognized, the fingers have already moved. Count from there.
       firstScale.current = scale;
-      pinched.current = { from: { x, y }, to: { x, y }, scale: 1 };
+      lastPinch.current = { from: { x, y }, to: { x, y }, scale: 1 };
       onPinch.start();
     },
     onUpdate({ focalX: x, focalY: y, scale, numberOfPointers }) {
-      // When one of two fingers leaves, the point between them would jump to the other.
+      // When one of two fingers is lifted, the focal point would jump to the other.
       if (numberOfPointers < 2) return;
-      pinched.current = { ...pinched.current, to: { x, y }, scale: scale / firstScale.current };
-      onPinch.move(pinched.current);
+      lastPinch.current = { ...lastPinch.current, to: { x, y }, scale: scale / firstScale.current };
+      onPinch.move(lastPinch.current);
     },
-    onDeactivate: () => onPinch.end(pinched.current),
+    onDeactivate: () => onPinch.end(lastPinch.current),
   });
-  const start = useRef(nowhere);
-  const movedBy = ({
+  const start = useRef(ORIGIN);
+  const toPanMovement = ({
     translationX,
     translationY,
     velocityX,
@@ -58,13 +58,13 @@ export function ZoomGestureDetector({
   const pan = usePanGesture({
     enabled: drag.isEnabled,
     maxPointers: 1,
-    ...waysOf(drag.pageSwipes),
+    ...getPanDirections(drag.pageSwipes),
     onActivate({ translationX, translationY }) {
       start.current = { x: translationX, y: translationY };
       onPan.start();
     },
-    onUpdate: (event) => onPan.move(movedBy(event)),
-    onDeactivate: (event) => onPan.end(movedBy(event)),
+    onUpdate: (event) => onPan.move(toPanMovement(event)),
+    onDeactivate: (event) => onPan.end(toPanMovement(event)),
   });
   const doubleTap = useTapGesture({
     numberOfTaps: 2,
@@ -75,14 +75,14 @@ export function ZoomGestureDetector({
   const tap = useTapGesture({ maxDistance: TAP_SLOP, onActivate: onTap });
   const gesture = useCompetingGestures(pinch, pan, useExclusiveGestures(doubleTap, tap));
   return (
-    <View style={styles.whole}>
+    <View style={styles.container}>
       <GestureDetector gesture={gesture}>{children}</GestureDetector>
     </View>
   );
 }
 
-/** The ways on which a finger drags; it has to begin before the pages around it do. */
-function waysOf({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
+/** The directions in which one finger drags the image. The drag has to be recognized before the pager's swipe. */
+function getPanDirections({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
   const activeOffsetY: [number, number] = [-DRAG_SLOP, DRAG_SLOP];
   if (back && forward)
     return { activeOffsetY, failOffsetX: [-TAP_SLOP, TAP_SLOP] as [number, number] };
@@ -93,6 +93,6 @@ function waysOf({ back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
 
 type PanEvent = Record<'translationX' | 'translationY' | 'velocityX' | 'velocityY', number>;
 
-const nowhere: Point = { x: 0, y: 0 };
+const ORIGIN: Point = { x: 0, y: 0 };
 
-const styles = StyleSheet.create({ whole: { flex: 1 } });
+const styles = StyleSheet.create({ container: { flex: 1 } });

@@ -4,31 +4,43 @@ import { listenToZoomGestures } from './listenToZoomGestures.web';
 import type * as phone from './ZoomGestureDetector';
 import type { ZoomGestureDetectorProps, ZoomGestureListeners } from './zoomGestureTypes';
 
-/** The phones' library would be a tenth of all the code that browsers load, and hold up each picture. */
+/**
+ * Doesn't use the phones' gesture library: it would be a tenth of the browser
+ * build's code and delay each image.
+ */
 export function ZoomGestureDetector({ children, ...listeners }: ZoomGestureDetectorProps) {
   const view = useRef<HostInstance>(null);
-  const now = useEffectEvent(() => listeners);
-  // Here a view is its element.
-  useEffect(() => listenToZoomGestures(view.current as unknown as HTMLElement, () => now()), []);
+  const getListeners = useEffectEvent(() => listeners);
+  // On the web, a view ref is its DOM element.
+  useEffect(
+    () => listenToZoomGestures(view.current as unknown as HTMLElement, () => getListeners()),
+    [],
+  );
   return (
-    <View ref={view} style={[styles.whole, touchActions[touchActionOf(listeners.drag)]]}>
+    <View ref={view} style={[styles.container, touchActions[getTouchAction(listeners.drag)]]}>
       {children}
     </View>
   );
 }
 
-/** Where a browser knows only both ways or none, a picture at its edge keeps the finger. */
-const knowsOneWay = CSS.supports('touch-action', 'pan-left');
+/**
+ * Browsers without `pan-left` can only allow horizontal panning in both directions. With them, an enlarged
+ * image doesn't turn the page at its edges.
+ */
+const supportsPanLeft = CSS.supports('touch-action', 'pan-left');
 
-/** The swipes with one finger that a browser keeps for the pages around: both ways, back, on, or none. */
-function touchActionOf({ isEnabled, pageSwipes: { back, forward } }: ZoomGestureListeners['drag']) {
+/** The one-finger swipes that the browser handles, to turn the page. */
+function getTouchAction({
+  isEnabled,
+  pageSwipes: { back, forward },
+}: ZoomGestureListeners['drag']) {
   if (!isEnabled || (back && forward)) return 'pan-x';
-  if (!knowsOneWay) return 'none';
+  if (!supportsPanLeft) return 'none';
   if (back) return 'pan-left';
   return forward ? 'pan-right' : 'none';
 }
 
-// React Native has no types for what only browsers know.
+// React Native has no types for web-only styles.
 const style = (rules: object) => rules as ViewStyle;
 
 const touchActions = StyleSheet.create({
@@ -39,8 +51,8 @@ const touchActions = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  // A finger that rests on an enlarged picture selects nothing, and opens no menu of the iPhone's.
-  whole: style({ flex: 1, userSelect: 'none', WebkitTouchCallout: 'none' }),
+  // A long press on an enlarged image shouldn't select anything or open iOS's context menu.
+  container: style({ flex: 1, userSelect: 'none', WebkitTouchCallout: 'none' }),
 });
 
 ({ ZoomGestureDetector }) satisfies typeof phone;

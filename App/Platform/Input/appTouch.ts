@@ -1,8 +1,8 @@
 const listeners = new Set<() => void>();
 
-/** For the view around the whole app: something in it is touched. */
+/** Call it from the view around the whole app whenever a touch starts. */
 export function emitAppTouch(): void {
-  for (const hear of listeners) hear();
+  for (const listener of listeners) listener();
 }
 
 export function onAppTouch(listener: () => void): () => void {

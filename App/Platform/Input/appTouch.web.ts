@@ -1,6 +1,6 @@
 import type * as phone from './appTouch';
 
-/** In a browser a film that fills the screen is still part of the page, and so are the touches on it. */
+/** Not needed in browsers: a full-screen video is still part of the page and receives its touches. */
 export const emitAppTouch = () => {};
 
 export const onAppTouch = () => () => {};

@@ -1,8 +1,8 @@
 import { BackHandler } from 'react-native';
 
 /**
- * Android's back button. The newest handler is asked first; the first that answers true has handled
- * the press, and when none does the app quits. In browsers their own "back" and the Escape key do the same.
+ * Handles Android's back button; in browsers, the browser's back button and the Escape key. The newest
+ * handler is called first. A handler returns true if it has handled the press. If none does, the app quits.
  */
 export function onBackButton(handler: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
@@ -10,8 +10,8 @@ export function onBackButton(handler: () => boolean): () => void {
 }
 
 /**
- * Asked before the app quits, since nothing is left to close; true keeps it open. It has to listen before all
- * others.
+ * Called if nothing is left to close. Return true to keep the app open. Register it before all other
+ * handlers, as it has to be called last.
  */
 export function onBeforeQuit(handler: () => boolean): void {
   onBackButton(handler);

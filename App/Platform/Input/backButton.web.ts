@@ -11,31 +11,32 @@ export const onBackButton: typeof phone.onBackButton = (handler) => {
 };
 
 export const onBeforeQuit: typeof phone.onBeforeQuit = (handler) => {
-  device.mayStay = handler;
-  onBrowserBack(close);
-  // Fields keep their keys to themselves.
-  addEventListener('keydown', escape, true);
+  device.onBeforeQuit = handler;
+  onBrowserBack(handleBack);
+  // Capture the event: text fields don't let key events bubble.
+  addEventListener('keydown', onKeyDown, true);
 };
 
-/** A film that fills the screen lies over everything. */
-function close(): boolean {
+/** A full-screen video covers everything else, so close it first. */
+function handleBack(): boolean {
   if (!document.fullscreenElement) return device.close();
   void document.exitFullscreen();
   return true;
 }
 
-/** The key does what Android's button does: who writes leaves the field first. */
-function escape(event: KeyboardEvent) {
-  // Who writes Chinese takes back a syllable by it, and the app closes a sheet by one that nobody pressed.
+/** Like Android's back button, the Escape key first leaves the text field. */
+function onKeyDown(event: KeyboardEvent) {
+  // Ignores keys pressed while composing Chinese text, and the event that
+  // `actionSheet.web.tsx` dispatches to close a sheet.
   if (event.key !== 'Escape' || event.isComposing || !event.isTrusted) return;
   event.stopPropagation();
   const { activeElement } = document;
   if (activeElement instanceof HTMLElement && activeElement.matches(':read-write')) {
     activeElement.blur();
-  } else close();
+  } else handleBack();
 }
 
-/** For frames, which keep their keys to themselves. */
-export const pressEscape = () => void close();
+/** For iframes, whose key events don't reach the app. */
+export const handleEscapeKey = () => void handleBack();
 
 ({ onBackButton, onBeforeQuit }) satisfies typeof phone;

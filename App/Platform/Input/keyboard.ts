@@ -4,8 +4,8 @@ import { safeArea } from '../Display/safeArea';
 import { os } from '../os';
 
 /**
- * Tells when the reader has put the keyboard away while he was writing. Android leaves the caret in the
- * field then; an iPhone ends editing by itself.
+ * Called when the user hides the keyboard while a field has the focus. Android
+ * only: iOS ends editing by itself.
  */
 export function onKeyboardHidden(listener: () => void): () => void {
   if (os === 'ios') return () => {};
@@ -13,27 +13,27 @@ export function onKeyboardHidden(listener: () => void): () => void {
   return () => subscription.remove();
 }
 
-const [shown, hidden] =
+const [showEvent, hideEvent] =
   os === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
 /**
- * How much of the screen's lower end the keyboard covers. The app keeps its size then: what stands down
- * there makes room itself.
+ * The height that the keyboard covers at the bottom of the window. The window isn't resized, so views
+ * at the bottom have to move up.
  */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {
     const subscriptions = [
-      Keyboard.addListener(shown, (event) => {
-        moveAlong(event);
-        // Android leaves out what its own bar takes, which the keyboard covers too.
+      Keyboard.addListener(showEvent, (event) => {
+        animateLayout(event);
+        // Android's height excludes the navigation bar, which the keyboard covers, too.
         const below = os === 'ios' ? 0 : safeArea.bottom;
         setHeight(event.endCoordinates.height + below);
       }),
-      Keyboard.addListener(hidden, (event) => {
-        moveAlong(event);
+      Keyboard.addListener(hideEvent, (event) => {
+        animateLayout(event);
         setHeight(0);
       }),
     ];
@@ -45,12 +45,12 @@ export function useKeyboardHeight(): number {
 }
 
 /**
- * What makes room comes as fast as the keyboard: React Native's own `scheduleLayoutAnimation` lags behind. Android tells
- * no duration, and nothing may move that way there: web pages would begin anew.
+ * Animates the layout at the keyboard's speed; React Native's `Keyboard.scheduleLayoutAnimation` lags behind.
+ * Android reports no duration, and a layout animation would reload WebViews there.
  */
-function moveAlong({ duration }: KeyboardEvent) {
+function animateLayout({ duration }: KeyboardEvent) {
   if (duration) LayoutAnimation.configureNext({ duration, update: { type: 'easeOut' } });
 }
 
-/** Of what stands around a field or works with it: a press there leaves caret and keyboard where they are. */
+/** Props for views around a text field: pressing them doesn't take the focus from the field. */
 export const keepKeyboardOpen: object = {};

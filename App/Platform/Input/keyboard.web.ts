@@ -5,10 +5,10 @@ import type * as phone from './keyboard';
 export const onKeyboardHidden: typeof phone.onKeyboardHidden = (listener) =>
   os === 'ios' ? () => {} : device.keyboardHidden.listen(listener);
 
-/** Browsers make room themselves. */
+/** Browsers resize the window for the keyboard. */
 export const useKeyboardHeight = () => 0;
 
-/** A browser takes the focus away before the press is one. */
+/** Browsers move the focus on `mousedown`, before the press is complete. */
 export const keepKeyboardOpen = {
   onMouseDown(event: MouseEvent) {
     if (!(event.target instanceof HTMLTextAreaElement)) event.preventDefault();

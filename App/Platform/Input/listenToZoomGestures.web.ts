@@ -6,149 +6,159 @@ import {
   type ZoomGestureListeners,
 } from './zoomGestureTypes';
 
-/** In milliseconds: a finger that stays longer does not tap. */
-const LONGEST_TAP = 500;
-/** In milliseconds: of so much of its way a finger has its speed when it leaves. */
-const LAST_MOMENT = 100;
+/** In milliseconds. A longer touch is not a tap. */
+const MAX_TAP_DURATION = 500;
+/** In milliseconds. The release velocity is measured over the last part of the drag. */
+const VELOCITY_WINDOW = 100;
 
-/** Follows up to two fingers, or the mouse, on a picture. The listeners are those of the moment. */
+/**
+ * Detects gestures of up to two fingers or the mouse. `listeners` returns the current listeners. Returns a
+ * function that stops listening.
+ */
 export function listenToZoomGestures(
   view: HTMLElement,
   listeners: () => ZoomGestureListeners,
 ): () => void {
-  const listening = new AbortController();
+  const abortController = new AbortController();
   const fingers = new Map<number, Point>();
-  /** Where they were when they began to do this. */
-  let from: readonly Point[] = [];
-  let doing: 'nothing yet' | 'pan' | 'pinch' | 'nothing more' = 'nothing yet';
-  let way: { at: Point; time: number }[] = [];
+  /** The positions of the fingers at the start of the current gesture. */
+  let startPoints: readonly Point[] = [];
+  let gesture: 'undecided' | 'pan' | 'pinch' | 'ended' = 'undecided';
+  let recentMoves: { at: Point; time: number }[] = [];
   let canTap = false;
-  let begun = 0;
+  let startTime = 0;
   let firstTap: { at: Point; timer: number } | undefined;
 
-  const now = () => [...fingers.values()];
-  const placeOf = ({ clientX, clientY }: PointerEvent): Point => {
+  const getPoints = () => [...fingers.values()];
+  const getPoint = ({ clientX, clientY }: PointerEvent): Point => {
     const { left, top } = view.getBoundingClientRect();
     return { x: clientX - left, y: clientY - top };
   };
-  const pinched = () => ({
-    from: middle(from),
-    to: middle(now()),
-    scale: span(now()) / span(from),
+  const getPinch = () => ({
+    from: getCenter(startPoints),
+    to: getCenter(getPoints()),
+    scale: getDistance(getPoints()) / getDistance(startPoints),
   });
-  const panned = (time: number) => {
-    way = way.filter((step) => time - step.time < LAST_MOMENT);
-    const [at = nowhere] = now();
-    const [start = nowhere] = from;
-    const [early = { at, time }] = way;
-    const seconds = Math.max(1, time - early.time) / 1000;
-    const covered = minus(at, early.at);
+  const getPan = (time: number) => {
+    recentMoves = recentMoves.filter((step) => time - step.time < VELOCITY_WINDOW);
+    const [at = ORIGIN] = getPoints();
+    const [start = ORIGIN] = startPoints;
+    const [earliest = { at, time }] = recentMoves;
+    const seconds = Math.max(1, time - earliest.time) / 1000;
+    const distance = subtract(at, earliest.at);
     return {
-      translation: minus(at, start),
-      velocity: { x: covered.x / seconds, y: covered.y / seconds },
+      translation: subtract(at, start),
+      velocity: { x: distance.x / seconds, y: distance.y / seconds },
     };
   };
-  const begin = (what: typeof doing) => {
-    doing = what;
-    from = now();
+  const startGesture = (nextGesture: typeof gesture) => {
+    gesture = nextGesture;
+    startPoints = getPoints();
   };
-  const finish = (time: number) => {
-    if (doing === 'pan') listeners().onPan.end(panned(time));
-    if (doing === 'pinch') listeners().onPinch.end(pinched());
-    doing = 'nothing more';
+  const endGesture = (time: number) => {
+    if (gesture === 'pan') listeners().onPan.end(getPan(time));
+    if (gesture === 'pinch') listeners().onPinch.end(getPinch());
+    gesture = 'ended';
   };
-  const tapOnce = () => {
+  const reportTap = () => {
     firstTap = undefined;
     listeners().onTap();
   };
 
-  const come = (event: PointerEvent) => {
+  const onPointerDown = (event: PointerEvent) => {
     if (event.button !== 0 || fingers.size === 2) return;
-    // The mouse may leave the picture and still drag it.
+    // Keeps receiving mouse events outside the view.
     view.setPointerCapture(event.pointerId);
-    // It moves an enlarged picture alone, and not the pages around.
+    // Dragging an enlarged image must not move the pager.
     if (listeners().drag.isEnabled) event.stopPropagation();
-    finish(event.timeStamp);
+    endGesture(event.timeStamp);
     canTap = fingers.size === 0;
-    begun = event.timeStamp;
-    way = [];
+    startTime = event.timeStamp;
+    recentMoves = [];
     clearTimeout(firstTap?.timer);
-    fingers.set(event.pointerId, placeOf(event));
-    begin('nothing yet');
+    fingers.set(event.pointerId, getPoint(event));
+    startGesture('undecided');
   };
 
-  const move = (event: PointerEvent) => {
+  const onPointerMove = (event: PointerEvent) => {
     if (!fingers.has(event.pointerId)) return;
-    const at = placeOf(event);
+    const at = getPoint(event);
     const time = event.timeStamp;
     fingers.set(event.pointerId, at);
     const { drag, onPan, onPinch } = listeners();
     if (fingers.size === 2) {
-      if (doing === 'nothing yet' && Math.abs(span(now()) - span(from)) > TAP_SLOP) {
-        begin('pinch');
+      if (
+        gesture === 'undecided' &&
+        Math.abs(getDistance(getPoints()) - getDistance(startPoints)) > TAP_SLOP
+      ) {
+        startGesture('pinch');
         onPinch.start();
       }
-      if (doing === 'pinch') onPinch.move(pinched());
+      if (gesture === 'pinch') onPinch.move(getPinch());
       return;
     }
-    if (doing === 'nothing yet') {
-      const by = minus(at, from[0]);
-      if (Math.hypot(by.x, by.y) > TAP_SLOP) canTap = false;
-      const meant = drag.isEnabled ? meaningOf(by, drag.pageSwipes) : 'nothing yet';
-      if (meant !== doing) begin(meant);
-      if (meant === 'pan') onPan.start();
+    if (gesture === 'undecided') {
+      const distance = subtract(at, startPoints[0]);
+      if (Math.hypot(distance.x, distance.y) > TAP_SLOP) canTap = false;
+      const recognized = drag.isEnabled ? recognizeDrag(distance, drag.pageSwipes) : 'undecided';
+      if (recognized !== gesture) startGesture(recognized);
+      if (recognized === 'pan') onPan.start();
     }
-    way.push({ at, time });
-    if (doing === 'pan') onPan.move(panned(time));
+    recentMoves.push({ at, time });
+    if (gesture === 'pan') onPan.move(getPan(time));
   };
 
-  const leave = (event: PointerEvent) => {
+  const onPointerUp = (event: PointerEvent) => {
     if (!fingers.has(event.pointerId)) return;
-    finish(event.timeStamp);
+    endGesture(event.timeStamp);
     fingers.delete(event.pointerId);
-    const at = placeOf(event);
-    const hasTapped = canTap && event.type === 'pointerup' && event.timeStamp - begun < LONGEST_TAP;
-    const before = firstTap;
-    if (hasTapped && before && span([before.at, at]) <= 3 * TAP_SLOP) {
+    const at = getPoint(event);
+    const hasTapped =
+      canTap && event.type === 'pointerup' && event.timeStamp - startTime < MAX_TAP_DURATION;
+    const previousTap = firstTap;
+    if (hasTapped && previousTap && getDistance([previousTap.at, at]) <= 3 * TAP_SLOP) {
       firstTap = undefined;
       return listeners().onDoubleTap(at);
     }
-    if (before) tapOnce();
-    if (hasTapped) firstTap = { at, timer: window.setTimeout(tapOnce, DOUBLE_TAP_DELAY) };
+    if (previousTap) reportTap();
+    if (hasTapped) firstTap = { at, timer: window.setTimeout(reportTap, DOUBLE_TAP_DELAY) };
   };
 
-  const { signal } = listening;
-  view.addEventListener('pointerdown', come, { signal });
-  view.addEventListener('pointermove', move, { signal });
-  view.addEventListener('pointerup', leave, { signal });
-  // The browser has taken the finger to turn the page.
-  view.addEventListener('pointercancel', leave, { signal });
-  // The pages around have taken the mouse.
-  view.addEventListener('lostpointercapture', leave, { signal });
-  // The mouse would carry off a copy of the picture.
+  const { signal } = abortController;
+  view.addEventListener('pointerdown', onPointerDown, { signal });
+  view.addEventListener('pointermove', onPointerMove, { signal });
+  view.addEventListener('pointerup', onPointerUp, { signal });
+  // The browser has taken over the touch to turn the page.
+  view.addEventListener('pointercancel', onPointerUp, { signal });
+  // The pager has captured the mouse.
+  view.addEventListener('lostpointercapture', onPointerUp, { signal });
+  // Otherwise the mouse would drag a copy of the image.
   view.addEventListener('dragstart', (event) => event.preventDefault(), { signal });
   return () => {
-    listening.abort();
+    abortController.abort();
     clearTimeout(firstTap?.timer);
   };
 }
 
-/** One finger on an enlarged picture drags it, unless it turns the page. */
-function meaningOf({ x, y }: Point, { back, forward }: ZoomGestureListeners['drag']['pageSwipes']) {
+/** A one-finger move drags an enlarged image, unless it is a swipe that turns the page. */
+function recognizeDrag(
+  { x, y }: Point,
+  { back, forward }: ZoomGestureListeners['drag']['pageSwipes'],
+) {
   const turnsPage = x > 0 ? back : forward;
-  if (turnsPage && Math.abs(x) > (back && forward ? TAP_SLOP : DRAG_SLOP)) return 'nothing more';
-  return Math.abs(y) > DRAG_SLOP || (!turnsPage && Math.abs(x) > DRAG_SLOP) ? 'pan' : 'nothing yet';
+  if (turnsPage && Math.abs(x) > (back && forward ? TAP_SLOP : DRAG_SLOP)) return 'ended';
+  return Math.abs(y) > DRAG_SLOP || (!turnsPage && Math.abs(x) > DRAG_SLOP) ? 'pan' : 'undecided';
 }
 
-const nowhere: Point = { x: 0, y: 0 };
+const ORIGIN: Point = { x: 0, y: 0 };
 
-const minus = (to: Point, from = nowhere): Point => ({ x: to.x - from.x, y: to.y - from.y });
+const subtract = (to: Point, from = ORIGIN): Point => ({ x: to.x - from.x, y: to.y - from.y });
 
-function span([one = nowhere, other = nowhere]: readonly Point[]) {
+function getDistance([one = ORIGIN, other = ORIGIN]: readonly Point[]) {
   return Math.hypot(one.x - other.x, one.y - other.y);
 }
 
-const middle = ([one = nowhere, other = nowhere]: readonly Point[]): Point => ({
+const getCenter = ([one = ORIGIN, other = ORIGIN]: readonly Point[]): Point => ({
   x: (one.x + other.x) / 2,
   y: (one.y + other.y) / 2,
 });

@@ -1,12 +1,13 @@
 import { createContext, useContext } from 'react';
 
-/** Whether what stands here is part of a button. */
+/** True inside a button. */
 export const InsideButtonContext = createContext(false);
 
-const take = { onStartShouldSetResponder: () => true };
+const responderProps = { onStartShouldSetResponder: () => true };
 
 /**
- * For a view with controls of its own. Android lets a button take the finger away from them as soon as that moves,
- * unless the view wants it first.
+ * Props for a view with its own touch controls, e.g. a video player. Otherwise, on Android, a surrounding
+ * button takes over the touch as soon as the finger moves.
  */
-export const useTouchResponder = () => (useContext(InsideButtonContext) ? take : undefined);
+export const useTouchResponder = () =>
+  useContext(InsideButtonContext) ? responderProps : undefined;

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 
 export type Point = { x: number; y: number };
 
-/** Two fingers: the point between them, then and now, and how many times farther apart they are. */
+/** Two fingers: the point between them at the start and now, and the ratio of their distances. */
 export type PinchMovement = { from: Point; to: Point; scale: number };
-/** One finger: its way, and its speed in points a second. */
+/** One finger: the distance from its start, and its velocity in points per second. */
 export type PanMovement = { translation: Point; velocity: Point };
 
 type Listener<Moved> = {
@@ -14,19 +14,19 @@ type Listener<Moved> = {
 };
 
 export type ZoomGestureListeners = {
-  /** Whether a single finger drags. Swipes to these sides are left to the pages around all the same. */
+  /** `isEnabled`: one finger drags the image. `pageSwipes`: horizontal swipes that turn the page instead. */
   drag: { isEnabled: boolean; pageSwipes: { back: boolean; forward: boolean } };
   onPinch: Listener<PinchMovement>;
   onPan: Listener<PanMovement>;
-  /** Comes when no second tap can follow any more. */
+  /** Called as soon as a second tap is no longer possible. */
   onTap: () => void;
   onDoubleTap: (at: Point) => void;
 };
 
 export type ZoomGestureDetectorProps = ZoomGestureListeners & { children: ReactNode };
 
-/** In milliseconds: a second tap that comes later is one of its own. */
+/** In milliseconds. A later tap is not the second of a double tap. */
 export const DOUBLE_TAP_DELAY = 250;
-/** In points: a finger that moves farther does not tap, but drags. */
+/** In points. A finger that moves farther is not tapping. */
 export const TAP_SLOP = 10;
 export const DRAG_SLOP = TAP_SLOP / 2;

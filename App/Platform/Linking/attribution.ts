@@ -2,17 +2,17 @@ import { NativeModules } from 'react-native';
 import branch from 'react-native-branch';
 import { buildSettings } from '../buildSettings';
 import { logError } from '../log';
-import { type AttributionLink, readAttributionLink } from './attributionLink';
+import { type AttributionLink, parseAttributionLink } from './attributionLink';
 
-// Without its key there is no attribution service, and every call here does nothing. Its library is only
-// in phone projects that were written with the key.
+// Without a key, all functions of this module do nothing. The native library is only included in
+// phone builds that have the key.
 const isConfigured = Boolean(buildSettings.BRANCH_KEY && NativeModules.RNBranch);
 
 export function setAttributionIdentity(deviceId: string): void {
   if (isConfigured) branch.setIdentity(deviceId);
 }
 
-/** Has the service resolve one of its links; the answer comes to `onAttributionLink`. */
+/** Resolves a Branch link. The result is passed to the listeners of `onAttributionLink`. */
 export function resolveAttributionLink(link: string): void {
   if (isConfigured) branch.openURL(link, { newActivity: true });
 }
@@ -21,7 +21,7 @@ export function onAttributionLink(listener: (link: AttributionLink) => void): ()
   if (!isConfigured) return () => {};
   return branch.subscribe(({ error, params }) => {
     if (error) return logError('Error from Branch', error);
-    const link = readAttributionLink(params ?? {});
+    const link = parseAttributionLink(params ?? {});
     if (link) listener(link);
   });
 }

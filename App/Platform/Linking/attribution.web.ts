@@ -1,14 +1,14 @@
 import { device } from '../BrowserOnly/browserDevice.web';
 import type * as phone from './attribution';
-import { readAttributionLink } from './attributionLink';
+import { parseAttributionLink } from './attributionLink';
 
 export const setAttributionIdentity = () => {};
 
-/** The service's long links carry in their query what it would answer. */
+/** Long Branch links contain their data in the query. */
 export function resolveAttributionLink(url: string): void {
   const data = Object.fromEntries(new URL(url).searchParams);
-  const link = readAttributionLink({ ...data, '~referring_link': url });
-  if (link) device.attributionLink.tell(link);
+  const link = parseAttributionLink({ ...data, '~referring_link': url });
+  if (link) device.attributionLink.emit(link);
 }
 
 export const onAttributionLink = device.attributionLink.listen;

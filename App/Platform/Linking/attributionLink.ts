@@ -1,8 +1,8 @@
-/** What the attribution service knows of a link. */
+/** The data of a Branch link. */
 export type AttributionLink = {
-  /** Where it leads. */
+  /** The link to open in the app. */
   link: string;
-  /** The link that was tapped. */
+  /** The link that the user tapped. */
   url: string;
   utm_medium: string;
   utm_source: string;
@@ -12,16 +12,16 @@ export type AttributionLink = {
 
 type Data = Readonly<Record<string, unknown>>;
 
-/** Null when the data name no link: the app was opened without one. */
-export function readAttributionLink(data: Data): AttributionLink | null {
-  const text = (name: string) => (data[name] ? String(data[name]) : '');
-  if (!text('link')) return null;
+/** Returns null if there is no link in the data, i.e. the app was not opened by one. */
+export function parseAttributionLink(data: Data): AttributionLink | null {
+  const getText = (name: string) => (data[name] ? String(data[name]) : '');
+  if (!getText('link')) return null;
   return {
-    link: text('link'),
-    url: text('~referring_link'),
-    utm_medium: text('utm_medium'),
-    utm_source: text('utm_source'),
-    utm_campaign: text('utm_campaign'),
-    utm_content: text('utm_content'),
+    link: getText('link'),
+    url: getText('~referring_link'),
+    utm_medium: getText('utm_medium'),
+    utm_source: getText('utm_source'),
+    utm_campaign: getText('utm_campaign'),
+    utm_content: getText('utm_content'),
   };
 }

@@ -5,14 +5,13 @@ import {
 } from 'expo-web-browser';
 import { os } from '../os';
 
-/** What the system's browser can be told when it opens over the app. */
 export type BrowserOptions = {
   dismissButtonStyle?: 'done' | 'close' | 'cancel';
   readerMode?: boolean;
   showTitle?: boolean;
   enableUrlBarHiding?: boolean;
   enableDefaultShare?: boolean;
-  /** The browser by its Android package; the reader's own without it. */
+  /** The Android package of the browser. Defaults to the user's default browser. */
   browserPackage?: string;
 };
 
@@ -29,7 +28,7 @@ export const showInAppBrowser = (
     enableDefaultShareMenuItem: enableDefaultShare,
   });
 
-/** Fails when none is open; Android has none that an app could close. */
+/** Does nothing if no browser is open, or on Android, where apps can't close it. */
 export function closeInAppBrowser() {
   dismissBrowser()?.catch(() => {});
 }

@@ -9,23 +9,22 @@ export async function canOpenURL(link: string): Promise<boolean> {
   try {
     return await Linking.canOpenURL(link);
   } catch {
-    // An iPhone refuses to answer for apps that were not named to it when this one was built.
+    // iOS rejects URL schemes that are not declared in `Info.plist`.
     return false;
   }
 }
 
-/** Opens a link outside the app, or else the fall-back. Never fails. */
+/** Opens a link outside the app. If that fails, opens `fallback` instead. Never throws. */
 export async function openURL(link: string, fallback?: string): Promise<void> {
   try {
-    // Phones answer the question whether they can with no for apps that were not named to them when
-    // the app was built. Trying tells the truth.
+    // Don't check `canOpenURL` first: it returns false for apps that this build doesn't declare.
     await Linking.openURL(link);
   } catch {
     if (fallback) await openURL(fallback);
   }
 }
 
-/** The link that started the app. */
+/** The link that launched the app, or null. */
 export const getInitialLink = async (): Promise<string | null> =>
   (await Linking.getInitialURL()) ?? null;
 
@@ -34,9 +33,12 @@ export function onLinkOpened(listener: (link: string) => void): () => void {
   return () => subscription.remove();
 }
 
-const ASKED_KEY = 'deferredLinkAsked';
+const FETCHED_KEY = 'deferredLinkAsked';
 
-/** A link of a Facebook ad that was tapped before the app was there: told once, after installing. */
+/**
+ * Called once after installation if the user tapped a Facebook ad with a link before
+ * installing the app. Android only.
+ */
 export function onDeferredLink(listener: (link: string) => void): void {
   if (os !== 'android' || !buildSettings.FACEBOOK_APP_ID) return;
   fetchDeferredLink().then(
@@ -46,9 +48,9 @@ export function onDeferredLink(listener: (link: string) => void): void {
 }
 
 async function fetchDeferredLink() {
-  if (await storage.get(ASKED_KEY)) return null;
+  if (await storage.get(FETCHED_KEY)) return null;
   Settings.initializeSDK();
   const link = await AppLink.fetchDeferredAppLink();
-  await storage.set(ASKED_KEY, 'true');
+  await storage.set(FETCHED_KEY, 'true');
   return link;
 }

@@ -2,24 +2,30 @@ import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { os } from '../os';
 import type { BundledImage } from './bundledImages';
-import { usePictureLoads } from './useImageRetry';
+import { useImageRetry } from './useImageRetry';
 
-type RemotePictureProps = {
+type NetworkImageProps = {
   uri: string;
-  /** Shown until the picture is there: first its small version, then what ships with the app. */
+  /** Shown while the image loads. `thumbnailUrl` takes precedence over `placeholder`. */
   thumbnailUrl?: string | null;
   placeholder: BundledImage;
   fit: 'cover' | 'contain' | 'fill' | 'scale-down';
-  /** The reader may enlarge it: phones keep all its pixels, not just those that its place has. Both have one shape. */
+  /**
+   * For images that the user can enlarge: don't reduce the resolution to the view's size. The view must
+   * have the image's aspect ratio.
+   */
   isFullResolution?: boolean;
   style?: StyleProp<ImageStyle>;
   accessibilityLabel?: string;
 };
 
-/** Android would end the app with a huge one if that could never be made smaller. */
-const whole = { android: { contentFit: 'fill' }, ios: { allowDownscaling: false } } as const;
+/** Keeps the full resolution. On Android, `allowDownscaling: false` would crash the app if the image is huge. */
+const fullResolution = {
+  android: { contentFit: 'fill' },
+  ios: { allowDownscaling: false },
+} as const;
 
-/** A picture from the network. The system keeps what was loaded once; the placeholder stays for what can't be. */
+/** Loads and caches an image. If it can't be loaded, the placeholder stays. */
 export function NetworkImage({
   uri,
   thumbnailUrl,
@@ -27,8 +33,8 @@ export function NetworkImage({
   fit,
   isFullResolution = false,
   ...props
-}: RemotePictureProps) {
-  const { loads, ...events } = usePictureLoads(uri);
+}: NetworkImageProps) {
+  const { loads, ...events } = useImageRetry(uri);
   return (
     <Image
       key={loads}
@@ -36,8 +42,8 @@ export function NetworkImage({
       placeholder={thumbnailUrl || placeholder}
       placeholderContentFit="cover"
       contentFit={fit}
-      {...(isFullResolution && whole[os])}
-      // An iPhone that turns the colours round would show a photograph as a negative.
+      {...(isFullResolution && fullResolution[os])}
+      // With "Smart Invert" on, iOS would show photos as negatives.
       accessibilityIgnoresInvertColors
       {...events}
       {...props}

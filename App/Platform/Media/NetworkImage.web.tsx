@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as phone from './NetworkImage';
-import { usePictureLoads } from './useImageRetry';
+import { useImageRetry } from './useImageRetry';
 
 /**
- * The browser's own image element. The phones' library draws here too, but an effect too late: pictures
- * from the cache would flash each time a list draws their row again.
+ * Uses the browser's `img` element. The phones' image library renders one effect later: cached images would
+ * flicker whenever a list renders their row again.
  */
 export const NetworkImage: typeof phone.NetworkImage = ({
   uri,
@@ -15,18 +15,18 @@ export const NetworkImage: typeof phone.NetworkImage = ({
   style,
   accessibilityLabel = '',
 }) => {
-  const { loads, onError, onLoad } = usePictureLoads(uri);
+  const { loads, onError, onLoad } = useImageRetry(uri);
   const [loadedUri, setLoadedUri] = useState<string>();
-  const bundled = typeof placeholder === 'object' ? placeholder.uri : undefined;
-  const behind = [thumbnailUrl, bundled].flatMap((one) =>
-    one ? `url(${JSON.stringify(one)})` : [],
+  const bundledUrl = typeof placeholder === 'object' ? placeholder.uri : undefined;
+  const placeholders = [thumbnailUrl, bundledUrl].flatMap((url) =>
+    url ? `url(${JSON.stringify(url)})` : [],
   );
   return (
     <View
       style={[
         style,
         styles.frame,
-        uri !== loadedUri && ({ backgroundImage: behind.join(', ') } as ViewStyle),
+        uri !== loadedUri && ({ backgroundImage: placeholders.join(', ') } as ViewStyle),
       ]}
     >
       <img
@@ -36,7 +36,7 @@ export const NetworkImage: typeof phone.NetworkImage = ({
         draggable={false}
         onLoad={() => {
           onLoad();
-          // What covers its frame also covers the placeholder.
+          // With `cover`, the image hides the placeholder completely.
           if (fit !== 'cover') setLoadedUri(uri);
         }}
         onError={({ currentTarget }) => {
@@ -50,7 +50,7 @@ export const NetworkImage: typeof phone.NetworkImage = ({
 };
 
 const styles = StyleSheet.create({
-  // React Native has no types for what only browsers know.
+  // React Native has no types for web-only styles.
   frame: { overflow: 'hidden', backgroundSize: 'cover', backgroundPosition: 'center' } as ViewStyle,
 });
 

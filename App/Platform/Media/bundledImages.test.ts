@@ -1,4 +1,4 @@
-import { forDensity } from './bundledImages.web';
+import { getUrlForDensity } from './bundledImages.web';
 
 test.each([
   ['/assets/App/Images/logo.0f3a.png', 1, '/assets/App/Images/logo.0f3a.png'],
@@ -9,6 +9,6 @@ test.each([
     2,
     '/assets/?unstable_path=.%2FApp%2FImages/logo@2x.png',
   ],
-])('the browser loads %s at density %d from %s', (address, density, expected) => {
-  expect(forDensity(address, density)).toBe(expected);
+])('the browser loads %s at density %d from %s', (url, density, expected) => {
+  expect(getUrlForDensity(url, density)).toBe(expected);
 });

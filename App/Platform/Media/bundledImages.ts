@@ -2,7 +2,7 @@ import type { ImageRequireSource, ImageURISource } from 'react-native';
 
 export type BundledImage = ImageRequireSource | ImageURISource;
 
-/** A table of pictures that ship with the app: `pictures({ logo: require('…/logo.png') })`. */
+/** Declares images that are bundled with the app: `defineImages({ logo: require('…/logo.png') })`. */
 export const defineImages = <Name extends string>(
   files: Record<Name, BundledImage>,
 ): Readonly<Record<Name, BundledImage>> => files;

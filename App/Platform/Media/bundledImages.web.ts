@@ -1,51 +1,51 @@
 import type * as phone from './bundledImages';
 
 /**
- * For the browser the bundler names the file for plain screens alone; those for dense ones lie
- * beside it.
+ * The bundler only knows the `@1x` file in browsers. Returns the URL of the file
+ * for the screen's pixel density.
  */
-export function forDensity(address: string, density: number): string {
+export function getUrlForDensity(url: string, density: number): string {
   const scale = Math.min(Math.ceil(density), 3);
-  return scale > 1 ? address.replace(/\.\w+$/, `@${scale}x$&`) : address;
+  return scale > 1 ? url.replace(/\.\w+$/, `@${scale}x$&`) : url;
 }
 
 export const defineImages: typeof phone.defineImages = (files) => {
   for (const name in files) {
     const file = files[name];
     if (typeof file !== 'object' || !file.uri) continue;
-    const uri = forDensity(file.uri, window.devicePixelRatio);
+    const uri = getUrlForDensity(file.uri, window.devicePixelRatio);
     files[name] = { ...file, uri };
-    fetchAhead(uri);
+    prefetch(uri);
   }
   return files;
 };
 
-/** In milliseconds. Until then the network belongs to the start. */
-const START = 4000;
+/** In milliseconds. Prefetching starts after this, as it would slow down the launch. */
+const PREFETCH_DELAY = 4000;
 
-const toCome: string[] = [];
+const prefetchQueue: string[] = [];
 
 /**
- * A browser asks for a picture when it is first drawn: without a network, new screens would have no buttons.
- * One comes after the other, so that what the reader opens meanwhile has to wait for none.
+ * Prefetches the image, since browsers only load images when they are rendered: offline, new screens would
+ * have no icons. One request at a time, to leave bandwidth for what the user opens.
  */
-function fetchAhead(address: string) {
-  if (toCome.push(address) === 1) void fetchRow();
+function prefetch(url: string) {
+  if (prefetchQueue.push(url) === 1) void runPrefetchQueue();
 }
 
-async function fetchRow() {
-  await new Promise((resolve) => setTimeout(resolve, START));
-  for (let next = toCome[0]; next; next = toCome[0]) {
+async function runPrefetchQueue() {
+  await new Promise((resolve) => setTimeout(resolve, PREFETCH_DELAY));
+  for (let next = prefetchQueue[0]; next; next = prefetchQueue[0]) {
     try {
       await (await fetch(next, { priority: 'low' })).blob();
     } catch {
-      // An ad blocker refuses some for good. Others fail because the network has just gone, and the browser may
-      // not know it yet.
-      const isBack = new Promise((resolve) => addEventListener('online', resolve, { once: true }));
-      void isBack.then(() => fetchAhead(next));
-      if (!navigator.onLine) await isBack;
+      // Ad blockers reject some requests for good. Others fail because the device has just gone offline,
+      // possibly before `navigator.onLine` says so. So retry when the browser is online again.
+      const online = new Promise((resolve) => addEventListener('online', resolve, { once: true }));
+      void online.then(() => prefetch(next));
+      if (!navigator.onLine) await online;
     }
-    toCome.shift();
+    prefetchQueue.shift();
   }
 }
 

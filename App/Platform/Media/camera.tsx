@@ -2,12 +2,12 @@ import { CameraView } from 'expo-camera';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 type Props = {
-  /** Told again and again while the camera sees the code. */
+  /** Called repeatedly while a code is visible. */
   onCodeScanned: (text: string) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** What the camera at the back sees, and the codes in it. It is on for as long as it is drawn. */
+/** Shows the back camera's picture and reads QR codes. The camera is on while this is mounted. */
 export const Camera = ({ onCodeScanned, style }: Props) => (
   <CameraView onBarcodeScanned={({ data }) => onCodeScanned(data)} style={style} />
 );

@@ -5,49 +5,53 @@ import type * as phone from './camera';
 
 export const Camera: typeof phone.Camera = ({ onCodeScanned, style }) => {
   const video = useRef<HTMLVideoElement>(null);
-  const tell = useEffectEvent(onCodeScanned);
+  const onCode = useEffectEvent(onCodeScanned);
   useEffect(() => {
-    const leaving = new AbortController();
+    const abortController = new AbortController();
     if (video.current) {
-      readCodes(video.current, (text) => tell(text), leaving.signal).catch((error) => {
-        if (!leaving.signal.aborted) logError('opening the camera', error);
+      readCodes(video.current, (text) => onCode(text), abortController.signal).catch((error) => {
+        if (!abortController.signal.aborted) logError('opening the camera', error);
       });
     }
-    return () => leaving.abort();
+    return () => abortController.abort();
   }, []);
   return (
     <View style={style}>
-      <video ref={video} muted playsInline style={styles.picture} />
+      <video ref={video} muted playsInline style={styles.video} />
     </View>
   );
 };
 
 async function readCodes(
   video: HTMLVideoElement,
-  onRead: (text: string) => void,
+  onCode: (text: string) => void,
   signal: AbortSignal,
 ) {
   const { QRCamera, QRCanvas } = await import('qr/dom.js');
-  // The frame that codes are held into is not in the middle of the picture.
+  // The scanner's frame isn't centered, so read codes in the whole picture.
   const canvas = new QRCanvas({}, { cropToSquare: false });
-  const stream = await navigator.mediaDevices.getUserMedia({ video: WANTED });
+  const stream = await navigator.mediaDevices.getUserMedia({ video: VIDEO_CONSTRAINTS });
   const camera = new QRCamera(video, stream);
   try {
-    // Asked before there is a picture, the reader takes a slow way from then on.
+    // Wait for the first frame: otherwise the library falls back to a slower method for good.
     await video.play();
     while (!signal.aborted) {
       const text = await camera.readFrame(canvas, true);
-      if (typeof text === 'string' && !signal.aborted) onRead(text);
+      if (typeof text === 'string' && !signal.aborted) onCode(text);
       await new Promise(requestAnimationFrame);
     }
   } finally {
-    // The reader's own end also wipes all that it has seen: the page would stand still for seconds.
+    // Don't call the library's `stop()`: it also clears its memory, which blocks the page for seconds.
     for (const track of stream.getTracks()) track.stop();
   }
 }
 
-const WANTED = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
+const VIDEO_CONSTRAINTS = {
+  facingMode: 'environment',
+  width: { ideal: 1280 },
+  height: { ideal: 720 },
+};
 
-const styles = { picture: { width: '100%', height: '100%', objectFit: 'cover' } } as const;
+const styles = { video: { width: '100%', height: '100%', objectFit: 'cover' } } as const;
 
 ({ Camera }) satisfies typeof phone;

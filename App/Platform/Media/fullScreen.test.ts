@@ -6,10 +6,10 @@ jest.mock('../Display/orientation', () => ({
   unlockOrientation: jest.fn(),
 }));
 
-const film = () => ({ exitFullscreen: jest.fn(async () => {}) });
+const createVideo = () => ({ exitFullscreen: jest.fn(async () => {}) });
 
-test('a link closes the film that fills the screen, and no other film ends its turning', () => {
-  const [shown, other] = [film(), film()];
+test('a link closes the full-screen video; another video does not lock the orientation', () => {
+  const [shown, other] = [createVideo(), createVideo()];
   enterFullScreen(shown);
   leaveFullScreen(other);
   expect(lockPortrait).not.toHaveBeenCalled();

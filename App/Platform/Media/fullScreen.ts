@@ -2,28 +2,28 @@ import { closeActionSheet } from '../Dialogs/actionSheet';
 import { lockPortrait, unlockOrientation } from '../Display/orientation';
 import { closeInAppBrowser } from '../Linking/inAppBrowser';
 
-/** A film's view. */
-type Film = { exitFullscreen(): Promise<void> };
+/** The player of a video. */
+type FullScreenVideo = { exitFullscreen(): Promise<void> };
 
-let shown: Film | null = null;
+let currentVideo: FullScreenVideo | null = null;
 
-/** A film fills the screen now; it alone turns with the phone. */
-export function enterFullScreen(film: Film): void {
-  shown = film;
+/** Call it when a video enters full screen. Only then does the app allow landscape. */
+export function enterFullScreen(video: FullScreenVideo): void {
+  currentVideo = video;
   unlockOrientation();
 }
 
-/** A film is back in its place, or gone. */
-export function leaveFullScreen(film: Film): void {
-  if (film !== shown) return;
-  shown = null;
+/** Call it when the video exits full screen or unmounts. */
+export function leaveFullScreen(video: FullScreenVideo): void {
+  if (video !== currentVideo) return;
+  currentVideo = null;
   lockPortrait();
 }
 
-/** Closes what would cover the screen that a link opens. */
+/** Closes everything that would cover a screen that a link opens. */
 export function dismissTopFullScreen(): void {
   closeActionSheet();
   closeInAppBrowser();
-  // Fails when it has closed by itself.
-  shown?.exitFullscreen().catch(() => {});
+  // Rejects if the video has already exited full screen.
+  currentVideo?.exitFullscreen().catch(() => {});
 }

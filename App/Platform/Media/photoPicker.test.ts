@@ -8,14 +8,14 @@ jest.mock('expo-image-manipulator', () => ({
   ImageManipulator: { manipulate: jest.fn() },
 }));
 
-const choose = (...assets: object[]) =>
+const mockChoice = (...assets: object[]) =>
   jest.mocked(launchImageLibraryAsync).mockResolvedValue(Object({ canceled: !assets[0], assets }));
 
 test.each([
   ['image/png', 'png'],
   ['image/jpeg', 'jpeg'],
   ['image/heic', 'jpeg'],
-])('a photo of type %s is handed over small, as %s', async (mimeType, format) => {
+])('a photo of type %s is resized and converted to %s', async (mimeType, format) => {
   const resize = jest.fn().mockReturnThis();
   const saveAsync = async (options: { format: string }) => ({
     uri: `file:///cache/small.${options.format}`,
@@ -23,7 +23,7 @@ test.each([
   });
   const context = Object({ resize, renderAsync: async () => ({ saveAsync }) });
   jest.mocked(ImageManipulator.manipulate).mockReturnValue(context);
-  choose({ uri: 'file:///cache/cut', mimeType, width: 3000, height: 3000 });
+  mockChoice({ uri: 'file:///cache/cut', mimeType, width: 3000, height: 3000 });
   expect(await pickImage()).toMatchObject({
     name: `android.${format}`,
     type: `image/${format}`,
@@ -32,7 +32,7 @@ test.each([
   expect(resize).toHaveBeenCalledWith({ width: 400, height: 400 });
 });
 
-test('who goes back has chosen nothing', async () => {
-  choose();
+test('returns null if the user cancels', async () => {
+  mockChoice();
   expect(await pickImage()).toBeNull();
 });

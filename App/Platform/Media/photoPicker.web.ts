@@ -1,7 +1,7 @@
 import type * as phone from './photoPicker';
-import { pictureName } from './uploadFileName';
+import { getUploadFileName } from './uploadFileName';
 
-/** A browser shows the reader's files, and cuts nothing. */
+/** Opens the browser's file dialog, without cropping. */
 export const pickImage: typeof phone.pickImage = () =>
   new Promise((resolve) => {
     const input = document.createElement('input');
@@ -10,7 +10,7 @@ export const pickImage: typeof phone.pickImage = () =>
     input.oncancel = () => resolve(null);
     input.onchange = () => {
       const file = input.files?.[0];
-      resolve(file ? new File([file], pictureName(file.name), { type: file.type }) : null);
+      resolve(file ? new File([file], getUploadFileName(file.name), { type: file.type }) : null);
     };
     input.click();
   });

@@ -1,2 +1,2 @@
-/** The profile service goes by the end of the name alone. */
-export const pictureName = (path: string) => `android.${path.split('.').at(-1)}`;
+/** The profile API only uses the extension. */
+export const getUploadFileName = (path: string) => `android.${path.split('.').at(-1)}`;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { reportNetworkResponse, useAutoRetry } from '../Network/autoRetry';
 
-/** How often a picture has been loaded: the element gets it as its key, so that each time is a new one. */
-export function usePictureLoads(uri: string) {
+/** Reloads a failed image. Pass `loads` as part of the image's `key`: a changed key remounts it. */
+export function useImageRetry(uri: string) {
   const [loads, setLoads] = useState(0);
   const [failedUri, setFailedUri] = useState<string>();
   useAutoRetry(failedUri === uri ? 'failed' : 'loading', () => {
@@ -12,7 +12,7 @@ export function usePictureLoads(uri: string) {
   return {
     loads,
     onError: () => setFailedUri(uri),
-    /** The first time it may have been on the device already. */
+    /** The first load may have come from the cache, so only later ones prove that the network responds. */
     onLoad: () => {
       if (loads > 0) reportNetworkResponse();
     },

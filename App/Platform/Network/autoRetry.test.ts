@@ -4,45 +4,45 @@ import { createAutoRetry, reportNetworkResponse } from './autoRetry';
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/** Something that fails for good, and the seconds at which it is asked for. */
-function missing() {
-  const begun = Date.now();
-  const asked: number[] = [];
-  const end = createAutoRetry()(() => asked.push((Date.now() - begun) / 1000));
-  return { asked, end };
+/** A request that always fails, with the times of its retries in seconds. */
+function startFailingRequest() {
+  const startTime = Date.now();
+  const retryTimes: number[] = [];
+  const stop = createAutoRetry()(() => retryTimes.push((Date.now() - startTime) / 1000));
+  return { retryTimes, stop };
 }
-const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
+const advanceSeconds = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
 
-test('what broke off is asked for with the next answer, and what fails again ever less often', () => {
-  const { asked, end } = missing();
-  pass(1);
-  // One after the other, as they come for the pictures of a list.
-  for (let answers = 0; answers < 30; answers++) reportNetworkResponse();
-  expect(asked).toEqual([1]);
-  pass(100);
-  expect(asked).toEqual([1, 5, 13, 29, 61]);
-  end();
+test('a failed request is retried after the next response, then with growing delays', () => {
+  const { retryTimes, stop } = startFailingRequest();
+  advanceSeconds(1);
+  // Many responses in a row, as for the images of a list.
+  for (let responses = 0; responses < 30; responses++) reportNetworkResponse();
+  expect(retryTimes).toEqual([1]);
+  advanceSeconds(100);
+  expect(retryTimes).toEqual([1, 5, 13, 29, 61]);
+  stop();
   reportNetworkResponse();
-  pass(1000);
-  expect(asked).toHaveLength(5);
+  advanceSeconds(1000);
+  expect(retryTimes).toHaveLength(5);
 });
 
-test('in a silence each one looks for itself, and the first answer after it still brings it along', () => {
-  const { asked, end } = missing();
-  pass(40);
-  expect(asked).toEqual([2, 6, 14, 30]);
+test('without any responses a request is retried after growing delays, and at once after the next response', () => {
+  const { retryTimes, stop } = startFailingRequest();
+  advanceSeconds(40);
+  expect(retryTimes).toEqual([2, 6, 14, 30]);
   reportNetworkResponse();
-  expect(asked.at(-1)).toBe(40);
-  end();
+  expect(retryTimes.at(-1)).toBe(40);
+  stop();
 });
 
-test('a phone that finds its network again asks for everything', () => {
-  const { asked, end } = missing();
+test('all failed requests are retried when the device is online again', () => {
+  const { retryTimes, stop } = startFailingRequest();
   reportNetworkResponse();
-  pass(1);
+  advanceSeconds(1);
   browserDevice.setNetwork({ isConnected: false });
-  expect(asked).toEqual([0]);
+  expect(retryTimes).toEqual([0]);
   browserDevice.setNetwork({ isConnected: true });
-  expect(asked).toEqual([0, 1]);
-  end();
+  expect(retryTimes).toEqual([0, 1]);
+  stop();
 });

@@ -5,12 +5,12 @@ jest.unmock('@/Platform/Network/fetchAsBrowser');
 jest.mock('../os', () => ({ os: 'android' }));
 jest.mock('expo', () => ({ requireNativeModule: jest.fn() }));
 
-test('who asks as a browser names it once for all, in letters that Android sends', async () => {
+test('the user agent is read once and sent in ASCII', async () => {
   const browserName = jest.fn(async () => 'Mozilla/5.0 (Linux; Android 10; 红米 Note) Chrome/91');
   jest.mocked(requireNativeModule).mockReturnValue({ browserName });
-  const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+  const fetchSpy = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
   await Promise.all([fetchAsBrowser('https://a.example'), fetchAsBrowser('https://b.example')]);
-  expect(asked.mock.calls.map(([, init]) => init?.headers)).toEqual(
+  expect(fetchSpy.mock.calls.map(([, init]) => init?.headers)).toEqual(
     Array(2).fill({ 'User-Agent': 'Mozilla/5.0 (Linux; Android 10;  Note) Chrome/91' }),
   );
   expect(browserName).toHaveBeenCalledTimes(1);

@@ -3,29 +3,29 @@ import Constants from 'expo-constants';
 import { logError } from '../log';
 import { os } from '../os';
 
-/** What the phone's own web pages call themselves. */
-const askForName = async () =>
+/** The user agent of the phone's WebViews. */
+const getBrowserUserAgent = async () =>
   os === 'ios'
     ? Constants.getWebViewUserAgentAsync()
     : requireNativeModule<{ browserName(): Promise<string> }>('Traces').browserName();
 
-async function findHeaders(): Promise<Record<string, string>> {
+async function loadHeaders(): Promise<Record<string, string>> {
   try {
-    const name = await askForName();
-    // It may hold the phone's own, in whatever script. Android refuses to send that.
-    return name ? { 'User-Agent': name.replace(/[^ -~]/g, '') } : {};
+    const userAgent = await getBrowserUserAgent();
+    // It may contain the phone's name in any script. Android rejects non-ASCII headers.
+    return userAgent ? { 'User-Agent': userAgent.replace(/[^ -~]/g, '') } : {};
   } catch (error) {
-    logError('asking for the name of the browser', error);
+    logError('reading the user agent', error);
     return {};
   }
 }
-let headers: ReturnType<typeof findHeaders> | undefined;
+let headers: ReturnType<typeof loadHeaders> | undefined;
 
-/** Asks as a web page would. By the app's own name, advertisers take its reader for a robot. */
+/** Like `fetch`, but with the user agent of a browser. Advertisers would treat the app's own as a bot. */
 export async function fetchAsBrowser(
-  address: string,
+  url: string,
   init?: Pick<RequestInit, 'mode' | 'signal'>,
 ): Promise<Response> {
-  headers ??= findHeaders();
-  return fetch(address, { ...init, headers: await headers });
+  headers ??= loadHeaders();
+  return fetch(url, { ...init, headers: await headers });
 }

@@ -3,67 +3,67 @@ import { onNetworkChange } from './network';
 jest.unmock('@/Platform/Network/network');
 jest.mock('../os', () => ({ os: 'android' }));
 
-/** What the system tells, and to whom. */
+/** Simulates the system: its current network state, and the listeners for network and app state changes. */
 const mockPhone = {
   type: 'WIFI',
   address: '',
-  tell: (_: { type: string }) => {},
-  show: (_: string) => {},
+  emitNetwork: (_: { type: string }) => {},
+  emitAppState: (_: string) => {},
 };
 jest.mock('../appState', () => ({
-  onAppStateChange: (listener: typeof mockPhone.show) => {
-    mockPhone.show = listener;
+  onAppStateChange: (listener: typeof mockPhone.emitAppState) => {
+    mockPhone.emitAppState = listener;
   },
 }));
 jest.mock('expo-network', () => ({
   NetworkStateType: { NONE: 'NONE', UNKNOWN: 'UNKNOWN', WIFI: 'WIFI' },
   getIpAddressAsync: async () => mockPhone.address,
   getNetworkStateAsync: async () => ({ type: mockPhone.type }),
-  addNetworkStateListener: (listener: typeof mockPhone.tell) => {
-    mockPhone.tell = listener;
+  addNetworkStateListener: (listener: typeof mockPhone.emitNetwork) => {
+    mockPhone.emitNetwork = listener;
   },
 }));
 
 const change = (type: string) => {
   mockPhone.type = type;
-  mockPhone.tell({ type });
+  mockPhone.emitNetwork({ type });
 };
 
-test('a loss is told at once, one during a rest after the return, and never the rest itself', async () => {
+test('on Android a disconnect is reported at once, but in the background only if it lasts after the return', async () => {
   jest.useFakeTimers();
-  const told: string[] = [];
-  onNetworkChange(({ connectionType }) => told.push(connectionType));
+  const reported: string[] = [];
+  onNetworkChange(({ connectionType }) => reported.push(connectionType));
   await jest.advanceTimersByTimeAsync(0);
   change('NONE');
   change('WIFI');
-  expect(told).toEqual(['wifi', 'none', 'wifi']);
+  expect(reported).toEqual(['wifi', 'none', 'wifi']);
 
-  mockPhone.show('background');
+  mockPhone.emitAppState('background');
   change('NONE');
-  mockPhone.show('active');
+  mockPhone.emitAppState('active');
   change('NONE');
   await jest.advanceTimersByTimeAsync(400);
   change('WIFI');
   await jest.advanceTimersByTimeAsync(1000);
-  expect(told.slice(3)).toEqual(['wifi']);
+  expect(reported.slice(3)).toEqual(['wifi']);
 
-  mockPhone.show('background');
+  mockPhone.emitAppState('background');
   change('NONE');
-  mockPhone.show('active');
+  mockPhone.emitAppState('active');
   await jest.advanceTimersByTimeAsync(1000);
   change('CELLULAR');
-  expect(told.slice(4)).toEqual(['none', 'cellular']);
+  expect(reported.slice(4)).toEqual(['none', 'cellular']);
 });
 
 test.each([
   ['192.168.1.7', 'wifi'],
   ['169.254.3.9', 'unknown'],
   ['0.0.0.0', 'unknown'],
-])('behind the VPN of an iPhone with the address %s is: %s', async (address, expected) => {
+])('with a VPN on iOS, the IP address %s means: %s', async (address, expected) => {
   jest.replaceProperty(jest.requireMock('../os'), 'os', 'ios');
   Object.assign(mockPhone, { type: 'UNKNOWN', address });
-  const told: string[] = [];
-  onNetworkChange(({ connectionType }) => told.push(connectionType));
+  const reported: string[] = [];
+  onNetworkChange(({ connectionType }) => reported.push(connectionType));
   await jest.advanceTimersByTimeAsync(0);
-  expect(told).toEqual([expected]);
+  expect(reported).toEqual([expected]);
 });

@@ -11,38 +11,41 @@ import { os } from '../os';
 
 export type NetworkState = {
   isConnected: boolean;
-  /** "wifi", "cellular", "none" …; "unknown" is a connection, only of a kind without a name. */
+  /** "wifi", "cellular", "none", etc. "unknown" means connected, with an unknown type. */
   connectionType: string;
 };
 
-/** Tells the state that holds now, and every change. */
+/** Calls the listener with the current state and after every change. */
 export function onNetworkChange(listener: (state: NetworkState) => void) {
-  let reports = 0;
-  const report = async ({ type: told = NetworkStateType.UNKNOWN }: SystemState) => {
-    const turn = ++reports;
-    const type = os === 'ios' && told === NetworkStateType.UNKNOWN ? await lookBehindVpn() : told;
-    if (turn !== reports) return;
+  let reportCount = 0;
+  const report = async ({ type: reportedType = NetworkStateType.UNKNOWN }: SystemState) => {
+    const reportId = ++reportCount;
+    const type =
+      os === 'ios' && reportedType === NetworkStateType.UNKNOWN
+        ? await getTypeBehindVpn()
+        : reportedType;
+    if (reportId !== reportCount) return;
     listener({
       isConnected: type !== NetworkStateType.NONE,
       connectionType: type.toLowerCase(),
     });
   };
-  const ask = () => {
-    const before = reports;
+  const readState = () => {
+    const countBefore = reportCount;
     getNetworkStateAsync().then(
       (state) => {
-        // A change that came before the answer is newer than it.
-        if (reports === before) report(state);
+        // A change reported meanwhile is newer than this response.
+        if (reportCount === countBefore) report(state);
       },
       (error) => logError('reading the network state', error),
     );
   };
-  addNetworkStateListener(os === 'android' ? whileInFront(report, ask) : report);
-  ask();
+  addNetworkStateListener(os === 'android' ? ignoreBackgroundChanges(report, readState) : report);
+  readState();
 }
 
-/** An iPhone names a VPN, and not what that goes over. Only Wi-Fi gives it an address of this kind. */
-const lookBehindVpn = () =>
+/** For a VPN, iOS doesn't report the underlying connection. Only with Wi-Fi does it return a real IP address. */
+const getTypeBehindVpn = () =>
   getIpAddressAsync().then(
     (address) =>
       /^(0|169\.254)\./.test(address) ? NetworkStateType.UNKNOWN : NetworkStateType.WIFI,
@@ -50,27 +53,27 @@ const lookBehindVpn = () =>
   );
 
 /**
- * Android takes the network from an app at rest, and gives it back some moments after the return. So what it tells
- * in between is no news: `ask` is called once it has been quiet.
+ * Android disconnects apps in the background and reconnects them some moments after the return. So ignore all
+ * changes until there was none for a moment after the return, then call `readState`.
  */
-function whileInFront(report: (state: SystemState) => void, ask: () => void) {
-  let isAway = false;
-  let settling: ReturnType<typeof setTimeout> | undefined;
-  const settle = () => {
-    clearTimeout(settling);
-    settling = setTimeout(() => {
-      settling = undefined;
-      ask();
+function ignoreBackgroundChanges(report: (state: SystemState) => void, readState: () => void) {
+  let isInactive = false;
+  let settleTimer: ReturnType<typeof setTimeout> | undefined;
+  const waitUntilSettled = () => {
+    clearTimeout(settleTimer);
+    settleTimer = setTimeout(() => {
+      settleTimer = undefined;
+      readState();
     }, 500);
   };
   onAppStateChange((state) => {
-    isAway = state !== 'active';
-    clearTimeout(settling);
-    if (!isAway) settle();
+    isInactive = state !== 'active';
+    clearTimeout(settleTimer);
+    if (!isInactive) waitUntilSettled();
   });
   return (state: SystemState) => {
-    if (isAway) return;
-    if (settling) settle();
+    if (isInactive) return;
+    if (settleTimer) waitUntilSettled();
     else report(state);
   };
 }

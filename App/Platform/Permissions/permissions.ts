@@ -4,34 +4,34 @@ import {
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker';
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
-import { pushService } from '../Push/pushService';
-import { askInTurn } from './systemPromptQueue';
+import { getPushService } from '../Push/pushService';
+import { queueSystemPrompt } from './systemPromptQueue';
 
-/** A denied one may still be asked for; a blocked one is changed in the system's settings only. */
+/** If "denied", the app may ask again. If "blocked", only the user can change it, in the system settings. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked';
 
-type Answer = { granted: boolean; canAskAgain: boolean };
+type PermissionResponse = { granted: boolean; canAskAgain: boolean };
 
-/** How the system is asked about each thing that the app may need. */
+/** How to check and request each permission. */
 const permissions = {
-  // Its library waits until somebody scans.
+  // Called lazily, so that the camera library only loads when the user scans something.
   camera: {
     check: () => Camera.getCameraPermissionsAsync(),
     request: () => Camera.requestCameraPermissionsAsync(),
   },
   location: { check: getForegroundPermissionsAsync, request: requestForegroundPermissionsAsync },
   notification: {
-    check: checkNotifications,
+    check: getNotificationPermission,
     async request() {
-      await pushService()?.Notifications.requestPermission(false);
-      return checkNotifications();
+      await getPushService()?.Notifications.requestPermission(false);
+      return getNotificationPermission();
     },
   },
   photo: { check: getMediaLibraryPermissionsAsync, request: requestMediaLibraryPermissionsAsync },
-} satisfies Record<string, Record<'check' | 'request', () => Promise<Answer>>>;
+} satisfies Record<string, Record<'check' | 'request', () => Promise<PermissionResponse>>>;
 
-async function checkNotifications(): Promise<Answer> {
-  const notifications = pushService()?.Notifications;
+async function getNotificationPermission(): Promise<PermissionResponse> {
+  const notifications = getPushService()?.Notifications;
   return {
     granted: (await notifications?.getPermissionAsync()) ?? false,
     canAskAgain: (await notifications?.canRequestPermission()) ?? false,
@@ -40,16 +40,16 @@ async function checkNotifications(): Promise<Answer> {
 
 export type Permission = keyof typeof permissions;
 
-const statusOf = ({ granted, canAskAgain }: Answer): PermissionStatus => {
+const toStatus = ({ granted, canAskAgain }: PermissionResponse): PermissionStatus => {
   if (granted) return 'granted';
   return canAskAgain ? 'denied' : 'blocked';
 };
 
 export const getPermissionStatus = async (permission: Permission) =>
-  statusOf(await permissions[permission].check());
+  toStatus(await permissions[permission].check());
 
-/** Shows the system's question, where it still allows that. */
+/** Shows the system's permission prompt, unless the permission is blocked. */
 export async function askForPermission(permission: Permission) {
   const { request, check } = permissions[permission];
-  return statusOf(await askInTurn<Answer>(request, check));
+  return toStatus(await queueSystemPrompt<PermissionResponse>(request, check));
 }

@@ -5,16 +5,16 @@ export const getPermissionStatus = async (permission: phone.Permission) =>
   device.permissions.get()[permission] ?? 'denied';
 
 export async function askForPermission(permission: phone.Permission) {
-  if (permission === 'camera' && !device.permissions.get().camera) return askForCamera();
-  // A reader who is asked agrees, unless the device was told otherwise before.
+  if (permission === 'camera' && !device.permissions.get().camera) return requestCamera();
+  // Simulates a user who accepts the prompt, unless `browserDevice` has set another status.
   if ((await getPermissionStatus(permission)) === 'denied') {
     device.permissions.set({ ...device.permissions.get(), [permission]: 'granted' });
   }
   return getPermissionStatus(permission);
 }
 
-/** The browser has a camera of its own, and asks for it itself. */
-async function askForCamera(): Promise<phone.PermissionStatus> {
+/** Uses the browser's real camera permission. */
+async function requestCamera(): Promise<phone.PermissionStatus> {
   const { state } = await navigator.permissions.query({ name: 'camera' });
   if (state === 'granted') return state;
   try {

@@ -1,5 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native';
-import { askInTurn } from './systemPromptQueue';
+import { queueSystemPrompt } from './systemPromptQueue';
 
 jest.mock('../os', () => ({ os: 'android' }));
 
@@ -8,54 +8,54 @@ jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
   listeners.add(listener);
   return { remove: () => listeners.delete(listener) };
 });
-const become = (state: AppStateStatus) => {
+const setAppState = (state: AppStateStatus) => {
   AppState.currentState = state;
   for (const listener of [...listeners]) listener(state);
 };
-const settle = () => new Promise((resolve) => setImmediate(resolve));
+const waitForPromises = () => new Promise((resolve) => setImmediate(resolve));
 
 test.each([
-  ['android', 'goes on without an answer, which still counts when it comes late'],
-  ['ios', 'still has its question up'],
-])('who leaves a question on %s and comes back %s', async (system) => {
+  ['android', 'shows the next prompt, but still accepts a late result'],
+  ['ios', 'waits, as the prompt is still open'],
+])('after the user leaves the app and returns during a prompt, %s %s', async (system) => {
   jest.replaceProperty(jest.requireMock<{ os: string }>('../os'), 'os', system);
-  become('active');
+  setAppState('active');
   const { promise, resolve } = Promise.withResolvers<string>();
-  const first = askInTurn(() => promise);
+  const first = queueSystemPrompt(() => promise);
   const next = jest.fn(async () => {});
-  const second = askInTurn(next);
-  await settle();
-  become('background');
-  await settle();
+  const second = queueSystemPrompt(next);
+  await waitForPromises();
+  setAppState('background');
+  await waitForPromises();
   expect(next).not.toHaveBeenCalled();
-  become('active');
-  await settle();
+  setAppState('active');
+  await waitForPromises();
   expect(next).toHaveBeenCalledTimes(system === 'android' ? 1 : 0);
   resolve('yes');
   expect(await first).toBe('yes');
   await second;
 });
 
-test('a question that an iPhone has taken away as it was locked is over soon after the return', async () => {
+test('a prompt that iOS dismissed while locked counts as closed soon after the return', async () => {
   jest.replaceProperty(jest.requireMock<{ os: string }>('../os'), 'os', 'ios');
   jest.useFakeTimers();
-  const pass = (time: number) => jest.advanceTimersByTimeAsync(time);
-  become('active');
-  const lost = jest.fn();
-  void askInTurn(
+  const advance = (time: number) => jest.advanceTimersByTimeAsync(time);
+  setAppState('active');
+  const onResult = jest.fn();
+  void queueSystemPrompt(
     () => new Promise<string>(() => {}),
     async () => 'as before',
-  ).then(lost);
+  ).then(onResult);
   const next = jest.fn(async () => {});
-  void askInTurn(next);
-  await pass(500);
-  become('inactive');
-  await pass(60_000);
-  become('active');
-  await pass(2000);
+  void queueSystemPrompt(next);
+  await advance(500);
+  setAppState('inactive');
+  await advance(60_000);
+  setAppState('active');
+  await advance(2000);
   expect(next).not.toHaveBeenCalled();
-  await pass(1000);
+  await advance(1000);
   expect(next).toHaveBeenCalledTimes(1);
-  expect(lost).toHaveBeenCalledWith('as before');
+  expect(onResult).toHaveBeenCalledWith('as before');
   jest.useRealTimers();
 });

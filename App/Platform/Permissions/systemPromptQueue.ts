@@ -1,30 +1,30 @@
 import { AppState } from 'react-native';
 import { os } from '../os';
 
-let last: Promise<unknown> = Promise.resolve();
+let lastPrompt: Promise<unknown> = Promise.resolve();
 
 /**
- * Has the system ask the reader something. An iPhone drops a question that comes while another is up, so
- * each waits until the one before is over and the app is in front again. `look` answers for a question that an
- * iPhone has taken away.
+ * Shows a system prompt, such as a permission request, after the previous one has closed and
+ * while the app is active. iOS would drop a second prompt. If iOS dismisses the prompt without a
+ * result, `getResult` provides it.
  */
-export function askInTurn<Answer>(
-  ask: () => Promise<Answer>,
-  look?: () => Promise<Answer>,
-): Promise<Answer> {
-  const turn = last.then(inFront);
-  const answer = turn.then(ask);
-  // Android takes a question away, and may never answer, when the reader leaves the app and comes back.
-  const isGone = turn.then(os === 'android' ? backInFront : longInFront);
-  last = Promise.race([answer.catch(() => {}), isGone]);
-  return os === 'ios' && look ? Promise.race([answer, isGone.then(look)]) : answer;
+export function queueSystemPrompt<Result>(
+  showPrompt: () => Promise<Result>,
+  getResult?: () => Promise<Result>,
+): Promise<Result> {
+  const turn = lastPrompt.then(waitUntilActive);
+  const result = turn.then(showPrompt);
+  // Android dismisses the prompt if the user leaves the app, and may never report a result.
+  const closed = turn.then(os === 'android' ? waitForNextActive : waitUntilActiveForLong);
+  lastPrompt = Promise.race([result.catch(() => {}), closed]);
+  return os === 'ios' && getResult ? Promise.race([result, closed.then(getResult)]) : result;
 }
 
-const inFront = async () => {
-  if (AppState.currentState !== 'active') await backInFront();
+const waitUntilActive = async () => {
+  if (AppState.currentState !== 'active') await waitForNextActive();
 };
 
-const backInFront = () =>
+const waitForNextActive = () =>
   new Promise<void>((resolve) => {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;
@@ -34,15 +34,18 @@ const backInFront = () =>
   });
 
 /** In milliseconds. */
-const LONG = 3000;
+const LONG_ACTIVE = 3000;
 
-/** As long as an iPhone asks, the app is not in front. When it is locked meanwhile, some questions never come back. */
-const longInFront = () =>
+/**
+ * While iOS shows a prompt, the app is inactive. So if the app stays active for a while, the prompt has
+ * closed. Some prompts never report a result if the phone was locked meanwhile.
+ */
+const waitUntilActiveForLong = () =>
   new Promise<void>((resolve) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const wait = (state: typeof AppState.currentState) => {
       clearTimeout(timer);
-      if (state === 'active') timer = setTimeout(end, LONG);
+      if (state === 'active') timer = setTimeout(end, LONG_ACTIVE);
     };
     const subscription = AppState.addEventListener('change', wait);
     const end = () => {

@@ -3,7 +3,7 @@ import {
   getTrackingPermissionsAsync,
   requestTrackingPermissionsAsync,
 } from 'expo-tracking-transparency';
-import { askInTurn } from './systemPromptQueue';
+import { queueSystemPrompt } from './systemPromptQueue';
 
 export type TrackingConsent = 'undetermined' | 'denied' | 'granted';
 
@@ -12,6 +12,6 @@ export const fetchAdvertisingId = (): Promise<string | null> => getAdvertisingId
 export async function getTrackingConsent(isReadOnly: boolean): Promise<TrackingConsent> {
   const { status } = await (isReadOnly
     ? getTrackingPermissionsAsync()
-    : askInTurn(requestTrackingPermissionsAsync));
+    : queueSystemPrompt(requestTrackingPermissionsAsync));
   return status;
 }

@@ -8,7 +8,7 @@ export const fetchAdvertisingId = async () =>
     : null;
 
 export async function getTrackingConsent(isReadOnly: boolean) {
-  // A reader who is asked agrees, unless the device was told otherwise before.
+  // Simulates a user who accepts the prompt, unless `browserDevice` has set another status.
   if (!isReadOnly && device.trackingConsent.get() === 'undetermined') {
     device.trackingConsent.set('granted');
   }

@@ -23,7 +23,7 @@ afterEach(() => opened.splice(0));
 
 const tap = (notification: object) => mockListeners.click?.({ notification, result: {} });
 
-test('a tapped push tells its text, its links and the id of its sender', () => {
+test('a tapped notification contains its text, links and push ID', () => {
   tap({
     notificationId: 'a',
     body: '台风登陆',
@@ -43,7 +43,7 @@ test('a tapped push tells its text, its links and the id of its sender', () => {
   ]);
 });
 
-test('only a push that was shown in the open app and tapped there counts as in focus', () => {
+test('isAppInFocus is only true if the notification was shown and tapped while the app was active', () => {
   const show = (notificationId: string) =>
     mockListeners.foregroundWillDisplay?.({ notification: { notificationId } });
   show('shown');

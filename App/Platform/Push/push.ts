@@ -1,17 +1,17 @@
 import { AppState } from 'react-native';
 import type { NotificationClickEvent } from 'react-native-onesignal';
 import { logError } from '../log';
-import { pushService, shownInFocus } from './pushService';
+import { foregroundPushIds, getPushService } from './pushService';
 
-/** A push that the reader tapped. */
+/** A push notification that the user has tapped. */
 export type OpenedPush = {
   notification: {
-    /** The app was in front when it was tapped. */
+    /** True if the notification arrived and was tapped while the app was active. */
     isAppInFocus: boolean;
     payload: {
       body?: string;
       launchURL?: string;
-      /** What the sender put in. */
+      /** Custom data of the sender. */
       additionalData?: { url?: string; push_id?: string };
     };
   };
@@ -20,54 +20,54 @@ export type OpenedPush = {
 export type PushTags = Readonly<Record<string, string>>;
 
 export function onPushOpened(listener: (push: OpenedPush) => void): () => void {
-  const notifications = pushService()?.Notifications;
-  const open = (event: NotificationClickEvent) => listener(readOpenedPush(event));
-  notifications?.addEventListener('click', open);
-  return () => notifications?.removeEventListener('click', open);
+  const notifications = getPushService()?.Notifications;
+  const onClick = (event: NotificationClickEvent) => listener(parseOpenedPush(event));
+  notifications?.addEventListener('click', onClick);
+  return () => notifications?.removeEventListener('click', onClick);
 }
 
-function readOpenedPush({ notification }: NotificationClickEvent): OpenedPush {
+function parseOpenedPush({ notification }: NotificationClickEvent): OpenedPush {
   const { notificationId, body, launchURL, additionalData } = notification;
-  const sent = new Map<string, unknown>(Object.entries(additionalData ?? {}));
-  const text = (name: string) => (sent.get(name) ? String(sent.get(name)) : undefined);
+  const data = new Map<string, unknown>(Object.entries(additionalData ?? {}));
+  const getText = (name: string) => (data.get(name) ? String(data.get(name)) : undefined);
   return {
     notification: {
-      isAppInFocus: shownInFocus.has(notificationId) && AppState.currentState === 'active',
+      isAppInFocus: foregroundPushIds.has(notificationId) && AppState.currentState === 'active',
       payload: {
         body,
         launchURL,
-        additionalData: { url: text('url'), push_id: text('push_id') },
+        additionalData: { url: getText('url'), push_id: getText('push_id') },
       },
     },
   };
 }
 
-/** The id under which the push service knows this device; null as long as it has none. */
+/** The device's ID at the push service, or null if it isn't registered yet. */
 export const getPushId = async (): Promise<string | null> =>
-  (await pushService()?.User.pushSubscription.getIdAsync()) || null;
+  (await getPushService()?.User.pushSubscription.getIdAsync()) || null;
 
-/** Tells the id as soon as there is one, and every new one. */
+/** Calls the listener with the current ID, if there is one, and with each new one. */
 export function onPushIdChange(listener: (id: string) => void): () => void {
-  const subscription = pushService()?.User.pushSubscription;
-  const tell = ({ current }: { current: { id?: string } }) => {
+  const subscription = getPushService()?.User.pushSubscription;
+  const onChange = ({ current }: { current: { id?: string } }) => {
     if (current.id) listener(current.id);
   };
-  subscription?.addEventListener('change', tell);
+  subscription?.addEventListener('change', onChange);
   getPushId().then(
     (id) => id && listener(id),
     (error) => logError('reading the push id', error),
   );
-  return () => subscription?.removeEventListener('change', tell);
+  return () => subscription?.removeEventListener('change', onChange);
 }
 
 export const getPushTags = async (): Promise<PushTags> =>
-  (await pushService()?.User.getTags()) ?? {};
-export const sendPushTags = (tags: PushTags): void => pushService()?.User.addTags({ ...tags });
-export const deletePushTag = (name: string): void => pushService()?.User.removeTag(name);
+  (await getPushService()?.User.getTags()) ?? {};
+export const sendPushTags = (tags: PushTags): void => getPushService()?.User.addTags({ ...tags });
+export const deletePushTag = (name: string): void => getPushService()?.User.removeTag(name);
 
-/** Whether the service sends this device pushes at all. It keeps that itself. */
+/** Turns push notifications for this device on or off. The push service stores the setting. */
 export function setSubscription(isOn: boolean): void {
-  const subscription = pushService()?.User.pushSubscription;
+  const subscription = getPushService()?.User.pushSubscription;
   if (isOn) subscription?.optIn();
   else subscription?.optOut();
 }

@@ -6,11 +6,11 @@ export const onPushOpened = device.openedPush.listen;
 export const getPushId = async () => device.pushId.get();
 
 export const onPushIdChange: typeof phone.onPushIdChange = (listener) => {
-  const tell = (id: string | null) => {
+  const notify = (id: string | null) => {
     if (id) listener(id);
   };
-  tell(device.pushId.get());
-  return device.pushId.listen(tell);
+  notify(device.pushId.get());
+  return device.pushId.listen(notify);
 };
 
 export const getPushTags = async () => device.pushTags.get();

@@ -1,38 +1,38 @@
 jest.mock('../os', () => ({ os: 'android' }));
 jest.mock('../buildSettings', () => ({ buildSettings: { ONESIGNAL_APP_ID: 'an app' } }));
 jest.mock('../Permissions/systemPromptQueue', () => ({
-  askInTurn: (ask: () => Promise<void>) => ask(),
+  queueSystemPrompt: (showPrompt: () => Promise<void>) => showPrompt(),
 }));
-const mockKept = new Map<string, string>();
+const mockStorage = new Map<string, string>();
 jest.mock('../Storage/storage', () => ({
   storage: {
-    get: async (key: string) => mockKept.get(key),
-    set: async (key: string, value: string) => void mockKept.set(key, value),
+    get: async (key: string) => mockStorage.get(key),
+    set: async (key: string, value: string) => void mockStorage.set(key, value),
   },
 }));
-const mockAsk = jest.fn();
+const mockRequestPermission = jest.fn();
 jest.mock('react-native-onesignal', () => ({
   OneSignal: {
     initialize: () => {},
-    Notifications: { addEventListener: () => {}, requestPermission: () => mockAsk() },
+    Notifications: { addEventListener: () => {}, requestPermission: () => mockRequestPermission() },
   },
 }));
 
-/** How often the app has asked by the end of this start. */
-async function start(answer: Promise<boolean>) {
-  mockAsk.mockReturnValue(answer);
+/** Launches the app and returns how often it has requested the permission so far. */
+async function launch(response: Promise<boolean>) {
+  mockRequestPermission.mockReturnValue(response);
   jest.isolateModules(() => {
-    jest.requireActual<typeof import('./pushService')>('./pushService').pushService();
+    jest.requireActual<typeof import('./pushService')>('./pushService').getPushService();
   });
   await new Promise((resolve) => setImmediate(resolve));
-  return mockAsk.mock.calls.length;
+  return mockRequestPermission.mock.calls.length;
 }
 
-test('an Android phone is asked for pushes at each start until the reader has refused them', async () => {
-  expect(await start(new Promise(() => {}))).toBe(1);
-  expect(await start(Promise.resolve(true))).toBe(2);
-  expect(await start(Promise.resolve(false))).toBe(3);
-  expect(await start(Promise.resolve(false))).toBe(3);
-  mockKept.clear();
-  expect(await start(Promise.resolve(true))).toBe(4);
+test('Android requests the push permission at each launch until the user has denied it', async () => {
+  expect(await launch(new Promise(() => {}))).toBe(1);
+  expect(await launch(Promise.resolve(true))).toBe(2);
+  expect(await launch(Promise.resolve(false))).toBe(3);
+  expect(await launch(Promise.resolve(false))).toBe(3);
+  mockStorage.clear();
+  expect(await launch(Promise.resolve(true))).toBe(4);
 });

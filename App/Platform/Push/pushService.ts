@@ -2,17 +2,17 @@ import { type NotificationWillDisplayEvent, OneSignal } from 'react-native-onesi
 import { buildSettings } from '../buildSettings';
 import { logError } from '../log';
 import { os } from '../os';
-import { askInTurn } from '../Permissions/systemPromptQueue';
+import { queueSystemPrompt } from '../Permissions/systemPromptQueue';
 import { storage } from '../Storage/storage';
 
 const appId = buildSettings.ONESIGNAL_APP_ID;
 let isStarted = false;
 
-/** The pushes that came while the app was in front. */
-export const shownInFocus = new Set<string>();
+/** The IDs of the notifications that were shown while the app was active. */
+export const foregroundPushIds = new Set<string>();
 
-/** The push service, started at its first use. Without an app id there is none. */
-export function pushService() {
+/** The OneSignal SDK, initialized at the first call. Null if the build has no app ID. */
+export function getPushService() {
   if (!appId) return null;
   if (!isStarted) {
     isStarted = true;
@@ -20,18 +20,20 @@ export function pushService() {
     OneSignal.Notifications.addEventListener(
       'foregroundWillDisplay',
       ({ notification }: NotificationWillDisplayEvent) =>
-        shownInFocus.add(notification.notificationId),
+        foregroundPushIds.add(notification.notificationId),
     );
-    askInTurn(askForPushes).catch((error) => logError('asking for pushes', error));
+    queueSystemPrompt(requestPushPermission).catch((error) =>
+      logError('requesting the push permission', error),
+    );
   }
   return OneSignal;
 }
 
-const REFUSED_KEY = 'pushesRefused';
+const DENIED_KEY = 'pushesRefused';
 
-async function askForPushes() {
-  // For half a second the service would lay a screen over the app, also where Android asks nothing any more.
-  if (os === 'android' && (await storage.get(REFUSED_KEY))) return;
-  const isAllowed = await OneSignal.Notifications.requestPermission(false);
-  if (os === 'android' && !isAllowed) await storage.set(REFUSED_KEY, 'true');
+async function requestPushPermission() {
+  // The SDK covers the app for half a second for each request, even if Android no longer shows the prompt.
+  if (os === 'android' && (await storage.get(DENIED_KEY))) return;
+  const isGranted = await OneSignal.Notifications.requestPermission(false);
+  if (os === 'android' && !isGranted) await storage.set(DENIED_KEY, 'true');
 }

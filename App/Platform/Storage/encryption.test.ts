@@ -1,26 +1,27 @@
-import type * as secretText from './encryption';
+import type * as encryption from './encryption';
 
 jest.unmock('@/Platform/Storage/encryption');
 jest.mock('../os', () => ({ os: 'android' }));
 
-/** The system's secure store, and which of its entries can neither be read nor written now. */
-const mockHeld = new Map<string, string>();
+/** Simulates the system's secure store. `mockFails` tells which entries can't be read or written at the moment. */
+const mockEntries = new Map<string, string>();
 let mockFails = (_entry: string) => false;
-const mockAsk = async <Answer>(entry: string, answer: () => Answer) => {
+const mockAccess = async <Result>(entry: string, access: () => Result) => {
   if (mockFails(entry)) throw new Error('Keystore operation failed');
-  return answer();
+  return access();
 };
 jest.mock('expo-secure-store', () => ({
-  getItemAsync: (entry: string) => mockAsk(entry, () => mockHeld.get(entry) ?? null),
-  setItemAsync: (entry: string, key: string) => mockAsk(entry, () => mockHeld.set(entry, key)),
+  getItemAsync: (entry: string) => mockAccess(entry, () => mockEntries.get(entry) ?? null),
+  setItemAsync: (entry: string, key: string) =>
+    mockAccess(entry, () => mockEntries.set(entry, key)),
 }));
 
 const mockKey = (name: string) => ({ name, encoded: async () => name });
-let mockMade = 0;
+let mockKeyCount = 0;
 jest.mock('expo-crypto', () => ({
   AESEncryptionKey: {
     import: async (name: string) => mockKey(name),
-    generate: async () => mockKey(`key ${++mockMade}`),
+    generate: async () => mockKey(`key ${++mockKeyCount}`),
   },
   AESSealedData: { fromCombined: (sealed: string) => sealed },
   aesEncryptAsync: async (text: Uint8Array, { name }: { name: string }) => ({
@@ -28,23 +29,23 @@ jest.mock('expo-crypto', () => ({
   }),
   aesDecryptAsync: async (sealed: string, { name }: { name: string }) => {
     const [sealedWith, text = ''] = sealed.split(': ');
-    if (sealedWith !== name) throw new Error(`${sealed} is not by ${name}`);
+    if (sealedWith !== name) throw new Error(`${sealed} was not encrypted with ${name}`);
     return Buffer.from(text);
   },
 }));
 
 beforeEach(() => {
   jest.useFakeTimers();
-  mockHeld.clear();
+  mockEntries.clear();
   mockFails = () => false;
 });
 
-/** One run of the app, which knows nothing of the last. */
-const start = () => {
+/** Simulates an app launch. */
+const launch = () => {
   jest.resetModules();
-  const { encryptText, decryptText } = jest.requireActual<typeof secretText>('./encryption');
-  /** Nothing for what cannot be done within a second. */
-  const soon = async (work: Promise<string>) => {
+  const { encryptText, decryptText } = jest.requireActual<typeof encryption>('./encryption');
+  /** Returns undefined if it takes more than a second. */
+  const withinSecond = async (work: Promise<string>) => {
     let done: string | undefined;
     work.then(
       (text) => {
@@ -56,36 +57,36 @@ const start = () => {
     return done;
   };
   return {
-    write: (text: string) => soon(encryptText(text)),
-    read: (sealed = '') => soon(decryptText(sealed)),
+    write: (text: string) => withinSecond(encryptText(text)),
+    read: (sealed = '') => withinSecond(decryptText(sealed)),
   };
 };
 
-test('a phone that has just woken up is asked again, and the stored login is read', async () => {
-  const login = await start().write('login');
-  const begun = Date.now();
-  mockFails = () => Date.now() < begun + 300;
-  expect(await start().read(login)).toBe('login');
+test('retries reading the key if the secure store fails after wake-up', async () => {
+  const login = await launch().write('login');
+  const startTime = Date.now();
+  mockFails = () => Date.now() < startTime + 300;
+  expect(await launch().read(login)).toBe('login');
 });
 
-test('who signs in after the system has broken the first key stays signed in', async () => {
-  const old = await start().write('old login');
+test('uses the spare key if the system has broken the main one', async () => {
+  const old = await launch().write('old login');
   mockFails = (entry) => entry === 'secretTextKey';
-  const first = start();
+  const first = launch();
   expect(await first.read(old)).toBeUndefined();
   const login = await first.write('login');
-  expect(await start().read(login)).toBe('login');
+  expect(await launch().read(login)).toBe('login');
 });
 
-test('a store that refuses for 20 s signs nobody out for good, nor loses what is written meanwhile', async () => {
-  const login = await start().write('login');
-  const over = Date.now() + 20_000;
-  mockFails = (entry) => entry === 'secretTextKey' && Date.now() < over;
-  const refused = start();
-  expect(await refused.read(login)).toBeUndefined();
-  const settings = await refused.write('settings');
+test('after the secure store failed for 20 s, older and newer texts can be decrypted', async () => {
+  const login = await launch().write('login');
+  const endTime = Date.now() + 20_000;
+  mockFails = (entry) => entry === 'secretTextKey' && Date.now() < endTime;
+  const failing = launch();
+  expect(await failing.read(login)).toBeUndefined();
+  const settings = await failing.write('settings');
   await jest.advanceTimersByTimeAsync(20_000);
-  const next = start();
+  const next = launch();
   expect(await next.read(login)).toBe('login');
   expect(await next.read(settings)).toBe('settings');
 });

@@ -2,71 +2,77 @@ import { AESEncryptionKey, AESSealedData, aesDecryptAsync, aesEncryptAsync } fro
 import * as SecureStore from 'expo-secure-store';
 import { os } from '../os';
 
-/** A key of ours in the system's secure store. */
-type Entry = {
+/** An encryption key in the system's secure store. */
+type KeyEntry = {
   name: string;
   service: Pick<SecureStore.SecureStoreOptions, 'keychainService'>;
-  /** Before the texts that it has sealed. */
-  mark: string;
+  /** Prefix of all texts that are encrypted with this key. */
+  prefix: string;
   key?: Promise<AESEncryptionKey>;
 };
 
-const main: Entry = { name: 'secretTextKey', service: {}, mark: '' };
-/** Android can break its own key to an entry for good, and then neither reads nor writes there. This has another. */
-const spare: Entry = {
+const main: KeyEntry = { name: 'secretTextKey', service: {}, prefix: '' };
+/**
+ * Android can break an entry's own key for good, so that the entry can't be read or written any more.
+ * This spare entry has another one.
+ */
+const spare: KeyEntry = {
   name: 'spareTextKey',
   service: { keychainService: 'spare' },
-  mark: 'spare:',
+  prefix: 'spare:',
 };
 
 let current = main;
 
-/** Text that only this installation can read: the key lives in the system's secure store. */
+/** Encrypts text so that only this installation can read it. The key is in the system's secure store. */
 export async function encryptText(text: string): Promise<string> {
   try {
-    return await seal(text, current);
+    return await encrypt(text, current);
   } catch (error) {
     if (os === 'ios') throw error;
-    // A store that only refuses just now does no harm: each text says which key it needs.
+    // This is also safe if the store only fails temporarily, as each text has its key's prefix.
     current = spare;
-    return seal(text, spare);
+    return encrypt(text, spare);
   }
 }
 
-async function seal(text: string, entry: Entry) {
-  const sealed = await aesEncryptAsync(new TextEncoder().encode(text), await keyOf(entry));
-  return entry.mark + (await sealed.combined('base64'));
+async function encrypt(text: string, entry: KeyEntry) {
+  const encrypted = await aesEncryptAsync(new TextEncoder().encode(text), await getKey(entry));
+  return entry.prefix + (await encrypted.combined('base64'));
 }
 
-/** Fails when the text was sealed with another key or was changed. */
+/** Rejects if the text was encrypted with another key or has been modified. */
 export async function decryptText(text: string): Promise<string> {
-  const entry = text.startsWith(spare.mark) ? spare : main;
-  const sealed = AESSealedData.fromCombined(text.slice(entry.mark.length));
-  return new TextDecoder().decode(await aesDecryptAsync(sealed, await keyOf(entry)));
+  const entry = text.startsWith(spare.prefix) ? spare : main;
+  const encrypted = AESSealedData.fromCombined(text.slice(entry.prefix.length));
+  return new TextDecoder().decode(await aesDecryptAsync(encrypted, await getKey(entry)));
 }
 
-const keyOf = (entry: Entry) => {
-  entry.key ??= readOrMakeKey(entry).catch((error) => {
+const getKey = (entry: KeyEntry) => {
+  entry.key ??= loadOrCreateKey(entry).catch((error) => {
     entry.key = undefined;
     throw error;
   });
   return entry.key;
 };
 
-async function readOrMakeKey(entry: Entry) {
-  const held = await heldKey(entry);
-  if (held) return AESEncryptionKey.import(held, 'base64');
-  const made = await AESEncryptionKey.generate();
-  await SecureStore.setItemAsync(entry.name, await made.encoded('base64'), {
+async function loadOrCreateKey(entry: KeyEntry) {
+  const stored = await readStoredKey(entry);
+  if (stored) return AESEncryptionKey.import(stored, 'base64');
+  const created = await AESEncryptionKey.generate();
+  await SecureStore.setItemAsync(entry.name, await created.encoded('base64'), {
     ...entry.service,
-    // A push can start the app while the phone is locked.
+    // A push notification can launch the app while the phone is locked.
     keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK,
   });
-  return made;
+  return created;
 }
 
-/** A phone that has just woken up can refuse at first; without the key the reader would be signed out. */
-async function heldKey({ name, service }: Entry): Promise<string | null> {
+/**
+ * The secure store can fail at first after the phone wakes up. Without the key the user
+ * would be signed out, so retry.
+ */
+async function readStoredKey({ name, service }: KeyEntry): Promise<string | null> {
   for (const pause of [100, 400]) {
     try {
       return await SecureStore.getItemAsync(name, service);

@@ -1,25 +1,26 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
-/** A folder of the app among its documents. What is put there stands there whole, or not at all. */
+/** Opens a folder in the app's documents directory. Files are written atomically. */
 export function openFolder(folderName: string) {
   const folder = new Directory(Paths.document, folderName);
-  const fileOf = (name: string) => new File(folder, name);
-  const put = async (name: string, fill: (file: File) => Promise<unknown>) => {
+  const getFile = (name: string) => new File(folder, name);
+  const replaceFile = async (name: string, writeTo: (file: File) => Promise<unknown>) => {
     const file = new File(Paths.cache, `${folderName}-${name}`);
-    await fill(file);
+    await writeTo(file);
     folder.create({ intermediates: true, idempotent: true });
-    await file.move(fileOf(name), { overwrite: true });
+    await file.move(getFile(name), { overwrite: true });
   };
   return {
-    /** The address of the file, if it is there. */
+    /** The file's URI, or undefined if it doesn't exist. */
     find(name: string): string | undefined {
-      const { exists, uri } = fileOf(name);
+      const { exists, uri } = getFile(name);
       return exists ? uri : undefined;
     },
-    read: (name: string): Promise<string> => fileOf(name).text(),
-    write: (name: string, text: string): Promise<void> => put(name, (file) => file.write(text)),
+    read: (name: string): Promise<string> => getFile(name).text(),
+    write: (name: string, text: string): Promise<void> =>
+      replaceFile(name, (file) => file.write(text)),
     download: (url: string, name: string): Promise<void> =>
-      put(name, (file) => File.downloadFileAsync(url, file, { idempotent: true })),
-    remove: (name: string): void => fileOf(name).delete(),
+      replaceFile(name, (file) => File.downloadFileAsync(url, file, { idempotent: true })),
+    remove: (name: string): void => getFile(name).delete(),
   };
 }

@@ -1,14 +1,14 @@
 import type * as phone from './folder';
 
-const refuse = async () => {
-  throw new Error('A browser keeps no files');
+const reject = async () => {
+  throw new Error('Files are not supported in browsers');
 };
 
 export const openFolder: typeof phone.openFolder = () => ({
   find: () => undefined,
-  read: refuse,
-  write: refuse,
-  download: refuse,
+  read: reject,
+  write: reject,
+  download: reject,
   remove: () => undefined,
 });
 

@@ -1,12 +1,11 @@
 import { os } from '../os';
 import { storage } from './storage';
 
-// The app's own native part on Android keeps these two for its own use. It is not in this project;
-// the ids wait for it in the key-value store.
-const hand = (key: string) => (id: string | number | null) => {
+// On Android, native code that is not part of this project needs these IDs. They are stored for it here.
+const createIdSetter = (key: string) => (id: string | number | null) => {
   if (os === 'ios') return Promise.resolve();
   return id ? storage.set(key, String(id)) : storage.remove(key);
 };
 
-export const setBucketIdToNative = hand('nativeBucketId');
-export const setAccountIdToNative = hand('nativeAccountId');
+export const setBucketIdToNative = createIdSetter('nativeBucketId');
+export const setAccountIdToNative = createIdSetter('nativeAccountId');

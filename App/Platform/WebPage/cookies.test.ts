@@ -15,7 +15,7 @@ test.each([
   ['my choice=1; token=a', { 'my choice': '1', token: 'a' }],
   ['bare; empty=; =nameless; token=a', { token: 'a' }],
   ['', {}],
-])('an Android phone reads the cookies in "%s"', async (header, cookies) => {
+])('Android parses the cookie header "%s"', async (header, cookies) => {
   mockHeader = header;
   expect(await getCookies('https://a.example')).toEqual(cookies);
 });

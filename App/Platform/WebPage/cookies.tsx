@@ -2,19 +2,19 @@ import CookieManager from '@preeternal/react-native-cookie-manager';
 import { requireNativeModule } from 'expo';
 import { os } from '../os';
 
-/** Where web pages keep theirs on an iPhone; Android has one place for all. */
-const ofPages = { iosCookieStore: 'webKit' } as const;
+/** On iOS, WebViews have their own cookie store. Android has one store for everything. */
+const webViewStore = { iosCookieStore: 'webKit' } as const;
 
-/** What pages have stored for an address, by name. */
+/** The cookies for a URL, as a map of names to values. */
 export async function getCookies(url: string): Promise<Record<string, string>> {
-  // One that Android's own reader can't take apart would cost all others.
-  if (os === 'android') return cookiesIn(await CookieManager.getCookieHeader(url));
-  const cookies = await CookieManager.get(url, ofPages);
+  // Parse the header here: Android's own parser returns nothing if one cookie is invalid.
+  if (os === 'android') return parseCookieHeader(await CookieManager.getCookieHeader(url));
+  const cookies = await CookieManager.get(url, webViewStore);
   return Object.fromEntries(Object.entries(cookies).map(([name, { value }]) => [name, value]));
 }
 
-/** As that reader gives them: without quotes around a value, and none that are empty. */
-function cookiesIn(header: string): Record<string, string> {
+/** Behaves like that parser: removes quotes around values and skips empty cookies. */
+function parseCookieHeader(header: string): Record<string, string> {
   return Object.fromEntries(
     header.split(';').flatMap((pair) => {
       const [, name, value] = /^\s*([^=]*?)\s*=\s*(.*?)\s*$/s.exec(pair) ?? [];
@@ -23,12 +23,12 @@ function cookiesIn(header: string): Record<string, string> {
   );
 }
 
-/** Pages forget who the reader is. */
+/** Clears the WebViews' cookies, which signs the user out of web pages. */
 export async function clearCookies(): Promise<void> {
-  await CookieManager.clearAll(ofPages);
+  await CookieManager.clearAll(webViewStore);
 }
 
-/** Nothing that pages or servers have left here tells of the reader any more: cookies, storage, caches. */
+/** Clears all data that web pages and servers have stored about the user: cookies, storage and caches. */
 export async function clearWebData(): Promise<void> {
   await Promise.all([
     CookieManager.clearAllStores(),

@@ -1,7 +1,10 @@
 import { pageOrigin } from '../BrowserOnly/pageOrigin';
 import type * as phone from './cookies';
 
-/** A browser keeps the cookies of other hosts to itself; the sandbox, which plays the hosts, does not. */
+/**
+ * Browsers don't let the app read cookies of other hosts, but the sandbox serves these
+ * hosts and knows their cookies.
+ */
 const cookieJar = (request?: RequestInit) => fetch(`${pageOrigin}/_sandbox/cookies`, request);
 
 export async function getCookies(url: string) {
@@ -10,11 +13,11 @@ export async function getCookies(url: string) {
 }
 
 export async function clearCookies() {
-  // Unit tests have no hosts.
+  // Unit tests have no server.
   if (pageOrigin) await cookieJar({ method: 'POST', body: '{}' });
 }
 
-/** What else pages have stored, a browser keeps to itself as well. */
+/** Browsers don't let the app clear other data of other hosts. */
 export const clearWebData = clearCookies;
 
 ({ getCookies, clearCookies, clearWebData }) satisfies typeof phone;

@@ -1,6 +1,6 @@
 /**
- * A start script: pages speak to the app by posting JSON to their own window. They wait until the function for it is no
- * longer the browser's, and see that by its text.
+ * A start script for the publisher's pages. They send JSON to the app with `window.postMessage`, but only
+ * after the app has replaced the browser's native function, which they detect by its source text.
  */
 export const postMessageScript = `{
   const post = window.postMessage.bind(window);

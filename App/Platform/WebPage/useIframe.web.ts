@@ -1,42 +1,45 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { pressEscape } from '../Input/backButton.web';
+import { handleEscapeKey } from '../Input/backButton.web';
 import { useUserGesture } from '../Input/useUserGesture';
 import { randomUUID } from '../uuid';
 
-/** For the `iframe` that shows a stranger's page: hears the page, and knows whether the reader has just touched it. */
-export function useFrame(
+/**
+ * Props for an `iframe` with third-party HTML. Receives the page's messages and knows whether the
+ * user has just touched the page.
+ */
+export function useIframe(
   html: string,
-  onMessage: (data: unknown, takeTouch: () => boolean) => void,
+  onMessage: (data: unknown, consumeTouch: () => boolean) => void,
 ) {
   const ref = useRef<HTMLIFrameElement>(null);
   const [password] = useState(randomUUID);
   const { recordTouch, consumeTouch } = useUserGesture();
-  const take = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+  const onWindowMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (!source || source !== ref.current?.contentWindow) return;
     if (data === password) recordTouch();
-    else if (data === escapeOf(password)) pressEscape();
+    else if (data === getEscapeMessage(password)) handleEscapeKey();
     else onMessage(data, consumeTouch);
   });
   useEffect(() => {
-    const listen = (message: MessageEvent) => take(message);
+    const listen = (message: MessageEvent) => onWindowMessage(message);
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
   }, []);
-  return { ref, srcDoc: `<!doctype html><script>${touchTeller(password)}</script>${html}` };
+  return { ref, srcDoc: `<!doctype html><script>${createTouchScript(password)}</script>${html}` };
 }
 
-/** What the app hears when the reader presses the key in a frame. */
-export const escapeOf = (password: string) => `${password} Escape`;
+/** The message for the Escape key. */
+export const getEscapeMessage = (password: string) => `${password} Escape`;
 
 /**
- * Tells the app of touches and of the Escape key, which stay in the frame. It runs before the page's own
- * scripts and is gone when they start: they learn no password and can play no touch.
+ * Runs in the iframe and reports touches and the Escape key, which the app can't observe there. It runs
+ * before the page's own scripts and removes itself, so that they can't read the password and fake a touch.
  */
-export const touchTeller = (password: string) => `{
+export const createTouchScript = (password: string) => `{
   const touch = parent.postMessage.bind(parent, "${password}", "*");
-  const escape = parent.postMessage.bind(parent, "${escapeOf(password)}", "*");
+  const escape = parent.postMessage.bind(parent, "${getEscapeMessage(password)}", "*");
   addEventListener("pointerup", ({ isTrusted }) => { if (isTrusted) touch() }, true);
-  // What has no pointer is a key's. Any other click has been told.
+  // Clicks without a pointer come from the keyboard. All others were reported by pointerup.
   addEventListener("click", ({ isTrusted, pointerId }) => { if (isTrusted && pointerId < 0) touch() }, true);
   addEventListener("keydown", ({ isTrusted, isComposing, key }) => {
     if (!isTrusted || isComposing || key !== "Escape") return;

@@ -1,8 +1,8 @@
 import { getBuildNumber } from '../device';
 import { os } from '../os';
 
-/** By this end of the user agent the publisher's pages know that the app shows them. */
+/** The suffix of the user agent by which the publisher's pages recognize the app. */
 export const appInfo = () => ` app/zav.az.ozed appVersion/${getBuildNumber()} platform/${os}`;
 
-/** For whole pages, which also follow the app's appearance. */
+/** For whole pages, which also adapt to dark mode. */
 export const pageUserAgent = (isDark: boolean) => `${appInfo()} darkMode/${isDark}`;

@@ -1,32 +1,32 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useIsInReach } from '../Accessibility/inert.web';
+import { useIsInteractive } from '../Accessibility/inert.web';
 import {
   coverFrame,
-  frames,
+  frameEntryChecks,
+  goBackBy,
   isFirefox,
-  leaveEntries,
-  renewEntries,
+  renewSpareEntries,
 } from '../BrowserOnly/browserHistory.web';
-import { isPlayed } from '../BrowserOnly/isSandboxHost.web';
+import { isSandboxHost } from '../BrowserOnly/isSandboxHost.web';
 import { pageOrigin } from '../BrowserOnly/pageOrigin';
 import { buildSettings } from '../buildSettings';
-import { pressEscape } from '../Input/backButton.web';
+import { handleEscapeKey } from '../Input/backButton.web';
 import { useUserGesture } from '../Input/useUserGesture';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { randomUUID } from '../uuid';
-import { escapeOf, touchTeller } from './useIframe.web';
+import { createTouchScript, getEscapeMessage } from './useIframe.web';
 import type * as phone from './webPage';
 
 /**
- * A frame takes neither headers nor scripts, and tells nothing of where it is. So the sandbox, which plays
- * the web hosts, puts a script into their pages that does what a phone's web view does by itself. Pages of
- * the real web are shown without all that.
+ * An iframe supports neither request headers nor injected scripts, and doesn't reveal its URL. So the
+ * sandbox, which serves the publisher's hosts, adds a script to their pages that provides what a WebView does
+ * on phones. Pages of other hosts are shown without these features.
  */
 export const WebPage: typeof phone.WebPage = ({
   ref,
-  source: first,
+  source: initialSource,
   label,
   style,
   headersFor,
@@ -46,119 +46,126 @@ export const WebPage: typeof phone.WebPage = ({
 }) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const [view, setView] = useState<'loading' | 'page' | 'kept' | 'failure'>('loading');
-  /** The keys of the pages that were shown, in their order, and which of them is shown now. */
+  /** The history entries of the iframe, in order, and the index of the current one. */
   const visited = useRef({ keys: [] as string[], at: -1 });
   const shownUrl = useRef('');
   const canGo = (steps: number) => visited.current.keys[visited.current.at + steps] !== undefined;
   const [password] = useState(randomUUID);
   const { recordTouch, consumeTouch } = useUserGesture();
-  const script = touchTeller(password) + inPage(userAgent, startScript);
+  const script = createTouchScript(password) + createPageScript(userAgent, startScript);
 
-  const wanted = useRef<Wanted>(['']);
-  const load = useEffectEvent(async (...[address, headers]: Wanted) => {
-    const url = withPort(address);
-    wanted.current = [url, headers];
-    const isThere = await prepare(url, { headers, userAgent, script });
+  const lastRequest = useRef<PageRequest>(['']);
+  const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
+    const url = withPort(requestedUrl);
+    lastRequest.current = [url, headers];
+    const isReachable = await preparePage(url, { headers, userAgent, script });
     if (!frame.current) return;
-    if (!isThere) {
-      const isKept = os === 'ios' && (view === 'page' || view === 'kept');
-      if (isKept) onStay?.();
-      return setView(isKept ? 'kept' : 'failure');
+    if (!isReachable) {
+      const keepsPage = os === 'ios' && (view === 'page' || view === 'kept');
+      if (keepsPage) onStay?.();
+      return setView(keepsPage ? 'kept' : 'failure');
     }
-    // A page of the app's own origin would reach all of the app.
+    // Without `allow-same-origin`: a page of the app's own origin could access the whole app.
     const isOwn = new URL(url).origin === pageOrigin;
-    frame.current.setAttribute('sandbox', isOwn ? GRANTS : `${GRANTS} allow-same-origin`);
+    frame.current.setAttribute(
+      'sandbox',
+      isOwn ? SANDBOX_PERMISSIONS : `${SANDBOX_PERMISSIONS} allow-same-origin`,
+    );
     frame.current.removeAttribute('srcdoc');
     frame.current.src = url;
   });
 
-  const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
-    const told: Told | undefined = data?.webPage;
+  const onWindowMessage = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+    const message: ScriptMessage | undefined = data?.webPage;
     const page = frame.current?.contentWindow;
     if (data === password && source === page) return recordTouch(origin);
-    if (data === escapeOf(password) && source === page) return pressEscape();
-    if (!told || !page || !isWithin(source, page)) return;
-    const takeOwnTouch = () => consumeTouch(origin);
-    if ('message' in told) {
-      return onMessage?.({ data: told.message, origin, takeTouch: takeOwnTouch });
+    if (data === getEscapeMessage(password) && source === page) return handleEscapeKey();
+    if (!message || !page || !isWithin(source, page)) return;
+    const consumePageTouch = () => consumeTouch(origin);
+    if ('message' in message) {
+      return onMessage?.({ data: message.message, origin, takeTouch: consumePageTouch });
     }
-    // The rest is for the page itself to say, not for frames inside it.
+    // Everything else is only valid from the page itself, not from iframes inside it.
     if (source !== page) return;
-    if ('wanted' in told) {
-      // The relative links of a page made here would lead to the app itself.
-      if ('html' in first && told.wanted.startsWith(`${pageOrigin}/`)) return;
-      const mayLoad = onShouldStartLoadWithRequest?.(told.wanted, takeOwnTouch) !== false;
-      if (mayLoad && /^https?:/.test(told.wanted)) void load(told.wanted);
+    if ('wanted' in message) {
+      // Relative links in HTML that the app provides would resolve to the app itself.
+      if ('html' in initialSource && message.wanted.startsWith(`${pageOrigin}/`)) return;
+      const shouldLoad = onShouldStartLoadWithRequest?.(message.wanted, consumePageTouch) !== false;
+      if (shouldLoad && /^https?:/.test(message.wanted)) void load(message.wanted);
       return;
     }
-    const { key, ...state } = told.state;
+    const { key, ...state } = message.state;
     if (!state.loading) setView('page');
     if (origin !== 'null' && new URL(state.url).origin !== origin) return;
     shownUrl.current = state.url;
     const { keys, at } = visited.current;
-    const known = keys.indexOf(key);
+    const index = keys.indexOf(key);
     visited.current =
-      known >= 0 ? { keys, at: known } : { keys: [...keys.slice(0, at + 1), key], at: at + 1 };
+      index >= 0 ? { keys, at: index } : { keys: [...keys.slice(0, at + 1), key], at: at + 1 };
     onNavigationStateChange?.({ ...state, canGoBack: canGo(-1), canGoForward: canGo(1) });
   });
 
   const start = useEffectEvent(() => {
-    if ('uri' in first) void load(first.uri, headersFor?.(first.uri));
+    if ('uri' in initialSource) void load(initialSource.uri, headersFor?.(initialSource.uri));
   });
-  const tellFullScreen = useEffectEvent(() =>
+  const reportFullScreen = useEffectEvent(() =>
     onFullScreen?.(document.fullscreenElement === frame.current),
   );
   useEffect(() => {
-    addEventListener('message', hear);
-    frame.current?.addEventListener('fullscreenchange', () => tellFullScreen());
+    addEventListener('message', onWindowMessage);
+    frame.current?.addEventListener('fullscreenchange', () => reportFullScreen());
     start();
-    return () => removeEventListener('message', hear);
+    return () => removeEventListener('message', onWindowMessage);
   }, []);
 
-  /** Only who holds a page can lead the reader back in it. Films and the like stay where they are. */
-  const leadsOn = ref !== undefined;
-  const areUnknown = leadsOn && !canTell;
-  const isInReach = useIsInReach(frame);
+  /** Only a parent with a `ref` can navigate back in the page. Videos and other embeds don't navigate. */
+  const canNavigate = ref !== undefined;
+  const hasUnknownEntries = canNavigate && !supportsNavigationApi;
+  const isInteractive = useIsInteractive(frame);
   useEffect(() => {
     const { keys, at } = visited.current;
-    if (isInReach) return;
-    // What was ahead of the page is lost to it.
+    if (isInteractive) return;
+    // Opening a screen above the page deletes its forward entries.
     keys.length = at + 1;
-    // Below the entry at which it was opened, a page would go on without one of its own.
-    if (at > 0 || leadsOn) return coverFrame();
-  }, [isInReach, leadsOn]);
+    // Pages without entries need this, too: if "back" led below the entry at which the page was opened, its
+    // next navigation would not add one.
+    if (at > 0 || canNavigate) return coverFrame();
+  }, [isInteractive, canNavigate]);
   useEffect(() => {
-    const hasEntries = () => isInReach && (visited.current.keys.length > 1 || areUnknown);
-    frames.add(hasEntries);
-    return () => void frames.delete(hasEntries);
-  }, [isInReach, areUnknown]);
-  // A page takes its entries along. Firefox drops them by itself: steps back would lead over the app's own.
+    const hasEntries = () =>
+      isInteractive && (visited.current.keys.length > 1 || hasUnknownEntries);
+    frameEntryChecks.add(hasEntries);
+    return () => void frameEntryChecks.delete(hasEntries);
+  }, [isInteractive, hasUnknownEntries]);
+  // When the page unmounts, remove its history entries. Firefox does this by itself: going back
+  // would remove the app's entries.
   useEffect(
     () => () => {
-      if (areUnknown) renewEntries();
-      else if (!isFirefox) leaveEntries(visited.current.at);
+      if (hasUnknownEntries) renewSpareEntries();
+      else if (!isFirefox) goBackBy(visited.current.at);
     },
-    [areUnknown],
+    [hasUnknownEntries],
   );
 
-  const order = (webPage: string) => frame.current?.contentWindow?.postMessage({ webPage }, '*');
+  const sendCommand = (webPage: string) =>
+    frame.current?.contentWindow?.postMessage({ webPage }, '*');
   const reload = () => {
-    if (view !== 'failure') return order('reload');
+    if (view !== 'failure') return sendCommand('reload');
     setView('loading');
-    void load(...wanted.current);
+    void load(...lastRequest.current);
   };
-  const tellFailure = useEffectEvent(() => onFailure?.(view !== 'page'));
+  const reportFailure = useEffectEvent(() => onFailure?.(view !== 'page'));
   useEffect(() => {
-    if (view !== 'loading') tellFailure();
+    if (view !== 'loading') reportFailure();
   }, [view]);
   useAutoRetry(view === 'loading' ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
 
   useImperativeHandle(ref, () => ({
-    // The browser has one history for the app and its frames.
+    // The browser has one history for the app and its iframes.
     goBack: () => canGo(-1) && history.back(),
     goForward: () => canGo(1) && history.forward(),
     reload,
-    stopLoading: () => order('stop'),
+    stopLoading: () => sendCommand('stop'),
     shownUrl: async () => shownUrl.current,
     post: (data, origin) =>
       frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
@@ -170,8 +177,8 @@ export const WebPage: typeof phone.WebPage = ({
       <iframe
         ref={frame}
         title={label}
-        srcDoc={'html' in first ? withScript(first.html, script) : undefined}
-        sandbox={GRANTS}
+        srcDoc={'html' in initialSource ? withScript(initialSource.html, script) : undefined}
+        sandbox={SANDBOX_PERMISSIONS}
         scrolling={scrollEnabled ? undefined : 'no'}
         allow={autoplay ? 'autoplay; fullscreen' : 'fullscreen'}
         onLoad={() => {
@@ -186,20 +193,21 @@ export const WebPage: typeof phone.WebPage = ({
 };
 
 const styles = {
-  // Pages learn the appearance from their frame. One that follows it is clear, so the frame brings the
-  // ground for it; the browser puts white below the others.
+  // An iframe passes on its color scheme. Pages that support it are transparent, so the iframe has to provide
+  // their background. For all others, the browser uses white.
   frame: { border: 0, width: '100%', height: '100%', background: 'Canvas' },
 };
 
-/** Whether pages can tell of their entries: Safaris before 26.2 don't let them. */
-const canTell = 'navigation' in window;
+/** True if pages can report their history entries. Safari only supports this from version 26.2 on. */
+const supportsNavigationApi = 'navigation' in window;
 
-const GRANTS = 'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
+const SANDBOX_PERMISSIONS =
+  'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
 
-type Wanted = [url: string, headers?: Record<string, string>];
+type PageRequest = [url: string, headers?: Record<string, string>];
 
-/** What the script in a page tells the app. */
-type Told =
+/** A message from the script in the page. */
+type ScriptMessage =
   | { message: string }
   | { wanted: string }
   | { state: { key: string; url: string; title: string; loading: boolean } };
@@ -210,17 +218,20 @@ function isWithin(source: MessageEventSource | null, page: Window): boolean {
   return at === page;
 }
 
-/** The sandbox plays all hosts at one port; addresses that leave it out mean that one. */
-function withPort(address: string): string {
-  const url = new URL(address);
-  const { port } = new URL(buildSettings.SANDBOX_URL ?? pageOrigin ?? address);
-  if (isPlayed(url) && !url.port) url.port = port;
+/** The sandbox serves all hosts at one port. Adds it to URLs without a port. */
+function withPort(requestedUrl: string): string {
+  const url = new URL(requestedUrl);
+  const { port } = new URL(buildSettings.SANDBOX_URL ?? pageOrigin ?? requestedUrl);
+  if (isSandboxHost(url) && !url.port) url.port = port;
   return url.href;
 }
 
-/** Leaves with the sandbox what the request of a frame can't carry. False when there is no way to the page. */
-async function prepare(url: string, request: object): Promise<boolean> {
-  if (!isPlayed(new URL(url))) return navigator.onLine;
+/**
+ * Sends the request options that an iframe doesn't support to the sandbox. Returns
+ * false if the page can't be reached.
+ */
+async function preparePage(url: string, request: object): Promise<boolean> {
+  if (!isSandboxHost(new URL(url))) return navigator.onLine;
   const body = JSON.stringify({ url, ...request });
   return fetch(new URL('/_sandbox/page', url), { method: 'POST', body }).then(
     () => true,
@@ -231,53 +242,53 @@ async function prepare(url: string, request: object): Promise<boolean> {
 const withScript = (html: string, script: string) =>
   html.replace(/<head>|^/, (head) => `${head}<script>${script}</script>`);
 
-const inPage = (userAgent: string, startScript: string) => `{
-  const tell = (webPage) => top.postMessage({ webPage }, '*');
-  window.ReactNativeWebView = { postMessage: (message) => tell({ message: String(message) }) };
+const createPageScript = (userAgent: string, startScript: string) => `{
+  const send = (webPage) => top.postMessage({ webPage }, '*');
+  window.ReactNativeWebView = { postMessage: (message) => send({ message: String(message) }) };
   const userAgent = navigator.userAgent + ${JSON.stringify(userAgent)};
   Object.defineProperty(navigator, 'userAgent', { value: userAgent });
 
-  // In a window of its own a page goes by itself.
+  // In a separate window, the page navigates by itself.
   if (parent === top && parent !== window) {
-    // On phones they lie over the page.
+    // On phones, scroll bars overlay the page.
     document.documentElement.style.scrollbarWidth = 'none';
     const { navigation } = window;
     let loading = true;
-    const tellState = () => {
+    const sendState = () => {
       const key = navigation?.currentEntry?.key ?? '';
-      tell({ state: { key, url: location.href, title: document.title, loading } });
+      send({ state: { key, url: location.href, title: document.title, loading } });
     };
-    tellState();
-    navigation?.addEventListener('currententrychange', tellState);
+    sendState();
+    navigation?.addEventListener('currententrychange', sendState);
     addEventListener('DOMContentLoaded', () => {
-      new MutationObserver(tellState).observe(document.head, { childList: true, subtree: true });
+      new MutationObserver(sendState).observe(document.head, { childList: true, subtree: true });
       ${startScript}
     });
     addEventListener('load', () => {
       loading = false;
-      tellState();
+      sendState();
     });
 
-    // The app decides where the page goes, and takes it there.
-    const ask = (event, wanted) => {
+    // Let the app decide about each navigation and load the page.
+    const requestNavigation = (event, wanted) => {
       event.preventDefault();
-      tell({ wanted });
+      send({ wanted });
     };
     navigation?.addEventListener('navigate', (event) => {
       const { destination, navigationType, formData, cancelable } = event;
       const isNew = navigationType === 'push' || navigationType === 'replace';
-      if (cancelable && isNew && !destination.sameDocument && !formData) ask(event, destination.url);
+      if (cancelable && isNew && !destination.sameDocument && !formData) requestNavigation(event, destination.url);
     });
     addEventListener('click', (event) => {
       const { href } = event.target.closest?.('a[href]') ?? {};
       const isElsewhere = href && href.split('#')[0] !== location.href.split('#')[0];
-      if (isElsewhere && !event.defaultPrevented) ask(event, href);
+      if (isElsewhere && !event.defaultPrevented) requestNavigation(event, href);
     });
     window.open = (url) => void location.assign(url);
 
-    const orders = { reload: () => location.reload(), stop: () => window.stop() };
+    const commands = { reload: () => location.reload(), stop: () => window.stop() };
     addEventListener('message', ({ source, data }) => {
-      if (source === top) orders[data?.webPage]?.();
+      if (source === top) commands[data?.webPage]?.();
     });
   }
 }`;
