@@ -1,206 +1,425 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { Ref } from 'react';
-import { AppState } from 'react-native';
+import { act, render } from '@testing-library/react-native';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { emitAppTouch } from '../Input/appTouch';
 import { Video } from './video';
 
-jest.mock('../os', () => ({ os: 'android' }));
-const mockListeners = new Map<string, (event: object) => void>();
-const mockPlayer = {
-  status: 'readyToPlay',
-  playing: false,
-  currentTime: 3,
-  duration: 60,
-  isLive: false,
-  play: jest.fn(),
-  pause: jest.fn(),
-  addListener(name: string, listener: (event: object) => void) {
-    mockListeners.set(name, listener);
-    return { remove: () => {} };
+type Platform = 'android' | 'ios' | 'web';
+type ViewProps = { onFullscreenEnter: () => void; onFullscreenExit: () => void };
+
+/** What happens around the video. Each story starts with a new one. */
+const newWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
+  platform,
+  isAd,
+  isLive,
+  appState: 'active',
+  isHeld: false,
+  isFullScreen: false,
+  /** Native events that JavaScript has yet to receive. */
+  events: [] as (() => void)[],
+  problems: [] as string[],
+  player: undefined as MockPlayer | undefined,
+  view: undefined as ViewProps | undefined,
+});
+let mockWorld = newWorld('android', false, false);
+const isInBackground = () =>
+  mockWorld.appState === 'background' &&
+  !(mockWorld.platform === 'android' && mockWorld.isFullScreen);
+
+const mockAppStateListeners = new Set<(state: string) => void>();
+jest.mock('../appState', () => ({
+  isAtRest: () => mockWorld.appState === 'background',
+  onAppStateChange(listener: (state: string) => void) {
+    mockAppStateListeners.add(listener);
+    return () => mockAppStateListeners.delete(listener);
   },
+}));
+const changeAppState = (state: string) => {
+  mockWorld.events.push(() => {
+    mockWorld.appState = state;
+    for (const listener of [...mockAppStateListeners]) listener(state);
+  });
 };
-const mockExitFullscreen = jest.fn(async () => {});
-jest.mock('expo-video', () => ({
-  useVideoPlayer: () => mockPlayer,
-  VideoView({ ref, ...props }: { ref: Ref<object> }) {
-    const { useImperativeHandle } = jest.requireActual('react');
-    const { View } = jest.requireActual('react-native');
-    useImperativeHandle(ref, () => ({ exitFullscreen: mockExitFullscreen }));
-    return <View testID="film" {...props} />;
+
+// The browser build plays an Android phone.
+jest.mock('../os', () => ({
+  get os() {
+    return mockWorld.platform === 'ios' ? 'ios' : 'android';
   },
 }));
 
-const onError = jest.fn();
-const onPlayingChange = jest.fn();
-const show = async (hasControls = true) => {
-  const nothing = () => {};
-  await render(
+/** Emits the events of `expo-video` in the order of its native sources. */
+class MockPlayer {
+  status = mockWorld.platform === 'web' ? 'idle' : 'loading';
+  playing = false;
+  currentTime = 0;
+  duration = 60;
+  isLive = mockWorld.isLive;
+  muted = false;
+  /** Whether the video plays once it can. */
+  isPlayRequested = false;
+  isReady = false;
+  hasLoaded = false;
+  hasStarted = false;
+  hasEnded = false;
+  isStartedByHeadset = false;
+  listeners = new Map<string, (event: object) => void>();
+
+  addListener(name: string, listener: (event: object) => void) {
+    this.listeners.set(name, listener);
+    return { remove: () => this.listeners.delete(name) };
+  }
+  /** Phones change a property before they emit the event, browsers afterwards. */
+  emit(name: string, event: object, change: Partial<MockPlayer> = {}) {
+    const isWeb = mockWorld.platform === 'web';
+    if (!isWeb) Object.assign(this, change);
+    mockWorld.events.push(() => {
+      this.listeners.get(name)?.(event);
+      if (isWeb) Object.assign(this, change);
+    });
+  }
+  isAudible = () => this.isReady && this.isPlayRequested;
+  private reported = { status: this.status, isPlaying: false };
+  update(status = this.reported.status) {
+    const isPlaying = mockWorld.platform === 'web' ? this.isPlayRequested : this.isAudible();
+    if (status !== this.reported.status) this.emit('statusChange', { status }, { status });
+    if (isPlaying !== this.reported.isPlaying)
+      this.emit('playingChange', { isPlaying }, { playing: isPlaying });
+    this.reported = { status, isPlaying };
+    this.hasStarted ||= this.isAudible();
+    if (this.isAudible() && isInBackground() && !this.isStartedByHeadset)
+      mockWorld.problems.push('starts in the background');
+  }
+
+  play() {
+    this.isPlayRequested = true;
+    this.update();
+  }
+  pause() {
+    this.isPlayRequested = false;
+    this.isStartedByHeadset = false;
+    this.update();
+  }
+  setReady(isReady: boolean) {
+    this.isReady = isReady;
+    // Some phones forget a request from before the video has loaded.
+    if (isReady && !this.hasLoaded && mockWorld.platform === 'ios') this.isPlayRequested = false;
+    this.hasLoaded ||= isReady;
+    this.update(isReady ? 'readyToPlay' : 'loading');
+  }
+  end() {
+    const { platform } = mockWorld;
+    this.hasEnded = true;
+    this.currentTime = this.duration;
+    this.isPlayRequested = false;
+    if (platform === 'android') {
+      this.isReady = false;
+      this.emit('playToEnd', {});
+      this.update('idle');
+    } else {
+      this.update();
+      this.emit('playToEnd', {});
+    }
+  }
+  fail() {
+    this.isReady = false;
+    if (mockWorld.platform === 'android') Object.assign(this, { isLive: false, duration: 0 });
+    this.update('error');
+    this.emit('timeUpdate', { currentTime: 0 });
+  }
+}
+
+const mockExpoVideo = {
+  useVideoPlayer(_: string, setUp: (player: MockPlayer) => void) {
+    const [player] = useState(() => {
+      const created = new MockPlayer();
+      setUp(created);
+      return created;
+    });
+    mockWorld.player = player;
+    return player;
+  },
+  VideoView({ ref, ...props }: ViewProps & { ref: Ref<object> }) {
+    useImperativeHandle(ref, () => ({ exitFullscreen: async () => closeFullScreen() }));
+    const first = useRef(props);
+    useEffect(
+      () => () => {
+        if (mockWorld.isFullScreen) mockWorld.problems.push('leaves a black screen');
+      },
+      [],
+    );
+    useEffect(() => {
+      // In browsers `expo-video` keeps the handlers of the first render.
+      mockWorld.view = mockWorld.platform === 'web' ? first.current : props;
+    });
+    return null;
+  },
+};
+jest.mock('expo-video', () => ({
+  // `Video` is imported before `mockExpoVideo` is defined.
+  get useVideoPlayer() {
+    return mockExpoVideo.useVideoPlayer;
+  },
+  get VideoView() {
+    return mockExpoVideo.VideoView;
+  },
+}));
+
+const openFullScreen = () => {
+  mockWorld.isFullScreen = true;
+  mockWorld.events.push(() => mockWorld.view?.onFullscreenEnter());
+};
+const closeFullScreen = () => {
+  if (mockWorld.platform === 'android') changeAppState('active');
+  mockWorld.events.push(() => {
+    mockWorld.isFullScreen = false;
+    mockWorld.view?.onFullscreenExit();
+  });
+};
+
+const START_AT = 7;
+
+/** What can happen to a video. Frequent steps are listed more than once. `cover`: another screen covers the video. */
+const stepNames = [
+  ...(['load', 'load', 'load', 'load', 'load', 'buffer', 'buffer', 'buffer', 'buffer'] as const),
+  ...(['time', 'time', 'tapPlay', 'tapPlay', 'tapPlay', 'tapPause', 'tapPause', 'call'] as const),
+  ...(['leave', 'leave', 'leave', 'leave', 'return', 'return', 'return', 'return'] as const),
+  ...(['headset', 'headset', 'headset'] as const),
+  ...(['cover', 'uncover', 'uncover', 'uncover'] as const),
+  ...(['enlarge', 'enlarge', 'shrink', 'shrink', 'cancelPinch', 'end', 'fail'] as const),
+];
+type StepName = (typeof stepNames)[number];
+
+/**
+ * Plays a story and returns the first problem. Steps that are impossible at their time are skipped, so any step can be
+ * left out to find a shorter story.
+ */
+async function findProblem(world: typeof mockWorld, story: readonly StepName[]) {
+  mockWorld = world;
+  const { platform, isAd, isLive, problems } = world;
+  const reported: string[] = [];
+  const expected: string[] = [];
+  /** Whether the video should play whenever it is ready, visible and not held. */
+  let shouldPlay = true;
+  let wasPlaying = false;
+  let resumeAt = isLive ? 0 : START_AT;
+  let hasFailed = false;
+  /** The user has paused or started the video while it was buffering, which is only reported once it is ready. */
+  let hasUnreportedTap = false;
+  /** A call has paused an ad, which continues at the next occasion. */
+  let isInterrupted = false;
+  let isReportedFullScreen = false;
+
+  const draw = () => (
     <Video
       uri=""
       isMuted={false}
-      hasControls={hasControls}
-      onPlayingChange={onPlayingChange}
-      onTime={nothing}
-      onEnd={nothing}
-      onError={onError}
-    />,
+      startAt={START_AT}
+      isHeld={world.isHeld}
+      hasControls={!isAd}
+      isOnTop={isAd}
+      onPlayingChange={(isPlaying) => reported.push(isPlaying ? 'play' : 'pause')}
+      onTime={(time) => reported.push(`time ${time}`)}
+      onFullScreen={(isFullScreen) => {
+        if (isFullScreen === isReportedFullScreen) problems.push('reports full screen twice');
+        isReportedFullScreen = isFullScreen;
+      }}
+      onEnd={() => reported.push('end')}
+      onError={() => reported.push('error')}
+    />
   );
-};
-const tell = (name: string, event: object) => act(async () => mockListeners.get(name)?.(event));
-const fail = () => tell('statusChange', { status: 'error' });
-/** As phones tell of it: what the film is doing holds before they say so. */
-const turn = async (status: string, playing: boolean) => {
-  mockPlayer.playing = playing;
-  await tell('statusChange', { status });
-  await tell('playingChange', { isPlaying: playing });
-};
+  const { rerender, unmount } = await render(draw());
+  const hold = (isHeld: boolean) => {
+    world.isHeld = isHeld;
+    isInterrupted = false;
+    return rerender(draw());
+  };
+  const pauseForUser = (player: MockPlayer) => {
+    shouldPlay = false;
+    hasUnreportedTap = player.hasStarted && !player.isReady && !player.hasEnded;
+  };
 
-/** The reader leaves the app, or is back. */
-const turnApp = (state: 'active' | 'background') =>
-  act(() => {
-    AppState.currentState = state;
-    for (const [, hear] of jest.mocked(AppState.addEventListener).mock.calls) hear(state);
-  });
+  const stepsOf = (player: MockPlayer): Record<StepName, () => unknown> => {
+    const canTap = !isInBackground() && !isAd && !world.isHeld && player.hasStarted;
+    return {
+      load() {
+        if (player.isReady || player.hasEnded) return;
+        player.setReady(true);
+        hasUnreportedTap = false;
+      },
+      buffer: () => player.isAudible() && player.setReady(false),
+      time() {
+        const isPlaying = player.isAudible() && player.currentTime < 50;
+        if (isPlaying) {
+          player.currentTime += 5;
+          if (!isLive) resumeAt = player.currentTime;
+          expected.push(`time ${player.currentTime}`);
+        }
+        if (isPlaying || !player.hasLoaded)
+          player.emit('timeUpdate', { currentTime: player.currentTime });
+      },
+      tapPause() {
+        if (!canTap || !player.isPlayRequested) return;
+        pauseForUser(player);
+        player.pause();
+      },
+      tapPlay() {
+        if (!canTap || player.isPlayRequested) return;
+        shouldPlay = true;
+        hasUnreportedTap = !player.isReady && !player.hasEnded;
+        if (player.hasEnded) {
+          player.hasEnded = false;
+          player.currentTime = 0;
+          if (platform === 'android') {
+            player.setReady(false);
+            player.hasStarted = false;
+          }
+        }
+        player.play();
+      },
+      call() {
+        if (isInBackground() || !player.isAudible()) return;
+        shouldPlay = isAd;
+        isInterrupted = isAd;
+        player.pause();
+        if (platform === 'ios') changeAppState('inactive');
+      },
+      leave() {
+        if (isInBackground() || platform === 'web') return;
+        // On Android the user first leaves the full-screen window.
+        if (platform === 'android' && world.isFullScreen) return;
+        if (player.hasStarted && !isAd && !world.isHeld) pauseForUser(player);
+        if (platform === 'android') changeAppState('background');
+        if (platform === 'ios' || player.isAudible()) player.pause();
+        if (platform === 'ios') changeAppState('background');
+      },
+      return() {
+        if (world.appState === 'active' || (platform === 'android' && world.isFullScreen)) return;
+        if (hasUnreportedTap && wasPlaying) {
+          expected.push('pause');
+          wasPlaying = false;
+        }
+        // A headset has started the video, which still has to load.
+        hasUnreportedTap = player.isPlayRequested && !isAd && !world.isHeld;
+        shouldPlay ||= hasUnreportedTap;
+        isInterrupted = false;
+        changeAppState('active');
+      },
+      headset() {
+        if (!isInBackground() || !player.hasLoaded || player.hasEnded) return;
+        player.isStartedByHeadset = true;
+        player.play();
+      },
+      cover() {
+        if (world.isHeld || hasUnreportedTap) return;
+        if (!world.isFullScreen) world.events.push(emitAppTouch);
+        return hold(true);
+      },
+      uncover: () => world.isHeld && hold(false),
+      enlarge() {
+        if (!canTap || world.isFullScreen || hasUnreportedTap) return;
+        // Android reports the full-screen window and the background behind it in either order.
+        const isBackgroundFirst = platform === 'android' && player.currentTime % 2 === 1;
+        if (isBackgroundFirst) changeAppState('background');
+        openFullScreen();
+        if (platform === 'android' && !isBackgroundFirst) changeAppState('background');
+      },
+      shrink: () => world.isFullScreen && !hasUnreportedTap && closeFullScreen(),
+      cancelPinch() {
+        if (platform !== 'ios' || !canTap || world.isFullScreen) return;
+        world.events.push(() => world.view?.onFullscreenEnter(), emitAppTouch);
+      },
+      end() {
+        if (!player.isAudible() || isLive) return;
+        shouldPlay = false;
+        wasPlaying = false;
+        expected.push('end');
+        player.end();
+      },
+      fail() {
+        if (player.hasEnded || hasUnreportedTap) return;
+        if (!player.hasLoaded || isAd || hasFailed) expected.push('error');
+        hasFailed = true;
+        wasPlaying = false;
+        player.fail();
+      },
+    };
+  };
 
-beforeEach(() => {
-  AppState.currentState = 'active';
-  jest.clearAllMocks();
-  Object.assign(mockPlayer, {
-    status: 'readyToPlay',
-    playing: false,
-    currentTime: 3,
-    isLive: false,
-  });
+  const check = (before: MockPlayer, player: MockPlayer) => {
+    if (player !== before && player.currentTime !== resumeAt) return 'resumes elsewhere';
+    if (isReportedFullScreen !== world.isFullScreen) return 'reports the wrong full screen';
+    if (expected.at(-1) !== 'error' && !player.isReady && !player.hasEnded) return;
+    const isPlaying = player.isAudible();
+    const mayPlay = !world.isHeld && !isInBackground() && !isInterrupted;
+    if (isPlaying !== (player.isReady && shouldPlay && mayPlay))
+      return isPlaying ? 'plays' : "doesn't play";
+    if (isPlaying !== wasPlaying) expected.push(isPlaying ? 'play' : 'pause');
+    wasPlaying = isPlaying;
+    if (reported.join() !== expected.join()) return `reports ${reported}, not ${expected}`;
+  };
+
+  for (const step of story) {
+    const { player } = world;
+    if (!player || expected.at(-1) === 'error') break;
+    await stepsOf(player)[step]();
+    for (let count = 0; world.events.length > 0 && problems.length === 0; count++) {
+      const emit = world.events.shift();
+      await act(async () => emit?.());
+      if (count > 50) problems.push('never stops emitting events');
+    }
+    const problem = check(player, world.player ?? player);
+    if (problem) problems.push(problem);
+    if (problems.length > 0) break;
+  }
+  const [problem] = problems;
+  await unmount();
+  return problem;
+}
+
+/** Numbers from 0 to 1, the same in each run. */
+function seededRandom(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state * 48271) % 2147483647;
+    return state / 2147483647;
+  };
+}
+
+test.each<[string, Platform, StepName[]]>([
+  [
+    'a headset cannot start a video in the background that was buffering when the user left',
+    'android',
+    ['load', 'buffer', 'leave', 'headset', 'load'],
+  ],
+  [
+    'a replay continues after another screen has covered the video while it was loading',
+    'android',
+    ['load', 'end', 'tapPlay', 'cover', 'uncover', 'load'],
+  ],
+])('%s', async (_, platform, story) => {
+  expect(await findProblem(newWorld(platform, false, false), story)).toBeUndefined();
 });
 
-test.each([
-  ['without controls goes on', false, 1],
-  ['that the reader can let go on himself waits for him', true, 0],
-])('back in the app, a film %s', async (_, hasControls, plays) => {
-  await show(hasControls);
-  await tell('playingChange', { isPlaying: true });
-  await turnApp('background');
-  await tell('playingChange', { isPlaying: false });
-  mockPlayer.play.mockClear();
-  await turnApp('active');
-  expect(mockPlayer.play).toHaveBeenCalledTimes(plays);
-});
-
-test.each([
-  ['still loads', 0],
-  ['waits for more of it', 1],
-])('a film that %s as the reader leaves the app is silent until he is back', async (_, starts) => {
-  mockPlayer.status = 'loading';
-  await show();
-  for (let count = 0; count < starts; count++) await turn('readyToPlay', true);
-  await turn('loading', false);
-  mockPlayer.play.mockClear();
-  await turnApp('background');
-  expect(mockPlayer.pause).toHaveBeenCalled();
-  await turn('readyToPlay', false);
-  expect(mockPlayer.play).not.toHaveBeenCalled();
-  await turnApp('active');
-  expect(mockPlayer.play).toHaveBeenCalled();
-  await turn('readyToPlay', true);
-  expect(onPlayingChange.mock.calls).toEqual([[true, expect.anything()]]);
-});
-
-test('a film that he has stopped while it waited, which phones do not tell, is still stopped when he is back', async () => {
-  await show();
-  await turn('readyToPlay', true);
-  await turn('loading', false);
-  await fireEvent(screen.getByTestId('film'), 'touchEnd');
-  await turnApp('background');
-  await turn('readyToPlay', false);
-  mockPlayer.play.mockClear();
-  await turnApp('active');
-  expect(mockPlayer.play).not.toHaveBeenCalled();
-  expect(onPlayingChange).toHaveBeenLastCalledWith(false, expect.anything());
-});
-
-test('a film that he has started once more, and that still loads as he leaves, goes on when he is back', async () => {
-  await show();
-  await turn('readyToPlay', true);
-  await tell('playToEnd', {});
-  await turn('idle', false);
-  await turn('loading', false);
-  await turnApp('background');
-  mockPlayer.play.mockClear();
-  await turnApp('active');
-  expect(mockPlayer.play).toHaveBeenCalled();
-});
-
-test('a film that begins while nobody sees it, as by a headset, is stopped', async () => {
-  await show();
-  await turn('readyToPlay', true);
-  await turnApp('background');
-  await turn('readyToPlay', false);
-  onPlayingChange.mockClear();
-  await turn('readyToPlay', true);
-  expect(mockPlayer.pause).toHaveBeenCalled();
-  expect(onPlayingChange).not.toHaveBeenCalled();
-});
-
-test("a film that fills an Android's screen loads on behind the app's back", async () => {
-  mockPlayer.status = 'loading';
-  await show();
-  await fireEvent(screen.getByTestId('film'), 'fullscreenEnter');
-  await turnApp('background');
-  expect(mockPlayer.pause).not.toHaveBeenCalled();
-  await fireEvent(screen.getByTestId('film'), 'fullscreenExit');
-  expect(mockPlayer.pause).toHaveBeenCalled();
-});
-
-test('a film that waits for more of it is not said to stop', async () => {
-  await show();
-  await turn('readyToPlay', true);
-  await turn('loading', false);
-  await turn('readyToPlay', true);
-  expect(onPlayingChange.mock.calls).toEqual([[true, expect.anything()]]);
-});
-
-test('a film that is seen a second time is said to play, also where Android calls it idle in between', async () => {
-  await show();
-  await turn('readyToPlay', true);
-  await tell('playToEnd', {});
-  await turn('idle', false);
-  await turn('readyToPlay', true);
-  expect(onPlayingChange.mock.calls.map(([isPlaying]) => isPlaying)).toEqual([true, true]);
-});
-
-test.each([
-  ['goes on where it was', { isPlaying: true }, {}, 12, true],
-  ['waits where the reader has stopped it', { isPlaying: false }, {}, 12, false],
-  ['goes on with what a stream shows by now', { isPlaying: true }, { isLive: true }, 0, true],
-])('a film that fails is loaded anew and %s', async (_, last, kind, time, isPlaying) => {
-  Object.assign(mockPlayer, kind);
-  await show();
-  await tell('playingChange', { isPlaying: true });
-  await tell('timeUpdate', { currentTime: 12 });
-  await tell('playingChange', last);
-  mockPlayer.currentTime = 0;
-  mockPlayer.play.mockClear();
-  await fail();
-  expect(mockPlayer.currentTime).toBe(time);
-  expect(mockPlayer.play.mock.calls.length > 0).toBe(isPlaying);
-  expect(onError).not.toHaveBeenCalled();
-  await fail();
-  expect(onError).toHaveBeenCalledTimes(1);
-});
-
-test('a film that never comes has failed at once', async () => {
-  mockPlayer.status = 'loading';
-  await show();
-  await fail();
-  expect(onError).toHaveBeenCalledTimes(1);
-});
-
-test('a film that fails in full screen leaves that first', async () => {
-  mockPlayer.status = 'loading';
-  await show();
-  await fireEvent(screen.getByTestId('film'), 'fullscreenEnter');
-  await fail();
-  expect(mockExitFullscreen).toHaveBeenCalledTimes(1);
-  expect(onError).not.toHaveBeenCalled();
-  await fireEvent(screen.getByTestId('film'), 'fullscreenExit');
-  expect(onError).toHaveBeenCalledTimes(1);
+test.each<[Platform, string, boolean, boolean]>([
+  ['android', 'a video', false, false],
+  ['android', 'a live stream', false, true],
+  ['android', 'an ad', true, false],
+  ['ios', 'a video', false, false],
+  ['ios', 'a live stream', false, true],
+  ['ios', 'an ad', true, false],
+  ['web', 'a video', false, false],
+])('%s: %s does what the user expects in random stories', async (platform, _, isAd, isLive) => {
+  const find = (story: readonly StepName[]) => findProblem(newWorld(platform, isAd, isLive), story);
+  const random = seededRandom(42);
+  const pick = () => stepNames[Math.floor(random() * stepNames.length)] ?? 'load';
+  const failing: StepName[][] = [];
+  for (let count = 0; count < 100 && failing.length < 10; count++) {
+    const story = Array.from({ length: 40 }, pick);
+    if (await find(story)) failing.push(story);
+  }
+  for (const story of failing)
+    for (let at = story.length - 1; at >= 0; at--)
+      if (await find(story.toSpliced(at, 1))) story.splice(at, 1);
+  const [shortest] = failing.sort((one, other) => one.length - other.length);
+  if (shortest) throw new Error(`${shortest.join(', ')}: ${await find(shortest)}`);
 });

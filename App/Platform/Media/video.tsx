@@ -1,13 +1,14 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { isInBackground, onAppStateChange } from '../appState';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { onAppStateChange } from '../appState';
 import { onAppTouch } from '../Input/appTouch';
 import { useTouchResponder } from '../Input/touchResponder';
 import { os } from '../os';
 import { timeSince } from '../timeSince';
+import { useIsInBackground } from '../useIsInBackground';
 import { enterFullScreen, leaveFullScreen } from './fullScreen';
 
-/** Where a film stands. */
+/** A playback position. */
 export type Moment = {
   /** In seconds. */
   time: number;
@@ -17,62 +18,70 @@ export type Moment = {
 type Props = {
   uri: string;
   isMuted: boolean;
-  /** In seconds. Where a film cannot jump, it starts at its beginning. */
+  /** In seconds. A video that can't seek starts at its beginning. */
   startAt?: number;
-  /** It loads, and waits until it may play, or go on. */
+  /** The video loads, but doesn't play until this is false. */
   isHeld?: boolean;
-  /** Of an ad, which must not be wound on, the owner draws the controls. */
+  /** Shows the system's playback controls. Ads have none, since the user must not seek in them. */
   hasControls?: boolean;
-  /** It lies over another film. */
+  /** The video covers another video. */
   isOnTop?: boolean;
-  /** It began, or the reader stopped it or let it go on. That it waits for more of the film is not told. */
+  /** Playback started or was paused. Buffering is not reported. */
   onPlayingChange: (isPlaying: boolean, moment: Moment) => void;
-  /** Told twice a second. */
+  /** Called twice a second with the playback position, in seconds. */
   onTime: (time: number) => void;
-  /** The reader used the system's own button. */
+  /** The user tapped the mute button of the system's controls. */
   onMutedChange?: (isMuted: boolean) => void;
   onFullScreen?: (isFullScreen: boolean) => void;
-  /** The film is over. */
+  /** The video has played to its end. */
   onEnd: (moment: Moment) => void;
+  /** The video can't be played, and reloading it didn't help. */
   onError: () => void;
 };
 
-/** How the reader has left a film that failed. */
-type Left = { startAt: number; isWanted: boolean };
+/** Where and how a reloaded video continues. */
+type Resume = { startAt: number; shouldPlay: boolean };
 
-/** In milliseconds. A film that fails so soon after it has come back might do so for ever. */
-const AT_ONCE = 10_000;
+/** In milliseconds. A video that fails again this soon after a reload is not reloaded once more. */
+const MIN_RELOAD_INTERVAL = 10_000;
 
 /**
- * A film with the system's own controls, as large as the place that it is put in. It starts by itself
- * and ends when it is taken away.
+ * A video that fills its parent. It plays as soon as it has loaded, unless `isHeld`, and is reloaded once if it
+ * fails.
  */
 export function Video({ onError, ...props }: Props) {
-  // Phones give up a film that waits for long, and a stream goes on without it. For one on top another film waits.
-  const [load, setLoad] = useState<{ count: number; at: number; left?: Left }>({ count: 0, at: 0 });
-  const fail = (left?: Left) => {
-    if (!left || props.isOnTop || timeSince(load.at) < AT_ONCE) onError();
-    else setLoad({ count: load.count + 1, at: Date.now(), left });
+  const [load, setLoad] = useState<{ count: number; at: number; resume?: Resume }>({
+    count: 0,
+    at: 0,
+  });
+  const reload = (resume?: Resume) => {
+    // Phones can't continue a video that was paused for too long, but they can reload it. An ad is not reloaded, since
+    // the user is waiting for the video behind it.
+    const canReload = resume && !props.isOnTop && timeSince(load.at) >= MIN_RELOAD_INTERVAL;
+    if (canReload) setLoad({ count: load.count + 1, at: Date.now(), resume });
+    else onError();
   };
-  return <Film key={load.count} {...props} left={load.left} onFailure={fail} />;
+  return <NativeVideo key={load.count} {...props} {...load.resume} onFailure={reload} />;
 }
 
-type FilmProps = Omit<Props, 'onError'> & {
-  left?: Left;
-  /** Of one that never was there, nothing is left. */
-  onFailure: (left?: Left) => void;
+type NativeVideoProps = Omit<Props, 'onError'> & {
+  /** False if the user had paused the video before it was reloaded. */
+  shouldPlay?: boolean;
+  /** Without `resume` if the video has never loaded. */
+  onFailure: (resume?: Resume) => void;
 };
 
-function Film({
+/** One native player and its view. */
+function NativeVideo({
   uri,
   isMuted,
-  left,
   startAt = 0,
+  shouldPlay = true,
   isHeld = false,
   hasControls = true,
   isOnTop = false,
   ...on
-}: FilmProps) {
+}: NativeVideoProps) {
   const player = useVideoPlayer(uri, (created) => {
     created.muted = isMuted;
     created.timeUpdateEventInterval = 0.5;
@@ -80,101 +89,105 @@ function Film({
   useEffect(() => {
     player.muted = isMuted;
   }, [player, isMuted]);
-  // Before it plays: it begins there, and does not jump.
-  const start = left?.startAt ?? startAt;
+  // Before the first `play()`, so that no frame from the beginning is visible.
   useEffect(() => {
-    if (start > 0) player.currentTime = start;
-  }, [player, start]);
+    if (startAt > 0) player.currentTime = startAt;
+  }, [player, startAt]);
 
-  const view = useRef<VideoView>(null);
-  const film = useRef({
+  const playback = useRef({
+    /** As of the last event. `player.status` may be ahead of the events. */
     status: '',
-    isReady: false,
-    hasBegun: false,
-    isLive: false,
-    time: start,
-    isOn: false,
+    /** As last reported to the owner. */
     isPlaying: false,
-    /** The reader has not stopped it himself. */
-    isWanted: left?.isWanted ?? true,
-    /** He left the app before it played, or while it waited for more of itself. */
-    isLeft: false,
-    /** While it waited for more of itself. Phones don't tell whether that has stopped it. */
-    isTouched: false,
-    isFullScreen: false,
+    hasStarted: false,
+    /** False once the user has paused the video. */
+    shouldPlay,
+    /** In seconds, where a reload continues. Undefined until the video has loaded. */
+    resumeAt: undefined as number | undefined,
   });
-  const letPlay = () => {
-    const now = film.current;
-    const isAway = isUnseen(now);
-    // At rest phones stop what plays. Android lets all else begin there, and it would be heard.
-    now.isLeft = isAway && !(now.isPlaying && now.status === 'readyToPlay');
-    if (now.isLeft && now.isTouched) now.isWanted = false;
-    if (now.isLeft) player.pause();
-    else if (now.isWanted && !isAway && !isHeld) player.play();
-  };
-  const play = useEffectEvent(letPlay);
-  useEffect(() => {
-    if (isHeld) player.pause();
-    else play();
-  }, [player, isHeld]);
+  const view = useRef<VideoView>(null);
+  const { isFullScreen, handlers } = useFullScreen(view);
 
-  const follow = useEffectEvent((change: { status?: string; isOn: boolean }) => {
-    const now = Object.assign(film.current, change);
-    // Browsers say of a film that still loads that it plays, and phones of one that loads on that it does not.
-    if (now.status !== 'readyToPlay' || now.isOn === now.isPlaying) return;
-    // We stopped it ourselves.
-    if (now.isLeft && !now.isOn && now.isWanted) return;
-    // A headset may start what the phone has stopped.
-    if (now.isOn && isUnseen(now)) return player.pause();
-    now.isPlaying = now.isOn;
-    now.hasBegun ||= now.isOn;
-    // Without controls it is the phone that stopped it.
-    if (!isHeld && hasControls) now.isWanted = now.isOn;
-    if (now.isOn || !isOver(player)) on.onPlayingChange(now.isOn, momentOf(player));
+  // Android shows a full-screen video in a window of its own, behind which the app counts as in the background.
+  const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
+  const play = useEffectEvent(() => {
+    if (!isHeld && !isInBackground && playback.current.shouldPlay) player.play();
   });
+  useEffect(() => {
+    // In the background the system pauses a playing video, but Android starts a loading one. Don't pause a playing
+    // video here: when it fills the screen, Android may report the background first and the full screen afterwards.
+    if (isHeld || (isInBackground && !player.playing)) player.pause();
+    else play();
+  }, [player, isHeld, isInBackground]);
+
+  // If not, only the system or the owner pauses the video, and the video continues afterwards.
+  const isUserInControl = hasControls && !isHeld;
+  const changePlaying = (isPlaying: boolean) => {
+    const now = playback.current;
+    if (isPlaying === now.isPlaying) return;
+    now.isPlaying = isPlaying;
+    now.hasStarted ||= isPlaying;
+    if (isUserInControl) now.shouldPlay = isPlaying;
+    if (isPlaying || !isAtEnd(player)) on.onPlayingChange(isPlaying, getMoment(player));
+  };
+  const syncPlaying = useEffectEvent((isPlaying: boolean) => {
+    // Until the video is ready, browsers report it as playing, and phones report it as paused.
+    if (playback.current.status !== 'readyToPlay') return;
+    // A headset can start a video in the background.
+    if (isPlaying && isInBackground) player.pause();
+    else changePlaying(isPlaying);
+  });
+  const returnToApp = useEffectEvent(() => {
+    // A video that was buffering when the user left waits for a tap, like one that the system has paused.
+    if (isInBackground && isUserInControl && !player.playing) changePlaying(false);
+    // On iOS a call can pause an ad without sending the app to the background.
+    else play();
+  });
+  useEffect(() => onAppStateChange((state) => state === 'active' && returnToApp()), []);
+
   const fail = () => {
-    const { isReady, isLive, time, isWanted } = film.current;
-    on.onFailure(isReady ? { startAt: isLive ? 0 : time, isWanted } : undefined);
+    const { resumeAt, shouldPlay } = playback.current;
+    on.onFailure(resumeAt === undefined ? undefined : { startAt: resumeAt, shouldPlay });
   };
   const changeStatus = useEffectEvent((status: string) => {
-    const now = film.current;
-    now.isTouched = false;
-    if (status === 'readyToPlay' && !now.isReady) {
-      Object.assign(now, { isReady: true, isLive: player.isLive });
-      // Some phones forget a wish to play that came before the film.
-      letPlay();
+    const now = playback.current;
+    // On Android a video that has ended is idle until the user replays it.
+    if (now.hasStarted && now.status === 'idle' && status === 'loading') now.shouldPlay = true;
+    now.status = status;
+    if (status === 'readyToPlay' && now.resumeAt === undefined) {
+      now.resumeAt = player.isLive ? 0 : startAt;
+      // Some phones ignore a `play()` from before the video had loaded.
+      play();
     }
-    // On Android a film that is over is idle until the reader starts it once more.
-    if (now.hasBegun && now.status === 'idle' && status === 'loading') now.isWanted = true;
-    // Phones tell only afterwards that a film which has loaded on plays again.
-    follow({ status, isOn: player.playing });
+    // Phones emit no `playingChange` if the user has paused the video while it was buffering.
+    syncPlaying(player.playing);
     if (status !== 'error') return;
-    // What fills the screen would stay there, black, when the film is taken away.
-    if (now.isFullScreen) view.current?.exitFullscreen().catch(fail);
+    // If the view were removed in full screen, a black screen would remain.
+    if (isFullScreen) view.current?.exitFullscreen().catch(fail);
     else fail();
   });
   const changeMuted = useEffectEvent((muted: boolean) => {
     if (muted !== isMuted) on.onMutedChange?.(muted);
   });
-  const pass = useEffectEvent((time: number) => {
-    const now = film.current;
-    // One that still loads is not where it will start, and one that has failed nowhere.
-    if (!now.hasBegun || now.isLeft || now.status === 'error') return;
-    now.time = time;
+  const changeTime = useEffectEvent((time: number) => {
+    const now = playback.current;
+    // The position is wrong until the video has started at `startAt`, and after a failure.
+    if (!now.hasStarted || player.status === 'error') return;
+    now.resumeAt = player.isLive ? 0 : time;
     on.onTime(time);
   });
   const end = useEffectEvent(() => {
-    // Android does not say that it stops, and the reader may start it once more.
-    Object.assign(film.current, { isPlaying: false, isWanted: false });
-    on.onEnd(momentOf(player));
+    // Android doesn't report that the video stops, so a replay would not be reported either.
+    Object.assign(playback.current, { isPlaying: false, shouldPlay: false });
+    on.onEnd(getMoment(player));
   });
   useEffect(() => {
     changeStatus(player.status);
     const subscriptions = [
       player.addListener('statusChange', ({ status }) => changeStatus(status)),
-      player.addListener('playingChange', ({ isPlaying }) => follow({ isOn: isPlaying })),
+      player.addListener('playingChange', ({ isPlaying }) => syncPlaying(isPlaying)),
       player.addListener('mutedChange', ({ muted }) => changeMuted(muted)),
-      player.addListener('timeUpdate', ({ currentTime }) => pass(currentTime)),
+      player.addListener('timeUpdate', ({ currentTime }) => changeTime(currentTime)),
       player.addListener('playToEnd', () => end()),
     ];
     return () => {
@@ -182,56 +195,56 @@ function Film({
     };
   }, [player]);
 
-  useEffect(
-    () => onAppStateChange((state) => (state === 'active' || isUnseen(film.current)) && play()),
-    [],
-  );
-
-  const fill = (isFullScreen: boolean) => {
-    if (isFullScreen === film.current.isFullScreen) return;
-    film.current.isFullScreen = isFullScreen;
-    if (view.current) (isFullScreen ? enterFullScreen : leaveFullScreen)(view.current);
+  const reportFullScreen = useEffectEvent((isFullScreen: boolean) => {
     on.onFullScreen?.(isFullScreen);
-    if (!isFullScreen && film.current.status === 'error') fail();
-    else if (isInBackground()) letPlay();
-  };
-  // An iPhone does not tell that a pinch on the film was taken back. What fills its screen has all touches.
-  const touch = useEffectEvent(() => os === 'ios' && fill(false));
-  useEffect(() => onAppTouch(() => touch()), []);
+    if (!isFullScreen && playback.current.status === 'error') fail();
+  });
   useEffect(() => {
-    const film = view.current;
-    return () => {
-      if (film) leaveFullScreen(film);
-    };
-  }, []);
+    if (isFullScreen !== undefined) reportFullScreen(isFullScreen);
+  }, [isFullScreen]);
+
   return (
     <VideoView
       {...useTouchResponder()}
+      {...handlers}
       ref={view}
       player={player}
       contentFit="contain"
       nativeControls={hasControls}
-      // Of two films with a surface each, Android up to 8 shows the lower one.
+      // Up to Android 8, of two videos with a surface each the lower one is visible.
       surfaceType={isOnTop ? 'textureView' : 'surfaceView'}
       fullscreenOptions={{ enable: true }}
       playsInline
-      onFullscreenEnter={() => fill(true)}
-      onFullscreenExit={() => fill(false)}
-      onTouchEnd={() => {
-        const { hasBegun, status } = film.current;
-        film.current.isTouched = hasBegun && status === 'loading';
-      }}
       style={{ width: '100%', height: '100%' }}
     />
   );
 }
 
-const momentOf = ({ currentTime, isLive }: VideoPlayer): Moment => ({ time: currentTime, isLive });
+/** `isFullScreen` is undefined until the video has filled the screen for the first time. */
+function useFullScreen(view: RefObject<VideoView | null>) {
+  const [isFullScreen, setFullScreen] = useState<boolean>();
+  useEffect(() => {
+    const video = view.current;
+    if (!isFullScreen || !video) return;
+    enterFullScreen(video);
+    return () => leaveFullScreen(video);
+  }, [view, isFullScreen]);
+  // iOS reports full screen when a pinch begins, and nothing if the user cancels the pinch. As a full-screen video
+  // receives all touches there, a touch on the app proves that no video fills the screen.
+  useEffect(() => (os === 'ios' ? onAppTouch(() => setFullScreen(toClosed)) : undefined), []);
+  // In browsers `expo-video` keeps the handlers of the first render, so they must not read state.
+  const handlers = {
+    onFullscreenEnter: () => setFullScreen(true),
+    onFullscreenExit: () => setFullScreen(toClosed),
+  };
+  return { isFullScreen, handlers };
+}
 
-/** Android shows what fills the screen in a window of its own, behind which the app counts as resting. */
-const isUnseen = ({ isFullScreen }: { isFullScreen: boolean }) =>
-  isInBackground() && !(isFullScreen && os === 'android');
+/** Stays undefined if the video has never filled the screen, since there is nothing to report then. */
+const toClosed = (isFullScreen?: boolean) => (isFullScreen ? false : isFullScreen);
 
-/** A film that comes to its end is also said to stop. */
-const isOver = ({ currentTime, duration, isLive }: VideoPlayer) =>
+const getMoment = ({ currentTime, isLive }: VideoPlayer): Moment => ({ time: currentTime, isLive });
+
+/** At its end a video is also reported as paused. */
+const isAtEnd = ({ currentTime, duration, isLive }: VideoPlayer) =>
   !isLive && duration > 0 && currentTime > duration - 0.25;
