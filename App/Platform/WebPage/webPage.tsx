@@ -11,16 +11,12 @@ import { StyleSheet, View } from 'react-native';
 import { WebView, type WebViewNavigation } from 'react-native-webview';
 import { useTouchResponder } from '../Input/touchResponder';
 import { useUserGesture } from '../Input/useUserGesture';
-import { isTap } from '../isTap';
 import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
-import { hostOf, originOf, usePageRecord, withoutHash } from '../pageRecord';
-import { comebackState, endSilence, isCovered, type PageStatus } from '../pageStatus';
 import { timeSince } from '../timeSince';
-import { useFirstRequest } from '../useFirstRequest';
 import { WhenVisible } from '../visibility';
-import type { PageProps, PageSource, PageState } from '../webPageProps';
-import { makeWebViewSettings } from '../webViewSettings';
+import { isTap } from './isTap';
+import { hostOf, originOf, usePageRecord, withoutHash } from './pageRecord';
 import {
   dispatchMessage,
   type PageEvent,
@@ -28,9 +24,13 @@ import {
   replaceLocation,
   reportState,
 } from './pageScripts';
+import { comebackState, endSilence, isCovered, type PageStatus } from './pageStatus';
+import { useFirstRequest } from './useFirstRequest';
 import { usePageVideoFullScreen } from './usePageVideoFullScreen';
+import type { PageProps, PageSource, PageState } from './webPageProps';
+import { makeWebViewSettings } from './webViewSettings';
 
-export type * from '../webPageProps';
+export type * from './webPageProps';
 
 /**
  * A web page with its history, in the platform's web view.

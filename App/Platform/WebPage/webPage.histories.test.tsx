@@ -1,12 +1,12 @@
 import { render } from '@testing-library/react-native';
 import { act, createRef } from 'react';
 import { AppState, Text } from 'react-native';
+import { reportNetworkResponse } from '../Network/autoRetry';
 import { pages, setWorld, World } from './mockWebView';
-import { reportNetworkResponse } from './Network/autoRetry';
-import { type PageHandle, type PageState, WebPage } from './WebPage/webPage';
+import { type PageHandle, type PageState, WebPage } from './webPage';
 
-jest.unmock('./WebPage/webPage');
-jest.mock('./os', () => ({ os: 'android' }));
+jest.unmock('./webPage');
+jest.mock('../os', () => ({ os: 'android' }));
 jest.mock('react-native-webview', () => ({
   WebView: jest.requireActual<typeof import('./mockWebView')>('./mockWebView').MockWebView,
 }));
@@ -191,7 +191,7 @@ async function shorten(os: 'android' | 'ios', history: History, seed: number, fa
 test.each(['android', 'ios'] as const)(
   '%s: the user gets the page and a way on, whatever happens in whatever order',
   async (os) => {
-    jest.replaceProperty(jest.requireMock<{ os: string }>('./os'), 'os', os);
+    jest.replaceProperty(jest.requireMock<{ os: string }>('../os'), 'os', os);
     jest.useFakeTimers();
     AppState.currentState = 'active';
     const shortest = new Map<string, History>();

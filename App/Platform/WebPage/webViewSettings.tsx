@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { os } from './os';
-import { makePageScript } from './WebPage/pageScripts';
+import { os } from '../os';
+import { makePageScript } from './pageScripts';
 import type { PageProps } from './webPageProps';
 
 type Options = Pick<
