@@ -1,66 +1,76 @@
 import { os } from '../os';
 
-/*
- * What runs in every page, and what the app hears from it. An iPhone runs some of it before all else. By itself Android
- * waits with all of it for the last picture, so the app hands it over as soon as a page begins.
+/**
+ * What the injected script reports to `WebPage`. To add an event: name it here, call `report('name')` in the script
+ * below, and handle it in the table `pageEvents` in `webPage.tsx`.
  */
+const PAGE_EVENTS = [
+  /** A new document has replaced the previous page. */
+  'started',
+  /** The HTML has been parsed; images may still be loading. */
+  'parsed',
+  /** First text or image on the screen. Also sent after `pushState` on Android. */
+  'painted',
+  /** The title, or what is in the history. */
+  'stateChanged',
+  /** Android only: iOS reports forms in `onShouldStartLoadWithRequest`. */
+  'formPosted',
+  'enteredFullScreen',
+  'leftFullScreen',
+] as const;
 
-/** The web view tells of every new address, but of no title that comes after it. */
-export const TITLE_CHANGED = 'titleChanged';
-const sayTitle = `window.ReactNativeWebView.postMessage('${TITLE_CHANGED}')`;
-const watchTitle = `new MutationObserver(() => requestAnimationFrame(() => ${sayTitle}))
-  .observe(document.head, { childList: true, subtree: true, characterData: true });`;
-/** The first page of all may still be on its way. */
-export const askWhere = `if (location.protocol !== 'about:') ${sayTitle}; true;`;
+export type PageEvent = (typeof PAGE_EVENTS)[number];
 
-/** Told for the frames in the page, too. */
-export const FILLS_SCREEN = 'fillsScreen';
-export const IS_IN_PLACE = 'isInPlace';
-const watchFullScreen = `addEventListener('fullscreenchange', () =>
-  window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FILLS_SCREEN}' : '${IS_IN_PLACE}')
-);`;
+/** Separates the script's events from the messages that pages send. */
+const PREFIX = 'webPage:';
 
-/** Told by the page itself, before it shows anything. */
-export const IS_NEW = 'isNew';
-const sayNew = `window.ReactNativeWebView.postMessage('${IS_NEW}');`;
+export const reportState = `window.ReactNativeWebView.postMessage('${PREFIX}stateChanged')`;
 
-/** The page posts a form. Old web views tell only of those that the reader sends off. */
-export const IS_POSTED = 'isPosted';
-const watchForms = `{
-  const tell = () => window.ReactNativeWebView.postMessage('${IS_POSTED}');
-  if (window.navigation) navigation.addEventListener('navigate', ({ formData }) => formData && tell());
-  else addEventListener('submit', (event) => {
-    if (event.target.method === 'post' && !event.defaultPrevented) tell();
-  });
-}`;
+export const replaceLocation = (url: string) => `location.replace(${JSON.stringify(url)})`;
 
-/** Something of the page can be seen. Old web views can't tell, and stop here. */
-export const IS_DRAWN = 'isDrawn';
-const watchDrawing = `{
-  const tell = () => {
-    const [drawn] = performance.getEntriesByName('first-contentful-paint');
-    if (drawn) window.ReactNativeWebView.postMessage('${IS_DRAWN}');
+/** The page may have another origin by now: then it must not receive the message. */
+export const dispatchMessage = (data: string, origin: string) =>
+  `if (location.origin === ${JSON.stringify(origin)})
+    window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(data)} }))`;
+
+/** Undefined if the page itself has sent the message. */
+export const parsePageEvent = (data: string): PageEvent | undefined =>
+  PAGE_EVENTS.find((event) => data === PREFIX + event);
+
+/** Old web views only dispatch an event for forms that the user submits. */
+const reportForms = `if (window.navigation) {
+    navigation.addEventListener('navigate', ({ formData }) => formData && report('formPosted'));
+  } else addEventListener('submit', (event) => {
+    if (event.target.method === 'post' && !event.defaultPrevented) report('formPosted');
+  });`;
+
+/** Can be injected several times: in the same document it then only reports the first paint again. */
+export const makePageScript = (
+  startScript: string,
+) => `if (window.__reportPaint) window.__reportPaint();
+else {
+  const report = (event) => window.ReactNativeWebView.postMessage('${PREFIX}' + event);
+  report('started');
+  window.__reportPaint = () => {
+    if (performance.getEntriesByName('first-contentful-paint').length > 0) report('painted');
   };
-  tell();
-  new PerformanceObserver(tell).observe({ entryTypes: ['paint'] });
-}`;
+  window.__reportPaint();
 
-/** Does it when the text of a page is there, and some of it at once, however often it is handed over. */
-const once = (whenThere: string[], atOnce: string[]) => `if (!window.__INJECTED_HISTORY) {
-  window.__INJECTED_HISTORY = true;
   const start = () => {
-    ${whenThere.join('\n')}
+    report('parsed');
+    // The native title changes one frame later.
+    new MutationObserver(() => requestAnimationFrame(() => report('stateChanged')))
+      .observe(document.head, { childList: true, subtree: true, characterData: true });
+    // Also dispatched for videos in frames.
+    addEventListener('fullscreenchange', () =>
+      report(document.fullscreenElement ? 'enteredFullScreen' : 'leftFullScreen'));
+    ${startScript}
   };
   if (document.readyState === 'loading') addEventListener('DOMContentLoaded', start);
   else start();
-  ${atOnce.join('\n')}
+
+  ${os === 'android' ? reportForms : ''}
+  // Missing in old web views, so nothing may follow.
+  new PerformanceObserver(window.__reportPaint).observe({ entryTypes: ['paint'] });
 }
 true;`;
-
-export const scriptsOf = (startScript: string) => ({
-  injectedJavaScriptBeforeContentLoaded: os === 'ios' ? sayNew + watchDrawing : undefined,
-  injectedJavaScript: once(
-    [watchTitle, watchFullScreen, startScript],
-    os === 'android' ? [watchForms, watchDrawing] : [],
-  ),
-});

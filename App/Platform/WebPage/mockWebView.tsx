@@ -1,0 +1,454 @@
+import {
+  act,
+  type ComponentProps,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
+import type { WebView } from 'react-native-webview';
+
+/*
+ * For tests: the native web view of each platform, with its history, the scripts of its pages, a network, and events in
+ * the order in which the native sources of `react-native-webview` emit them.
+ */
+
+type Props = ComponentProps<typeof WebView>;
+type EventName = Extract<keyof Props, `on${string}`>;
+type NavigationType = 'click' | 'formsubmit' | 'backforward' | 'reload' | 'formresubmit' | 'other';
+
+/** What a page does by itself: when, what, and to which path. */
+type Action = ['started' | 'painted' | 'later', 'open' | 'post' | 'push', string];
+type PageOnServer = {
+  status?: number;
+  redirect?: string;
+  action?: Action;
+  isForForms?: boolean;
+  /** Every second request fails. */
+  isFlaky?: boolean;
+};
+
+const ORIGIN = 'https://a.example';
+export const pages: Record<string, PageOnServer> = {
+  '/1': {},
+  '/2': {},
+  '/missing': { status: 404 },
+  '/pushes': { action: ['painted', 'push', '/pushes/2'] },
+  '/redirects': { action: ['started', 'open', '/1'] },
+  '/flaky': { isFlaky: true },
+  '/redirectsToFlaky': { action: ['started', 'open', '/flaky'] },
+  '/redirectsLate': { action: ['painted', 'open', '/1'] },
+  '/posts': { action: ['started', 'post', '/paid'] },
+  '/toOtherApp': { redirect: 'shop://item' },
+  // "You will be redirected in 5 seconds."
+  '/paid': { isForForms: true, action: ['later', 'open', '/flaky'] },
+};
+
+class Document {
+  stage: 'started' | 'painted' | 'complete' = 'started';
+  isTouched = false;
+  private window: Record<string, unknown>;
+  private onParsed: (() => void)[] = [];
+  private onPaint: (() => void)[] = [];
+  private onNavigate: ((event: object) => void)[] = [];
+  constructor(
+    private view: NativeWebView,
+    public url: string,
+    public form?: string,
+    public status = 200,
+    public isSystemError = false,
+  ) {
+    const postMessage = (data: string) =>
+      view.emit('onMessage', { data, url: view.messageUrl(this) });
+    this.window = { ReactNativeWebView: { postMessage }, navigation: {} };
+  }
+  run(script = '') {
+    if (this.isSystemError) return;
+    const { onPaint, onParsed, onNavigate, view, url } = this;
+    const isPainted = () => this.stage !== 'started';
+    const globals = {
+      window: this.window,
+      document: { readyState: isPainted() ? 'complete' : 'loading' },
+      location: { origin: ORIGIN, replace: (to: string) => view.open(to, 'other', 'replace') },
+      history: { go: (steps: number) => view.go(steps) },
+      navigation: { addEventListener: (_: string, run: () => void) => onNavigate.push(run) },
+      performance: { getEntriesByName: () => (isPainted() ? [url] : []) },
+      addEventListener: (event: string, run: () => void) =>
+        event === 'DOMContentLoaded' && onParsed.push(run),
+      MutationObserver: class {
+        observe() {}
+      },
+      PerformanceObserver: class {
+        constructor(run: () => void) {
+          onPaint.push(run);
+        }
+        observe() {}
+      },
+    };
+    new Function(...Object.keys(globals), script)(...Object.values(globals));
+  }
+  reportForm() {
+    for (const run of this.onNavigate) run({ formData: {} });
+  }
+  paint() {
+    for (const run of this.onParsed.splice(0)) run();
+    this.stage = 'painted';
+    for (const run of this.onPaint) run();
+  }
+}
+
+type Entry = { url: string; form?: string; document: Document };
+type Load = { url: string; type: NavigationType; to: 'new' | 'replace' | number; form?: string };
+
+/** The current test's network, web views and tasks. */
+export class World {
+  network: 'on' | 'off' | 'hangs' = 'on';
+  view?: NativeWebView;
+  faults = new Set<string>();
+  private forms = 0;
+  private postedForms = new Set<string>();
+  private waiting = new Set<() => void>();
+  /** Events on their way to the app, and what happens in web pages. */
+  private tasks = { app: [] as (() => void)[], web: [] as (() => void)[] };
+  constructor(
+    public os: 'android' | 'ios',
+    public random: () => number,
+    /** iOS: pages can be shown from the cache. Android: so can responses to forms. */
+    public hasCache: boolean,
+  ) {}
+  add(queue: 'app' | 'web', task: () => void) {
+    this.tasks[queue].push(task);
+  }
+  /** Runs all that takes no time, in a random order. */
+  settle() {
+    const { app, web } = this.tasks;
+    for (let left = 500; app.length + web.length > 0; left--) {
+      if (left === 0) throw new Error('the web view never settles');
+      const isAppNext = web.length === 0 || (app.length > 0 && this.random() < 0.7);
+      (isAppNext ? app : web).shift()?.();
+    }
+  }
+  setNetwork(network: World['network']) {
+    this.network = network;
+    if (network !== 'hangs') for (const end of [...this.waiting]) end();
+  }
+  newForm = () => `form ${++this.forms}`;
+  request(form: string | undefined, done: (hasFailed: boolean) => void) {
+    if (form && this.network !== 'off') {
+      if (this.postedForms.has(form)) this.faults.add('a form is posted twice');
+      this.postedForms.add(form);
+    }
+    const end = () => {
+      if (!this.waiting.delete(end)) return;
+      clearTimeout(timeout);
+      const hasFailed = this.network !== 'on';
+      this.add('web', () => done(hasFailed));
+    };
+    const timeout = setTimeout(end, 60_000);
+    this.waiting.add(end);
+    if (this.network !== 'hangs') end();
+  }
+}
+
+abstract class NativeWebView {
+  document?: Document;
+  entries: Entry[] = [];
+  at = -1;
+  load?: Load;
+  isUnmounted = false;
+  /** A request has failed since the page has loaded. */
+  hasFailed = false;
+  constructor(
+    protected world: World,
+    protected props: { current: Props },
+  ) {}
+
+  abstract messageUrl(document: Document): string;
+  abstract open(url: string, type: NavigationType, to: Load['to'], form?: string): void;
+  abstract pushed(url: string, type: NavigationType): void;
+  abstract reload(): void;
+  protected abstract respond(load: Load): void;
+  protected abstract fail(load: Load): void;
+  protected abstract complete(document: Document): void;
+
+  get isBusy() {
+    return Boolean(this.load) || this.document?.stage !== 'complete';
+  }
+  protected state() {
+    return {
+      url: this.document?.url ?? '',
+      title: `Title of ${this.document?.url}`,
+      loading: this.isBusy,
+      canGoBack: this.at > 0,
+      canGoForward: this.at < this.entries.length - 1,
+    };
+  }
+  emit(name: EventName, fields: object = {}) {
+    const nativeEvent = { ...this.state(), ...fields };
+    this.world.add('app', () => this.call(name, { nativeEvent }));
+  }
+  protected call(name: EventName, event: object) {
+    if (this.isUnmounted) return;
+    let isPrevented = false;
+    const preventDefault = () => {
+      isPrevented = true;
+    };
+    const handler = this.props.current[name] as ((event: object) => void) | undefined;
+    act(() => handler?.({ ...event, preventDefault }));
+    if (name === 'onError' && !isPrevented) this.world.faults.add("the library's error view");
+  }
+  protected mayLoad(url: string, navigationType: NavigationType) {
+    const event = {
+      ...this.state(),
+      url,
+      navigationType,
+      isTopFrame: true,
+      mainDocumentURL: url,
+      lockIdentifier: 1,
+    };
+    let isAllowed = false;
+    act(() => {
+      isAllowed = this.props.current.onShouldStartLoadWithRequest?.(event) !== false;
+    });
+    return isAllowed && !this.isUnmounted;
+  }
+  injectJavaScript(script: string) {
+    this.document?.run(script);
+  }
+  goBack() {
+    this.go(-1);
+  }
+  goForward() {
+    this.go(1);
+  }
+  go(steps: number) {
+    const entry = this.entries[this.at + steps];
+    if (!entry) return;
+    if (entry.document !== this.document) {
+      return this.open(entry.url, 'backforward', this.at + steps, entry.form);
+    }
+    this.at += steps;
+    this.document.url = entry.url;
+    this.pushed(entry.url, 'backforward');
+  }
+  protected send(load: Load, form = load.form) {
+    this.load = load;
+    this.world.request(form, (hasFailed) => {
+      if (this.load !== load || this.isUnmounted) return;
+      const { isFlaky } = pages[new URL(load.url).pathname] ?? {};
+      if (hasFailed || (isFlaky && this.world.random() < 0.5)) {
+        this.hasFailed = true;
+        this.fail(load);
+      } else this.respond(load);
+    });
+  }
+  protected find({ url, form }: Pick<Load, 'url' | 'form'>): PageOnServer {
+    const page = pages[new URL(url).pathname] ?? {};
+    if (!page.isForForms || form) return page;
+    this.world.faults.add('the response to a form is requested with GET');
+    return { status: 405 };
+  }
+  /** The page replaces the previous one. */
+  protected commit({ url, form, to }: Load, document: Document) {
+    const entry = { url, form, document };
+    const isNew = to === 'new' && (form !== undefined || url !== this.document?.url);
+    if (typeof to === 'number') this.at = to;
+    else if (isNew || this.at < 0) this.entries.length = ++this.at;
+    this.entries[this.at] = entry;
+    this.document = document;
+    this.load = undefined;
+    this.hasFailed = false;
+  }
+  protected live(document: Document) {
+    const [when, what, path] = this.find(document).action ?? [];
+    const act = (now: string) => {
+      if (when !== now || this.document !== document || this.isUnmounted) return;
+      const url = ORIGIN + path;
+      if (what === 'push') return this.push(url);
+      const to = document.stage === 'complete' ? 'new' : 'replace';
+      if (what === 'post') this.submit(url, to);
+      else this.open(url, 'other', to);
+    };
+    const next = (run: () => void) =>
+      this.world.add('web', () => {
+        if (this.document === document && !this.isUnmounted) run();
+      });
+    next(() => {
+      act('started');
+      const paint = () => {
+        // The next page can fail before this one is painted.
+        if (this.world.random() < 0.5) return next(paint);
+        document.paint();
+        act('painted');
+        // Images take longer.
+        setTimeout(() => next(() => !this.load && this.complete(document)), 3000);
+        setTimeout(() => next(() => act('later')), 5000);
+      };
+      next(paint);
+    });
+  }
+  /** `history.pushState`, or a link to a part of the page. */
+  push(url: string) {
+    const { document } = this;
+    if (!document) return;
+    document.url = url;
+    this.entries.length = ++this.at;
+    this.entries.push({ url, form: document.form, document });
+    this.pushed(url, 'other');
+  }
+  submit(url: string, to: Load['to'] = 'new') {
+    this.document?.reportForm();
+    this.open(url, 'formsubmit', to, this.world.newForm());
+  }
+  touch() {
+    if (this.document) this.document.isTouched = true;
+    this.props.current.onTouchStart?.({} as never);
+    this.props.current.onTouchEnd?.({} as never);
+  }
+  kill() {
+    this.call(this.world.os === 'ios' ? 'onContentProcessDidTerminate' : 'onRenderProcessGone', {});
+  }
+}
+
+class IosWebView extends NativeWebView {
+  /** A reload before the first page has loaded only changes the URL, and so do all later ones. */
+  private hasReloadedEarly = false;
+  messageUrl = (document: Document) => document.url;
+  protected override state() {
+    return { ...super.state(), url: this.load?.url ?? this.document?.url ?? '' };
+  }
+  open(url: string, type: NavigationType, to: Load['to'], form?: string) {
+    const load = { url, type, to, form };
+    this.world.add('app', () => {
+      if (this.isUnmounted || !this.mayLoad(url, type)) return;
+      this.emit('onLoadStart', { url, navigationType: type });
+      // The previous load ends without an event of its own.
+      if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });
+      const cached = typeof to === 'number' ? this.entries[to]?.document : undefined;
+      if (type === 'backforward' && form) this.open(url, 'formresubmit', to, form);
+      else if (cached?.stage === 'complete' && this.world.hasCache) this.restore(load, cached);
+      else this.send(load);
+    });
+  }
+  private restore(load: Load, document: Document) {
+    this.commit(load, document);
+    this.emit('onLoadProgress', { progress: 1 });
+    this.emit('onLoad');
+  }
+  pushed(url: string, navigationType: NavigationType) {
+    this.emit('onLoad', { navigationType });
+    // Reported even though nothing has to load.
+    if (url.includes('#'))
+      this.emit('onLoadStart', { url, navigationType: 'click', loading: true });
+  }
+  protected respond(load: Load) {
+    const { redirect, status = 200 } = this.find(load);
+    if (redirect) {
+      this.load = undefined;
+      return this.open(redirect, load.type, load.to);
+    }
+    if (status >= 400) this.emit('onHttpError', { url: load.url });
+    const document = new Document(this, load.url, load.form, status);
+    this.commit(load, document);
+    document.run(this.props.current.injectedJavaScriptBeforeContentLoaded);
+    this.live(document);
+  }
+  protected fail() {
+    this.load = undefined;
+    this.emit('onError');
+    this.emit('onLoadProgress', { progress: 1 });
+  }
+  protected complete(document: Document) {
+    document.stage = 'complete';
+    this.emit('onLoadProgress', { progress: 1 });
+    this.emit('onLoad');
+  }
+  reload() {
+    const { document } = this;
+    const { source } = this.props.current;
+    if (document) this.open(document.url, document.form ? 'formresubmit' : 'reload', 'replace');
+    else if (this.load || this.hasReloadedEarly) this.hasReloadedEarly = true;
+    else if (source && 'uri' in source) this.open(source.uri, 'other', 'new');
+  }
+}
+
+class AndroidWebView extends NativeWebView {
+  messageUrl = () => ORIGIN;
+  open(url: string, type: NavigationType, to: Load['to'], form?: string) {
+    const isAsked = this.document && (type === 'click' || type === 'other');
+    if (isAsked && !this.mayLoad(url, 'other')) return;
+    this.load = { url, type, to, form };
+    this.emit('onLoadProgress', { progress: 0.1 });
+    if (type !== 'backforward' || !form) this.send(this.load);
+    else if (this.world.hasCache) this.respond(this.load);
+    else this.fail(this.load, 'net::ERR_CACHE_MISS');
+  }
+  pushed(url: string) {
+    this.emit('onLoadStart', { url });
+  }
+  protected respond(load: Load) {
+    const { redirect, status = 200 } = this.find(load);
+    if (redirect) {
+      this.load = undefined;
+      if (this.mayLoad(redirect, 'other')) return this.open(redirect, 'reload', load.to);
+      this.emit('onLoad', { url: redirect });
+      return this.emit('onLoadProgress', { progress: 1 });
+    }
+    if (status >= 400) this.emit('onHttpError', { url: load.url });
+    const document = new Document(this, load.url, load.form, status);
+    this.commit(load, document);
+    this.emit('onLoadStart', { url: load.url });
+    this.live(document);
+  }
+  protected fail(load: Load, description = 'net::ERR_INTERNET_DISCONNECTED') {
+    this.emit('onLoad', { url: load.url });
+    this.emit('onError', { url: load.url, description });
+    const document = new Document(this, load.url, load.form, 0, true);
+    document.stage = 'complete';
+    this.commit(load, document);
+    this.emit('onLoadStart', { url: load.url, loading: false });
+    this.emit('onLoadProgress', { progress: 1 });
+  }
+  protected complete(document: Document) {
+    document.stage = 'complete';
+    this.emit('onLoadProgress', { progress: 1 });
+    document.run(this.props.current.injectedJavaScript);
+    this.emit('onLoad');
+  }
+  reload() {
+    // The library rejects the system's question whether to post a form again.
+    if (this.document && !this.document.form) this.open(this.document.url, 'reload', this.at);
+  }
+}
+
+let world: World;
+export const setWorld = (next: World) => {
+  world = next;
+};
+
+export function MockWebView(props: Props & { ref?: React.Ref<object> }) {
+  const latest = useRef(props);
+  const view = useRef<NativeWebView>(undefined);
+  useLayoutEffect(() => {
+    latest.current = props;
+  });
+  const command = (run: (view: NativeWebView) => void) => () =>
+    world.add('app', () => view.current && !view.current.isUnmounted && run(view.current));
+  useImperativeHandle(props.ref, () => ({
+    goBack: command((native) => native.goBack()),
+    goForward: command((native) => native.goForward()),
+    reload: command((native) => native.reload()),
+    injectJavaScript: (script: string) => command((native) => native.injectJavaScript(script))(),
+  }));
+  useEffect(() => {
+    const native = new (world.os === 'ios' ? IosWebView : AndroidWebView)(world, latest);
+    const { source } = latest.current;
+    world.view = native;
+    view.current = native;
+    if (source && 'uri' in source) native.open(source.uri, 'other', 'new');
+    return () => {
+      native.isUnmounted = true;
+    };
+  }, []);
+  return null;
+}

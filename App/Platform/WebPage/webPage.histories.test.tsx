@@ -1,0 +1,208 @@
+import { render } from '@testing-library/react-native';
+import { act, createRef } from 'react';
+import { AppState, Text } from 'react-native';
+import { reportNetworkResponse } from '../Network/autoRetry';
+import { pages, setWorld, World } from './mockWebView';
+import { type PageHandle, type PageState, WebPage } from './webPage';
+
+jest.unmock('./webPage');
+jest.mock('../os', () => ({ os: 'android' }));
+jest.mock('react-native-webview', () => ({
+  WebView: jest.requireActual<typeof import('./mockWebView')>('./mockWebView').MockWebView,
+}));
+
+const HISTORIES = 300;
+const ORIGIN = 'https://a.example';
+
+type History = {
+  first: string;
+  network: World['network'];
+  hasLoadingView: boolean;
+  hasCache: boolean;
+  steps: string[];
+};
+
+/** Numbers from 0 to 1, the same for each seed. */
+function createRandom(seed: number) {
+  let state = seed * 2654435761;
+  return () => {
+    state = (Math.imul(state ^ (state >>> 15), 0x2c1b3c6d) + 0x9e3779b9) | 0;
+    const mixed = Math.imul(state ^ (state >>> 13), 0x297a2d39);
+    return ((mixed ^ (mixed >>> 16)) >>> 0) / 2 ** 32;
+  };
+}
+
+const links = Object.keys(pages).filter((path) => !pages[path]?.isForForms);
+const allSteps = [
+  ...links.map((path) => `link ${path}`),
+  ...['#part', '/missing', '/toOtherApp'].map((path) => `link ${path}`),
+  ...['/paid', '/paid', '/1'].map((path) => `form ${path}`),
+  ...['back', 'back', 'back', 'forward', 'touch', 'retry', 'kill', 'kill', 'kill'],
+  ...['network off', 'network off', 'network hangs', 'network on', 'network on'],
+  ...['wait 1', 'wait 70', 'wait 200'],
+];
+
+function createHistory(random: () => number): History {
+  const pick = <Item,>(items: readonly Item[]) =>
+    items[Math.floor(random() * items.length)] as Item;
+  return {
+    first: pick(['/1', '/1', '/missing', '/pushes', '/redirects', '/redirectsLate', '/posts']),
+    network: pick(['on', 'on', 'on', 'off', 'hangs']),
+    hasLoadingView: random() < 0.6,
+    hasCache: random() < 0.5,
+    steps: Array.from({ length: 1 + Math.floor(random() * 7) }, () => pick(allSteps)),
+  };
+}
+
+/** Returns the first rule that is broken. */
+async function play(os: 'android' | 'ios', history: History, seed: number) {
+  const world = new World(os, createRandom(seed), history.hasCache);
+  setWorld(world);
+  world.network = history.network;
+  const page = createRef<PageHandle>();
+  let reported: PageState | undefined;
+  let hasFailed = false;
+  const { toJSON, unmount } = await render(
+    <WebPage
+      ref={page}
+      source={{ uri: ORIGIN + history.first }}
+      label=""
+      loadingView={history.hasLoadingView ? <Text>LOADING</Text> : undefined}
+      failureView={<Text>FAILED</Text>}
+      onNavigationStateChange={(state) => {
+        reported = state;
+      }}
+      onFailure={(failed) => {
+        hasFailed = failed;
+      }}
+    />,
+  );
+
+  const look = () => {
+    const covers = JSON.stringify(toJSON());
+    if (covers.includes('FAILED')) return 'failed';
+    if (covers.includes('LOADING')) return 'loading';
+    const { document, isUnmounted = true } = world.view ?? {};
+    if (isUnmounted || !document || document.stage === 'started') return 'blank';
+    return document.isSystemError ? "the system's error page" : 'page';
+  };
+  const touch = () => {
+    if (look() === 'failed' || look() === 'loading') return;
+    act(() => world.view?.touch());
+  };
+  const wait = (seconds: number) => {
+    const end = Date.now() + seconds * 1000;
+    world.settle();
+    while (jest.getTimerCount() > 0 && Date.now() < end) {
+      act(() => jest.advanceTimersToNextTimer());
+      world.settle();
+    }
+  };
+  const setNetwork = (network: World['network']) => {
+    world.setNetwork(network);
+    if (network === 'on') act(reportNetworkResponse);
+  };
+  const run: Record<string, (argument: string) => void> = {
+    link(to) {
+      if (look() !== 'page') return;
+      // Android shows its own error page if a redirect to another app follows a failure.
+      if (to === '/toOtherApp' && world.network !== 'on') return;
+      touch();
+      if (to.startsWith('#')) world.view?.push(`${world.view.document?.url.split('#')[0]}${to}`);
+      else world.view?.open(ORIGIN + to, 'click', 'new');
+    },
+    form(to) {
+      const { document } = world.view ?? {};
+      // A response that posts to its own URL can't be restored.
+      if (look() !== 'page' || (document?.form && document.url === ORIGIN + to)) return;
+      touch();
+      world.view?.submit(ORIGIN + to);
+    },
+    back: () => reported?.canGoBack && act(() => page.current?.goBack()),
+    forward: () => reported?.canGoForward && act(() => page.current?.goForward()),
+    touch,
+    retry: () => look() === 'failed' && act(() => page.current?.reload()),
+    // The response to a form can't be restored.
+    kill: () => look() === 'page' && !world.view?.document?.form && world.view?.kill(),
+    network: (to) => setNetwork(to as World['network']),
+    wait: (seconds) => wait(Number(seconds)),
+  };
+
+  const check = () => {
+    const { view, faults } = world;
+    const seen = look();
+    if (seen === "the system's error page") faults.add(seen);
+    const isUsed = view?.document?.isTouched && !view.isUnmounted;
+    if (os === 'ios' && seen === 'failed' && isUsed) faults.add('a page that was used is covered');
+    const isPainted = view?.document?.stage !== 'started' && !view?.document?.isSystemError;
+    if (seen === 'loading' && view?.document && isPainted && !view.load && !view.isUnmounted) {
+      faults.add('the loading view covers a painted page');
+    }
+    if (seen === 'page' && view?.document && !view.load) {
+      const { url, status } = view.document;
+      if (reported?.url !== url) faults.add('another URL is reported');
+      if (reported?.loading) faults.add('the title is not reported');
+      if (reported?.canGoBack !== view.at > 0) faults.add('a wrong `canGoBack` is reported');
+      if (status >= 400 && !hasFailed) faults.add('an HTTP error is not reported');
+      if (status < 400 && hasFailed && !view.hasFailed)
+        faults.add('a good page is reported as failed');
+    }
+    if (!view || view.isUnmounted) {
+      if (reported?.canGoBack) faults.add('a page without a web view can go back');
+    }
+    return [...faults][0];
+  };
+
+  world.settle();
+  let fault = check();
+  for (const step of history.steps) {
+    if (fault) break;
+    const [name = '', argument = ''] = step.split(' ');
+    run[name]?.(argument);
+    world.settle();
+    fault = check();
+  }
+  if (!fault) {
+    setNetwork('on');
+    wait(100);
+    for (let presses = 0; presses < 4 && look() === 'failed'; presses++) {
+      act(() => page.current?.reload());
+      wait(100);
+    }
+    fault = look() === 'page' ? check() : `the page never loads: ${look()}`;
+    const { url = ORIGIN, isTouched } = world.view?.document ?? {};
+    const [when, what] = pages[new URL(url).pathname]?.action ?? [];
+    if (what === 'open' && when !== 'later' && !isTouched) fault ??= 'a redirect is not retried';
+  }
+  await unmount();
+  jest.clearAllTimers();
+  return fault;
+}
+
+/** Leaves out all steps that the broken rule does not need. */
+async function shorten(os: 'android' | 'ios', history: History, seed: number, fault: string) {
+  for (const index of history.steps.keys()) {
+    const shorter = { ...history, steps: history.steps.toSpliced(index, 1) };
+    if ((await play(os, shorter, seed)) === fault) return shorten(os, shorter, seed, fault);
+  }
+  return history;
+}
+
+test.each(['android', 'ios'] as const)(
+  '%s: the user gets the page and a way on, whatever happens in whatever order',
+  async (os) => {
+    jest.replaceProperty(jest.requireMock<{ os: string }>('../os'), 'os', os);
+    jest.useFakeTimers();
+    AppState.currentState = 'active';
+    const shortest = new Map<string, History>();
+    for (let seed = 1; seed <= HISTORIES; seed++) {
+      const history = createHistory(createRandom(seed));
+      const fault = await play(os, history, seed);
+      const known = fault && shortest.get(fault);
+      if (!fault || (known && known.steps.length <= 1)) continue;
+      const short = await shorten(os, history, seed, fault);
+      if (!known || short.steps.length < known.steps.length) shortest.set(fault, short);
+    }
+    expect(Object.fromEntries(shortest)).toEqual({});
+  },
+);

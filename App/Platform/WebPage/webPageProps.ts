@@ -1,0 +1,79 @@
+import type { ReactElement, Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+/** A page on the web, or HTML that the app has made. Without `baseUrl` the HTML is loaded at "about:blank". */
+export type PageSource = { uri: string } | { html: string; baseUrl?: string };
+
+export type PageMessage = {
+  data: string;
+  /** Origin of the frame that sent the message, as the platform reports it: "https://a.example", or "null". */
+  origin: string;
+  /** Old Android web views can't tell frames apart: any frame of the page may have sent the message. */
+  isOfAnyFrame?: boolean;
+  /**
+   * Whether the user has just touched the page. Each touch counts once, so only call it for requests that need a user
+   * gesture.
+   */
+  takeTouch?: () => boolean;
+};
+
+export type PageState = {
+  url: string;
+  title: string;
+  /** If true, `title` may still be the previous page's. */
+  loading: boolean;
+  canGoBack: boolean;
+  canGoForward: boolean;
+};
+
+export type PageHandle = {
+  goBack(): void;
+  goForward(): void;
+  /** Reloads the page, or retries what has failed. */
+  reload(): void;
+  stopLoading(): void;
+  /** URL of the page. On Android it waits until a page that has just started has been reported. */
+  shownUrl(): Promise<string>;
+  /** Dispatches a `message` event on the page's window, unless the page has another origin by now. */
+  post(data: string, origin: string): void;
+};
+
+export type PageProps = {
+  ref?: Ref<PageHandle>;
+  /** Initial page only. To load another one, change the component's `key`. */
+  source: PageSource;
+  /** For screen readers. */
+  label: string;
+  style?: StyleProp<ViewStyle>;
+  /** Headers of the first request. Called again if the server redirects to another origin. */
+  headersFor?: (url: string) => Record<string, string> | undefined;
+  /** Appended to the platform's user agent. */
+  userAgent?: string;
+  /** Runs once in each page after its HTML has been parsed, but not in frames. */
+  startScript?: string;
+  onMessage?: (message: PageMessage) => void;
+  /** Also called when the page changes its URL with `pushState`, or its title. */
+  onNavigationStateChange?: (state: PageState) => void;
+  /** Called with true if the page has failed to load or is an HTTP error page, and with false once a page has loaded. */
+  onFailure?: (hasFailed: boolean) => void;
+  /** iOS: the next page has failed to load, so the current one stays. Nothing else shows that failure. */
+  onStay?: () => void;
+  /**
+   * Return false to reject a URL. Only http and https URLs can load in any case. `takeTap` returns whether the user has
+   * tapped the link; each tap counts once.
+   */
+  onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
+  /** The page and its images have loaded; some of them may have failed. */
+  onLoad?: () => void;
+  /** A video of the page enters or leaves full screen. */
+  onFullScreen?: (isFullScreen: boolean) => void;
+  scrollEnabled?: boolean;
+  /** Transparent, and without bouncing on iOS. */
+  isWithinText?: boolean;
+  /** Videos may start without a user gesture. */
+  autoplay?: boolean;
+  /** Covers the page until its first paint. */
+  loadingView?: ReactElement;
+  /** Covers the page if it has failed to load. Without a `loadingView` also while it is loading again. */
+  failureView?: ReactElement;
+};

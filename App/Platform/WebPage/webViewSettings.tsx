@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { os } from '../os';
+import { makePageScript } from './pageScripts';
+import type { PageProps } from './webPageProps';
+
+type Options = Pick<
+  PageProps,
+  'label' | 'userAgent' | 'startScript' | 'scrollEnabled' | 'isWithinText' | 'autoplay'
+>;
+
+/**
+ * Props of the `WebView` that stay the same as long as it is mounted: if one of them changed, Android would apply all of
+ * them again and reload the page.
+ */
+export function makeWebViewSettings({
+  label,
+  userAgent,
+  startScript = '',
+  scrollEnabled = true,
+  isWithinText = false,
+  autoplay = false,
+}: Options) {
+  const script = makePageScript(startScript);
+  return {
+    accessibilityLabel: label,
+    applicationNameForUserAgent: userAgent?.trim(),
+    injectedJavaScriptBeforeContentLoaded: os === 'ios' ? script : undefined,
+    injectedJavaScript: script,
+    scrollEnabled,
+    bounces: !isWithinText,
+    style: isWithinText && styles.transparent,
+    // Otherwise iOS scrolls pages slower than lists. The name "normal" would crash the app on Android.
+    decelerationRate: 0.998,
+    mediaPlaybackRequiresUserAction: !autoplay,
+    allowsFullscreenVideo: true,
+    allowsInlineMediaPlayback: true,
+    // Android would share the user's position with every page.
+    geolocationEnabled: false,
+    setSupportMultipleWindows: false,
+    // The library opens URLs that are not listed in other apps.
+    originWhitelist: ['*'],
+    // `WebPage` has its own loading view.
+    renderLoading: () => <View />,
+  };
+}
+
+const styles = StyleSheet.create({ transparent: { backgroundColor: 'transparent' } });
