@@ -74,7 +74,7 @@ test('91110001 comes to her points on a new phone, and again after weeks, though
   );
 });
 
-const runOut = { type: 'RUN_OUT' };
+const runOut = { type: 'EXPIRE_SESSION' };
 
 test('whatever needs a member offers each reader the same, and a member everything', async () => {
   const app = await start();

@@ -169,7 +169,7 @@ test('a member session is over when a service says so, and goes on with a renewe
   expect(standing()).toBe('member');
   const server = fakeServer(() => ({ status: 401 }));
   await run(TokenActions.generateTokensRequest());
-  expect(standing()).toBe('lapsedMember');
+  expect(standing()).toBe('expiredMember');
 
   server.respond = () => ({ body: { items: { userJwt: { token: member.user_jwt } } } });
   await run(TokenActions.generateTokensRequest());

@@ -248,8 +248,8 @@ const withNumber = (verified: boolean) => {
 test.each([
   ['a member whose number it is now', 'bind', withNumber(true), 'validateSuccess'],
   ['who merged two accounts by it', 'merge', withNumber(true), 'mergeSuccess'],
-  ['a member whose number it is not yet', 'verify', withNumber(false), 'validateLost'],
-  ['a guest', 'authenticate', null, 'validateLost'],
+  ['a member whose number it is not yet', 'verify', withNumber(false), 'validateUncertain'],
+  ['a guest', 'authenticate', null, 'validateUncertain'],
 ] as const)('a code whose answer got lost, for %s', async (_, action, profile, status) => {
   const app = await start();
   if (profile) await app.run(SessionActions.loginSuccess(member));
@@ -260,7 +260,7 @@ test.each([
   const sent = server.requests.filter(({ path }) => path === 'member/member_verify_otp');
   expect(sent).toHaveLength(1);
   expect(app.getState().session.otp.phone.status).toBe(status);
-  if (status !== 'validateLost') return;
+  if (status !== 'validateUncertain') return;
   // It has counted: the service no longer knows it.
   await send();
   expect(app.getState().session.otp.phone.status).toBe(status);
@@ -313,7 +313,7 @@ test('a merge leaves nothing of the member before, and belongs to the sign-on be
   const { session, tokens } = app.getState();
   expect(session.profile?.accountId).toBe('88');
   expect(session.otp.phone.status).toBe('mergeSuccess');
-  expect(session.signOnAccountId).toBe('123');
+  expect(session.ssoAccountId).toBe('123');
   expect(tokens.tokens.ticketing).toEqual({ token: 'ticket' });
   expect(moves(app)).toEqual([]);
 });
@@ -397,7 +397,7 @@ test('what follows a sign-in ends with him, and never reaches the next one', asy
   await app.begin(AuthActions.signOut());
   letGo();
   await app.run();
-  expect(app.actions.map(({ type }) => type)).not.toContain('MEMBER_ARRIVED');
+  expect(app.actions.map(({ type }) => type)).not.toContain('MEMBER_SIGNED_IN');
 
   // The service is slow to know him, and he leaves before his next try to be given a name.
   await app.run(loginRequest('google', 'his'));
@@ -413,7 +413,7 @@ test('what follows a sign-in ends with him, and never reaches the next one', asy
 test('who comes by Google after a member whose session is over is reported to have done so', async () => {
   const app = await start();
   serve(done({ account_id: 88 }));
-  await app.run(SessionActions.loginSuccess(member), SessionActions.runOut());
+  await app.run(SessionActions.loginSuccess(member), SessionActions.expireSession());
   await app.run(loginRequest('google', 'his'));
   const { session } = app.getState();
   expect(session.profile?.accountId).toBe('88');

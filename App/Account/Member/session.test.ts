@@ -1,7 +1,7 @@
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
 import { persistOutboundTransform, Session, SessionActions, StateRecord } from './SessionRedux';
 import { generateAlias, handleLoginMethodConversionToGTM } from './SessionUtils';
-import { getUsernameRefusal } from './username';
+import { getUsernameError } from './username';
 
 const after = (...actions: { type: string }[]) =>
   actions.reduce(Session.reducer, StateRecord({ facebookToken: 'kept' }));
@@ -57,7 +57,7 @@ test.each([
   [`${'😀'.repeat(8)}a`, 'blockedUsername.excessMaxLength'],
   [`${'海'.repeat(17)}\u3000`, 'blockedUsername.containsSpaceEnds'],
 ])('the nickname "%s" is refused for %s', (name, reason) => {
-  expect(getUsernameRefusal(name)).toBe(reason);
+  expect(getUsernameError(name)).toBe(reason);
 });
 
 test('a generated name takes the whole range of numbers', () => {

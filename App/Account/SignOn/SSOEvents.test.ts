@@ -1,4 +1,4 @@
-import { isFromSignIn, isProviderPage, parseSSOEvent } from './SSOEvents';
+import { isFromSignInPage, isProviderPage, parseSSOEvent } from './SSOEvents';
 
 jest.mock('@/Backend/buildConfig', () => ({
   buildConfig: {
@@ -23,7 +23,7 @@ test.each([
   ['somebody on the way', 'http://sso.example', 'http://sso.example/in', false],
   ['nobody', 'null', 'about:blank', false],
 ])('%s: %s on %s is heard: %s', (_, origin, shownUrl, isHeard) => {
-  expect(isFromSignIn({ data: '', origin }, shownUrl)).toBe(isHeard);
+  expect(isFromSignInPage({ data: '', origin }, shownUrl)).toBe(isHeard);
 });
 
 test('only what a sign-in page can say is an event', () => {

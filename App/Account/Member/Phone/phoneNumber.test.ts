@@ -1,4 +1,4 @@
-import { getPhoneRefusal, removeNonDigitInput, verifyInput } from './phoneNumber';
+import { getPhoneNumberError, removeNonDigitInput, verifyInput } from './phoneNumber';
 
 test.each([
   ['852', '91234567', true],
@@ -16,7 +16,8 @@ test.each([
 test('only digits count, and the bound number is told from the same one of another country', () => {
   const nationalNumber = removeNonDigitInput('+9123-45 6七7');
   const bound = { countryCode: '852', nationalNumber: '91234567', isVerified: true };
-  const refusal = (countryCode: string) => getPhoneRefusal({ countryCode, nationalNumber }, bound);
+  const refusal = (countryCode: string) =>
+    getPhoneNumberError({ countryCode, nationalNumber }, bound);
   expect(refusal('852')).toBe('duplicatePhoneNumberMessage');
   expect(refusal('853')).toBeNull();
   expect(refusal('')).toBe('incorrectPhoneNumberMessage');

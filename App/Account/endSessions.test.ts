@@ -7,8 +7,8 @@ import { storage } from '@/Platform/Storage/storage';
 import { clearWebData } from '@/Platform/WebPage/cookies';
 import { startApp, withSlicesOnly } from '@/Store/startApp';
 import { account } from './feature';
-import { LeavingActions } from './LeavingRedux';
 import { SessionActions } from './Member/SessionRedux';
+import { PendingSignOutActions } from './PendingSignOutRedux';
 import { AuthActions } from './SignOn/AuthRedux';
 
 jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: jest.fn(async () => {}) }));
@@ -37,8 +37,13 @@ async function startFrom(held: Stored) {
   await AsyncStorage.multiSet([...held].map(([key, value]) => [key, value ?? '']));
   const app = await start();
   await app.run();
-  const { auth, session, leaving } = app.getState();
-  return [auth.accountId, session.profile?.accountId ?? null, leaving.sso, leaving.member];
+  const { auth, session, pendingSignOut } = app.getState();
+  return [
+    auth.accountId,
+    session.profile?.accountId ?? null,
+    pendingSignOut.sso,
+    pendingSignOut.member,
+  ];
 }
 
 test('closed at any moment of a sign-out, the app has forgotten him after the next start', async () => {
@@ -75,7 +80,7 @@ test('closed at any moment of a sign-out, the app has forgotten him after the ne
 
 test('closed over the sign-in page, the app has the page forget whom it has met', async () => {
   const { run } = await start();
-  await run(LeavingActions.pageLearns());
+  await run(PendingSignOutActions.signInPageOpened());
   expect(await startFrom(await stored())).toEqual([null, null, null, null]);
   expect(clearWebData).toHaveBeenCalledTimes(1);
 });
