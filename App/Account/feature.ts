@@ -19,7 +19,7 @@ import { myProfileSagas } from './Profile/MyProfileSagas';
 import { Auth, AuthActions } from './SignOn/AuthRedux';
 import { authSagas } from './SignOn/AuthSagas';
 
-/** `text` is shown to the user. */
+/** The actions that end a session when a server has rejected its token. `text` is shown to the user. */
 const endSignInActions: Record<SignInScope, (text?: string) => Action> = {
   sso: (text) => AuthActions.tokenRejected(['sso'], text),
   member: () => SessionActions.expireSession(),

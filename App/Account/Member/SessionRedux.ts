@@ -190,7 +190,7 @@ export const Session = defineSlice(
             loginFail: false,
           }),
       ),
-      /** Repeat the login method here: if another member was signed in, the logout has reset the one of `loginRequest`. */
+      /** Needs `login` again: if another member was signed in, their logout has reset the values of `loginRequest`. */
       loginSuccess: on(
         (profileData: unknown, login?: UsedLogin) => ({ profileData, login }),
         (state, { profileData, login }) =>

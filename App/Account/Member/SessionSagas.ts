@@ -32,7 +32,7 @@ const accountsApi = AccountsApi.create();
 
 const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
-/** Shows the server's reason, or `text` if there is none. If the outcome is uncertain, it says that instead of `text`. */
+/** Shows why the server rejected the request. Without a reason, shows `text` or that the outcome is uncertain. */
 const showFailure = ({ errorCode, isUncertain }: MemberResponse, text: PlainTextKey) =>
   showError(errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : text));
 

@@ -30,7 +30,7 @@ export function* postLoginSteps(profileData: unknown): SagaGenerator {
   yield* put(PuaActions.getMyProfileRequest());
 }
 
-/** Returns the user to what they wanted to do before the sign-in. New members enter their name first. */
+/** Closes the sign-in screens and runs the success action. New members enter a name first. */
 export function* redirectUser(
   screen: RequestingScreen,
   profileData?: unknown,

@@ -40,7 +40,7 @@ export function* callMemberApi(
 
 /**
  * Binds a login to the member. This request can't be repeated, so if its response is missing, look for the login in the
- * member's profile. `extraData` replaces what only the missing response would have contained.
+ * member's profile. `extraData`: fields that only the missing response would have contained.
  */
 export function* addLogin(
   request: SagaGenerator<MemberResponse>,

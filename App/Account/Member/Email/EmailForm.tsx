@@ -46,7 +46,7 @@ export function EmailForm({ email, onChange, action, isMember }: Props) {
   };
   const requestLink = () => {
     Keyboard.dismiss();
-    // A sign-in needs the address that is already bound.
+    // To sign in, the user has to enter the address that is already bound.
     if (action !== 'authenticate' && bound && email === bound) {
       return setInputError('duplicateEmailMessage');
     }

@@ -6,11 +6,11 @@ test.each([
   [{ countryCode: '852', nationalNumber: null, isVerified: true }, '-'],
   [{ countryCode: '852', nationalNumber: '91110001', isVerified: false }, '-'],
   [null, '-'],
-])('the phone %j reads "%s"', (phone, text) => {
+])('formats the phone number %j as "%s"', (phone, text) => {
   expect(formatPhone(phone)).toBe(text);
 });
 
-test('an address reads as it is once it was proved', () => {
+test('shows only a verified email address', () => {
   const address = 'a@b.cn';
   expect(formatEmail({ address, isVerified: true })).toBe(address);
   expect(formatEmail({ address, isVerified: false })).toBe('-');

@@ -29,7 +29,7 @@ export function useSocialSignIn() {
         if ((await getTrackingConsent(false)) === 'granted') {
           return await signInWith.facebook(AppConstants.FACEBOOK_PERMISSIONS);
         }
-        // Only explain it: Apple doesn't allow apps to require the tracking permission for a sign-in.
+        // Show only an explanation: Apple doesn't allow apps to require the tracking permission for a sign-in.
         showAlert({ title: t('facebookRefuses') });
         return null;
       }

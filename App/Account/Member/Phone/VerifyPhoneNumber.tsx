@@ -36,7 +36,7 @@ export function VerifyPhoneNumber() {
 
   const focus = useFocusState();
   const [verificationCode, setVerificationCode] = useState('');
-  /** Until the user sends a code here, the status belongs to the previous screen. */
+  /** Until the user submits a code here, the status belongs to the previous screen. */
   const [isSent, setSent] = useState(false);
 
   const { showSuccessPopup, showFailedPopup } = useMergeResult();

@@ -16,7 +16,7 @@ export const verifyInput = ({ countryCode, nationalNumber }: PhoneNumber): boole
   /^\d{2,5}$/.test(countryCode) && isValidLength(countryCode, nationalNumber.length);
 
 function isValidLength(countryCode: string, length: number): boolean {
-  // Test numbers.
+  // The country code of test numbers.
   if (countryCode === '888' && buildConfig.ENV === ENV.STAGING) return length > 0;
   return countryCode === '852' ? length === 8 : length > 8;
 }
