@@ -13,11 +13,11 @@ import { ZendeskActions } from './ZendeskRedux';
 
 const { submitToZendesk, submitToZendeskSuccess, submitToZendeskFailure } = ZendeskActions;
 
-export const zendeskSagas = [takeLatest(submitToZendesk, submit, submitToZendeskFailure)];
+export const zendeskSagas = [takeLatest(submitToZendesk, submitFeedback, submitToZendeskFailure)];
 
 const zendeskApi = ZendeskApi.create();
 
-function* submit({ submission }: ActionOf<typeof submitToZendesk>): SagaGenerator {
+function* submitFeedback({ submission }: ActionOf<typeof submitToZendesk>): SagaGenerator {
   const { author, screenKey, onCloseSuccessSubmission, ...request } = submission;
   const accountId = yield* select(memberIdSelector);
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });

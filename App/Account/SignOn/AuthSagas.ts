@@ -14,7 +14,7 @@ export const authSagas = [
   takeLatest(AuthActions.authLogIn, authLogIn),
   takeLatest(AuthActions.authLogout, () => call(syncAccountId, null)),
   takeLatest(AuthActions.signOut, () => endSessions('sso', 'member')),
-  takeEvery(AuthActions.tokenRejected, tokenRejected),
+  takeEvery(AuthActions.tokenRejected, handleRejectedToken),
 ];
 
 // Features with user data (bookmarks, notifications, the profile) load it in their own sagas after the sign-in, and
@@ -41,7 +41,7 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaG
   if (sheet) yield* finishSignIn(sheet);
 }
 
-function* tokenRejected({
+function* handleRejectedToken({
   signIns,
   text = t('currencyErrorAccessTokenExpired'),
 }: ActionOf<typeof AuthActions.tokenRejected>): SagaGenerator {
